@@ -1,0 +1,3 @@
+#include "runtime/base/Log.h"
+
+int main() { runtime::Log::Information("solitaire"); }

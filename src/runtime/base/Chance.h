@@ -1,0 +1,34 @@
+// All chance of the program. Tests set the seed or the answers.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "runtime/layout/Geometry.h"
+
+namespace runtime {
+
+class Chance {
+  public:
+    // A whole number from LOWEST up to, not including, LIMIT. An empty range gives LOWEST.
+    static int Integer(int lowest, int limit);
+    // In [0, 1).
+    static float Fraction();
+    static float Between(float lowest, float highest) { return lowest + (highest - lowest) * Fraction(); }
+    static Vector2 UnitVector();
+    // 36 lower-case characters.
+    static std::string Guid();
+
+    template <class T>
+    static void Shuffle(std::vector<T>& items) {
+        for (size_t left = items.size(); left > 1; --left) {
+            std::swap(items[left - 1], items[static_cast<size_t>(Integer(0, static_cast<int>(left)))]);
+        }
+    }
+
+    // The same numbers from here on, everywhere. Without it every run differs.
+    static void SetSeed(uint64_t seed);
+};
+
+}  // namespace runtime

@@ -1,0 +1,36 @@
+// Texts and bytes in other forms, and numbers as text, the same on every machine.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace runtime {
+
+std::string Gzip(std::string_view data);
+std::string Gunzip(std::string_view data);         // throws std::runtime_error on damaged data
+std::string Md5(std::string_view data);            // lower-case hex
+std::string ToBase64(std::string_view data);       // with padding
+std::string FromBase64(std::string_view text);     // throws std::runtime_error on anything else
+std::string PercentEncode(std::string_view text);  // letters, digits and -_.~ stay
+
+// UTF-8 and its 16-bit units, in which lengths are counted and texts cut and reversed.
+std::u16string ToUtf16(std::string_view text);
+std::string FromUtf16(std::u16string_view text);
+std::u32string ToCodePoints(std::string_view text);
+std::string FromCodePoints(std::u32string_view text);
+int TextLength(std::string_view text);
+std::string Substring(std::string_view text, int start, int length);
+std::string ReverseText(std::string_view text);
+
+// Whole text, decimal, optional sign, blanks round it allowed; none beyond 32 bits or on anything else.
+std::optional<int> ParseInteger(std::string_view text);
+std::optional<int64_t> ParseInteger64(std::string_view text);
+std::optional<double> ParseNumber(std::string_view text);
+// Halves go to the even neighbour.
+int RoundToInteger(double value);
+// "12.50" for 2 digits; "12.5" when OPTIONAL says that closing zeros go.
+std::string FormatNumber(double value, int digits, bool optional = false);
+
+}  // namespace runtime

@@ -1,0 +1,59 @@
+// An event that others can listen to.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace runtime {
+
+// Ends a subscription when it is destroyed or reset. Harmless when the event is gone already.
+class Subscription {
+  public:
+    Subscription() = default;
+    explicit Subscription(std::shared_ptr<bool> listening) : listening_(std::move(listening)) {}
+    Subscription(Subscription&&) = default;
+    Subscription& operator=(Subscription&& other) {
+        Reset();
+        listening_ = std::move(other.listening_);
+        return *this;
+    }
+    ~Subscription() { Reset(); }
+    void Reset() {
+        if (listening_) *listening_ = false;
+        listening_.reset();
+    }
+
+  private:
+    std::shared_ptr<bool> listening_;
+};
+
+// Raising serves the listeners as they were when it was raised, in order of subscription, skipping any that
+// was removed meanwhile.
+template <class... Args>
+class Event {
+  public:
+    // Listens until the returned subscription ends.
+    [[nodiscard]] Subscription Subscribe(std::function<void(Args...)> handler) {
+        auto listening = std::make_shared<bool>(true);
+        listeners_.push_back({listening, std::move(handler)});
+        return Subscription(std::move(listening));
+    }
+
+    void Raise(Args... args) {
+        std::erase_if(listeners_, [](const Listener& listener) { return !*listener.listening; });
+        const auto present = listeners_;
+        for (const Listener& listener : present) {
+            if (*listener.listening) listener.handler(args...);
+        }
+    }
+
+  private:
+    struct Listener {
+        std::shared_ptr<bool> listening;
+        std::function<void(Args...)> handler;
+    };
+    std::vector<Listener> listeners_;
+};
+
+}  // namespace runtime

@@ -1,0 +1,25 @@
+// Where things lie on disk.
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+namespace runtime {
+
+class Folders {
+  public:
+    // Private data ($XDG_DATA_HOME/<program>) and what can be made again.
+    static std::filesystem::path Data();
+    static std::filesystem::path Cache();
+    // Art, texts, sounds, fonts that come with the program; read only.
+    static std::filesystem::path Assets();
+
+    // Replaces the data folder (tests, --data); the cache lies inside it then.
+    static void SetData(std::filesystem::path folder);
+
+    // A text below the assets, "PremadeGamesDB/klondike_solvable.txt"; none when it is missing.
+    static std::optional<std::string> ReadText(const std::string& path);
+};
+
+}  // namespace runtime

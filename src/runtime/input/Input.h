@@ -1,0 +1,72 @@
+// Turns raw events of the window (or of a test) into taps, drags, keys and text for the scene.
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "runtime/base/Ref.h"
+#include "runtime/input/Pointer.h"
+
+namespace runtime {
+
+class Component;
+class Object;
+class Scene;
+class TextInput;
+
+enum class Key { ESCAPE, P, U, BACKSPACE, H, SPACE, ENTER, LEFT, RIGHT, HOME, END, DELETE };
+
+class Input {
+  public:
+    explicit Input(Scene& scene);
+
+    // Raw events, served in order in the next frame.
+    void PointerDown(int id, Vector2 screen);
+    void PointerMoved(int id, Vector2 screen);
+    void PointerUp(int id, Vector2 screen);
+    void KeyDown(Key key);
+    void Typed(std::string text);
+    void Composing(std::string text);
+    void Scrolled(Vector2 screen, Vector2 amount);
+    // Ends every gesture: the program was suspended or the system took the pointers.
+    void LoseAll();
+
+    // Pressed in this frame, and not while a text is being typed.
+    static bool IsPressed(Key key);
+    // The topmost active element that takes taps at this place; null when there is none.
+    Object* HitTest(Vector2 screen) const;
+    bool IsDragging() const;
+    // Hands the drag that PREVIOUS is having over to another handler.
+    void TakeOver(Component& previous, Component& next);
+    // Who gets typed text; null: nobody.
+    void SetFocus(TextInput* field);
+
+    // For the frame loop.
+    void Serve();
+    bool HasEvents() const { return !events_.empty(); }
+
+  private:
+    struct RawEvent {
+        enum class Kind { DOWN, MOVED, UP, KEY, TYPED, COMPOSING, SCROLLED, LOST } kind;
+        int id = 0;
+        Vector2 place;
+        Vector2 amount;
+        Key key = Key::ESCAPE;
+        std::string text;
+    };
+    struct Gesture {
+        Pointer pointer;
+        Ref<Component> press, click, drag;
+        bool dragging = false;
+    };
+
+    Scene& scene_;
+    std::vector<RawEvent> events_;
+    std::map<int, Gesture> gestures_;
+    std::set<Key> pressed_;
+    Ref<TextInput> focus_;
+};
+
+}  // namespace runtime

@@ -1,0 +1,40 @@
+// Boxes that notice when a dragged element lies over them.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "runtime/layout/Geometry.h"
+#include "runtime/scene/Component.h"
+
+namespace runtime {
+
+class OverlapBox : public Component {
+  public:
+    // Without a size of its own the box is the object's rectangle.
+    OverlapBox() = default;
+    explicit OverlapBox(Vector2 size) : size_(size) {}
+    void SetSize(Vector2 size) { size_ = size; }
+    Area WorldBox() const;
+
+    // Told of others (zones) that this box, moving, begins or ends to overlap: also when one appears on top
+    // of it or is switched off under it. Only boxes with handlers look for others; only boxes without them
+    // are found.
+    std::function<void(OverlapBox&)> began;
+    std::function<void(OverlapBox&)> ended;
+
+    // Compares with all zones now; the input does it after every step of a drag and once more before it ends.
+    void Evaluate();
+
+    // Between the nearest edges, in world units; negative: how deep they overlap.
+    static float Distance(const OverlapBox& a, const OverlapBox& b);
+
+    void SwitchedOff() override;
+    std::unique_ptr<Component> Copy() const override;
+
+  private:
+    Vector2 size_{-1, -1};
+    std::vector<Ref<OverlapBox>> overlapped_;
+};
+
+}  // namespace runtime

@@ -1,0 +1,89 @@
+// Components that place and size children. Switched off, they leave everything where it is.
+#pragma once
+
+#include "runtime/scene/Component.h"
+
+namespace runtime {
+
+enum class Align {
+    UPPER_LEFT,
+    UPPER_CENTER,
+    UPPER_RIGHT,
+    MIDDLE_LEFT,
+    MIDDLE_CENTER,
+    MIDDLE_RIGHT,
+    LOWER_LEFT,
+    LOWER_CENTER,
+    LOWER_RIGHT
+};
+
+// What an object would like to measure; -1 leaves it to others.
+class LayoutElement : public Component {
+  public:
+    LayoutElement() = default;
+    explicit LayoutElement(Vector2 preferred) : preferred(preferred) {}
+    Vector2 minimum{-1, -1};
+    Vector2 preferred{-1, -1};
+    // Share of the room left over.
+    Vector2 flexible{0, 0};
+    bool ignored = false;
+    std::unique_ptr<Component> Copy() const override { return std::make_unique<LayoutElement>(*this); }
+};
+
+// Anything that can say how large its content is: texts, images, groups.
+class Measured {
+  public:
+    virtual ~Measured() = default;
+    virtual Vector2 MinimumSize() const { return {0, 0}; }
+    // WIDTH is the width it will get, or negative while that is open.
+    virtual Vector2 PreferredSize(float width) const = 0;
+};
+
+// A row, a column or a grid of the active children.
+class LayoutGroup : public Component, public Measured {
+  public:
+    enum class Kind { HORIZONTAL, VERTICAL, GRID };
+    explicit LayoutGroup(Kind kind, float spacing = 0, Edges margins = {}, Align align = Align::UPPER_LEFT)
+        : kind(kind), spacing{spacing, spacing}, margins(margins), align(align) {}
+
+    // Call Changed() after setting any of these.
+    Kind kind;
+    Vector2 spacing;  // may be negative
+    Edges margins;
+    Align align;
+    bool reversed = false;        // last child first, for right-to-left languages
+    bool controlsWidth = false;   // gives children their preferred size
+    bool controlsHeight = false;  //
+    bool expandsWidth = false;    // shares out the room left over
+    bool expandsHeight = false;   //
+    Vector2 cell{100, 100};       // grid only
+    int columns = 0;              // grid only; 0: as many as fit
+
+    void Changed();
+    Vector2 PreferredSize(float width) const override;
+    std::unique_ptr<Component> Copy() const override { return std::make_unique<LayoutGroup>(*this); }
+
+  private:
+    friend class Scene;
+    void Arrange();
+};
+
+// Gives its object the preferred size of what it holds, along the chosen axes.
+class SizeFitter : public Component {
+  public:
+    SizeFitter(bool width, bool height) : width(width), height(height) {}
+    bool width, height;
+    std::unique_ptr<Component> Copy() const override { return std::make_unique<SizeFitter>(*this); }
+};
+
+// Keeps width : height.
+class AspectKeeper : public Component {
+  public:
+    enum class Mode { WIDTH_DECIDES, HEIGHT_DECIDES, FIT_IN_PARENT, COVER_PARENT };
+    AspectKeeper(Mode mode, float ratio) : mode(mode), ratio(ratio) {}
+    Mode mode;
+    float ratio;
+    std::unique_ptr<Component> Copy() const override { return std::make_unique<AspectKeeper>(*this); }
+};
+
+}  // namespace runtime

@@ -1,0 +1,80 @@
+// The running program: one scene, its loop, the screen and the outside world.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "runtime/base/Event.h"
+#include "runtime/draw/Painter.h"
+#include "runtime/input/Input.h"
+#include "runtime/scene/Scene.h"
+
+namespace runtime {
+
+// A window of the desktop, or none (tests): where pictures go and raw events come from.
+class Display {
+  public:
+    virtual ~Display() = default;
+    virtual std::unique_ptr<Canvas2D> MakeCanvas() = 0;
+    virtual Vector2 Size() const = 0;  // pixels
+    // Hands what happened since the last call to PROGRAM. WAIT: sleeps up to that many seconds for the first
+    // event.
+    virtual void Poll(class Program& program, double wait) = 0;
+    virtual void Resize(int width, int height) = 0;
+    virtual void SetTitle(const std::string&) {}
+};
+// TITLE names the window.
+std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height);
+// Without a screen. DRAWS: keeps pictures that can be captured; otherwise nothing is ever drawn.
+std::unique_ptr<Display> OpenNoWindow(int width, int height, bool draws);
+
+class Program {
+  public:
+    explicit Program(std::unique_ptr<Display> display);
+    ~Program();
+    // The one that runs; null when there is none.
+    static Program* Current();
+
+    Scene& GetScene() { return *scene_; }
+    Input& GetInput() { return *input_; }
+    Display& GetDisplay() { return *display_; }
+    Vector2 ScreenSize() const;
+
+    // One frame. Skips drawing when nothing changed.
+    void Frame();
+    // Frames until Quit, sleeping while nothing is to be done.
+    void Run();
+    void Quit();
+    bool IsQuitting() const { return quitting_; }
+
+    // Called by the display. A desktop window counts as suspended when it is minimised, hidden or closing.
+    void ScreenResized();
+    void Suspend();
+    void Resume();
+    bool IsSuspended() const { return suspended_; }
+
+    Event<> resized;
+    Event<bool> suspended;  // true: suspended, false: back
+    Event<> quitting;       // last chance to store things; afterwards waits for all files
+
+    // The picture of the last frame, upright, as PNG; draws it anew if needed. Call after a frame or at its
+    // end.
+    std::vector<uint8_t> CapturePng();
+
+    int TargetFrameRate() const { return frameRate_; }
+    void SetTargetFrameRate(int framesPerSecond) { frameRate_ = framesPerSecond; }
+
+  private:
+    void Draw();
+
+    std::unique_ptr<Display> display_;
+    std::unique_ptr<Painter> painter_;
+    std::unique_ptr<Scene> scene_;
+    std::unique_ptr<Input> input_;
+    bool quitting_ = false, suspended_ = false;
+    int frameRate_ = 60;
+};
+
+}  // namespace runtime

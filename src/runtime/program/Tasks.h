@@ -1,0 +1,66 @@
+// Work beside the main thread.
+#pragma once
+
+#include <atomic>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "runtime/scene/Routine.h"
+
+namespace runtime {
+
+// Actions for the main thread: enqueued from any thread, run in order in the next frame; what one of them
+// enqueues waits for the frame after.
+class MainThread {
+  public:
+    static void Enqueue(std::function<void()> action);
+    static void RunAll();
+    static bool HasActions();
+};
+
+// Shared by whoever may cancel and whoever works.
+class Cancellation {
+  public:
+    void Cancel() { *flag_ = true; }
+    bool IsCancelled() const { return *flag_; }
+
+  private:
+    std::shared_ptr<std::atomic<bool>> flag_ = std::make_shared<std::atomic<bool>>(false);
+};
+
+class Workers {
+  public:
+    // Runs WORK on a worker thread, then DONE on the main thread with its failure, if any.
+    static void Run(std::function<void()> work, std::function<void(std::exception_ptr)> done = {});
+    // Waits until all are done; the program calls it before it ends.
+    static void WaitForAll();
+
+    // For routines: `co_await Workers::Finished(task)`.
+    template <class T>
+    struct Task {
+        std::optional<T> result;
+        std::exception_ptr failure;
+        bool done = false;
+    };
+    // The result or the failure arrives on the main thread.
+    template <class T>
+    static std::shared_ptr<Task<T>> Begin(std::function<T()> work) {
+        auto task = std::make_shared<Task<T>>();
+        auto result = std::make_shared<std::optional<T>>();
+        Run([result, work = std::move(work)] { *result = work(); },
+            [task, result](std::exception_ptr failure) {
+                task->result = std::move(*result);
+                task->failure = failure;
+                task->done = true;
+            });
+        return task;
+    }
+    template <class T>
+    static Wait Finished(std::shared_ptr<Task<T>> task) {
+        return Until([task] { return task->done; });
+    }
+};
+
+}  // namespace runtime

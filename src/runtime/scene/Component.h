@@ -1,0 +1,81 @@
+// A part of an object that gives it looks or behaviour.
+#pragma once
+
+#include <memory>
+
+#include "runtime/base/Ref.h"
+#include "runtime/scene/Routine.h"
+
+namespace runtime {
+
+class Object;
+class Rectangle;
+class Scene;
+
+// Finds copies while a subtree is cloned.
+class Twins {
+  public:
+    virtual ~Twins() = default;
+    // The copy of an object or component of the subtree; anything outside it stays itself.
+    template <class T>
+    Ref<T> Of(const Ref<T>& original) const {
+        return dynamic_cast<T*>(Twin(original.get()));
+    }
+
+  protected:
+    virtual Referable* Twin(Referable* original) const = 0;
+};
+
+class Component : public Referable {
+  public:
+    Component() = default;
+    ~Component() override = default;
+
+    Object& GetObject() const { return *object_; }
+    Rectangle& Rect() const;
+    Scene& GetScene() const;
+
+    // Its own switch, and whether it is at work: switched on, on an object that is active in the scene.
+    bool IsOn() const { return on_; }
+    void SetOn(bool on);
+    bool IsActive() const;
+
+    // Runs a routine up to its first wait. Refused (an ended handle) while the component is not active.
+    // Switching the component off, deactivating or destroying its object ends all its routines for good.
+    Running Start(Routine routine);
+    void StopAll();
+
+    // Callbacks, served by the scene. Failures that leave one are logged and go no further.
+    // Once, at the first activation; inside the creating call for what is made while the scene runs.
+    virtual void Woken() {}
+    // Once, before its first frame, after everything of the scene has woken.
+    virtual void Started() {}
+    // At every change of IsActive().
+    virtual void SwitchedOn() {}
+    virtual void SwitchedOff() {}
+    // Every frame while active. A component that keeps this default is not asked again.
+    virtual void EachFrame();
+    virtual void Destroyed() {}
+
+    // A copy for a clone of the object; null when clones go without it. After all copies are made, each
+    // exchanges its references for those inside the clone.
+    virtual std::unique_ptr<Component> Copy() const { return nullptr; }
+    virtual void Cloned(const Twins&) {}
+
+  protected:
+    // A copy belongs to no object yet.
+    Component(const Component& other) : Referable(other), on_(other.on_) {}
+    Component& operator=(const Component&) = delete;
+
+  private:
+    friend class Object;
+    friend class Scene;
+    Object* object_ = nullptr;
+    bool on_ = true;
+    bool woken_ = false;
+    bool started_ = false;
+    bool active_ = false;
+    bool wantsFrames_ = true;
+};
+
+}  // namespace runtime

@@ -1,0 +1,63 @@
+// The tree of objects and everything that happens to it in a frame.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "runtime/scene/Object.h"
+
+namespace runtime {
+
+class Scheduler;
+
+class Scene {
+  public:
+    Scene();
+    ~Scene();
+    Scene(const Scene&) = delete;
+
+    // The scene that runs now; null when there is none.
+    static Scene* Current();
+
+    Object& Root() { return *root_; }
+    // Builds the first objects: nothing wakes before BUILD returns, everything wakes before anything starts.
+    void Load(const std::function<void(Object& root)>& build);
+
+    // Searches among what is active: first object in order of drawing.
+    template <class T>
+    T* Find() const {
+        return root_->GetBelow<T>(false);
+    }
+    Object* Find(std::string_view name) const;
+
+    // One frame: main-thread queue, INPUT, per-frame handlers, routines, destruction, layout, after-layout
+    // callbacks, DRAW, end-of-frame waits.
+    void Frame(const std::function<void()>& input, const std::function<void()>& draw);
+
+    // Lays out what changed, now: everything, or one subtree.
+    void LayOut();
+    void LayOut(Object& subtree);
+    // Called once after the next layout, in the same frame.
+    void AfterLayout(std::function<void()> callback);
+
+    // Something visible or touchable changed: the next frame is drawn anew.
+    void Touch() { touched_ = true; }
+    bool TakeTouched() { return std::exchange(touched_, false); }
+    bool IsTouched() const { return touched_; }
+    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; how an idle loop
+    // knows how long it may sleep.
+    double NextDue() const;
+
+    Scheduler& Routines() { return *scheduler_; }
+
+  private:
+    friend class Object;
+    friend class Component;
+    std::unique_ptr<Object> root_;
+    std::unique_ptr<Scheduler> scheduler_;
+    bool touched_ = true;
+};
+
+}  // namespace runtime

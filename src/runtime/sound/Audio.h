@@ -1,0 +1,36 @@
+// One-shot sounds.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace runtime {
+
+class Audio {
+  public:
+    virtual ~Audio() = default;
+    // Plays a clip of the sounds folder ("card_place_1"), over those that play already. At the limit of
+    // voices the oldest gives way. A missing clip is logged once and silent.
+    virtual void Play(const std::string& clip, float volume = 1) = 0;
+    virtual void StopAll() = 0;
+
+    // The one that plays. Null back end until one is set.
+    static Audio& Current();
+    static void SetCurrent(std::unique_ptr<Audio> audio);
+};
+
+// The computer's sound; falls back to silence when there is none.
+std::unique_ptr<Audio> OpenAudio();
+
+// Keeps a list of what was played.
+class RecordingAudio : public Audio {
+  public:
+    void Play(const std::string& clip, float) override { played.push_back(clip); }
+    void StopAll() override { ++stops; }
+    std::vector<std::string> played;
+    int stops = 0;
+};
+
+}  // namespace runtime

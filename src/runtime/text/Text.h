@@ -1,0 +1,101 @@
+// A text field with markup, line breaking and right-to-left mode.
+//
+// Tags, names in any letter case, values quoted or not: size (units or %), color (#RRGGBB[AA] or a name), b,
+// u, sup, indent, voffset, sprite (by index or name). Each kind has a stack of its own: closings may cross, a
+// surplus closing is ignored, an unclosed tag runs to the end, an unknown or unfinished "<" is drawn as text.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "runtime/draw/Drawable.h"
+#include "runtime/draw/Sprite.h"
+#include "runtime/layout/Layout.h"
+#include "runtime/text/Font.h"
+
+namespace runtime {
+
+struct TextLayout;
+
+enum class HorizontalAlign { LEFT, CENTER, RIGHT };
+// CAP_LINE centres the capitals of the first line's height; MIDLINE centres what is really drawn.
+enum class VerticalAlign { TOP, MIDDLE, BOTTOM, CAP_LINE, MIDLINE };
+
+class Text : public Drawable, public Measured {
+  public:
+    Text();
+    Text(std::string text, const FontAsset* font, float size, Color color = {},
+         HorizontalAlign horizontal = HorizontalAlign::CENTER);
+    ~Text() override;
+
+    void SetText(std::string text);
+    const std::string& GetText() const { return text_; }
+    // What a reader sees: without markup.
+    std::string VisibleText() const;
+
+    // Setting the font takes its plain material; set another one afterwards.
+    void SetFont(const FontAsset* font);
+    const FontAsset* Font() const { return font_; }
+    void SetMaterial(const TextMaterial* material);
+    const TextMaterial* Material() const { return material_; }
+
+    void SetFontSize(float size);
+    float FontSize() const { return size_; }
+    // Takes the largest size between the limits at which the text fits its rectangle.
+    void SetAutoSize(float smallest, float largest);
+    void SetAutoSizeOff();
+    // The size really drawn.
+    float DrawnFontSize() const;
+    // Extra room between lines and between characters, in hundredths of the font size; may be negative.
+    void SetLineSpacing(float spacing);
+    float LineSpacing() const { return lineSpacing_; }
+    void SetCharacterSpacing(float spacing);
+    float CharacterSpacing() const { return characterSpacing_; }
+
+    void SetMargins(Edges margins);
+    Edges Margins() const { return margins_; }
+    void SetWrapping(bool wraps);
+    void SetUpperCase(bool upper);
+    void SetMarkup(bool markup);
+    // Characters are placed from the right in string order; nothing is reordered or mirrored.
+    void SetRightToLeft(bool rightToLeft);
+    bool IsRightToLeft() const { return rightToLeft_; }
+    void SetAlign(HorizontalAlign horizontal, VerticalAlign vertical);
+    void SetAlign(HorizontalAlign horizontal) { SetAlign(horizontal, vertical_); }
+    HorizontalAlign Horizontal() const { return horizontal_; }
+    VerticalAlign Vertical() const { return vertical_; }
+    // Bends the line along an arc of this radius; 0 straight, negative downward.
+    void SetBend(float radius);
+    // Pictures that the sprite tag shows.
+    void SetSprites(std::vector<SpritePtr> sprites);
+
+    // Lays the text out now, as it will be drawn.
+    int LineCount() const;
+    Vector2 PreferredSize(float width) const override;
+    // The box of what is drawn, in the field's own space.
+    Area DrawnArea() const;
+
+    void Draw(Painter& painter) override;
+    std::unique_ptr<Component> Copy() const override;
+
+  private:
+    Text(const Text& other);
+    void Changed();
+    const TextLayout& Layout() const;
+
+    std::string text_;
+    const FontAsset* font_ = nullptr;
+    const TextMaterial* material_ = nullptr;
+    float size_ = 36;
+    float smallest_ = 0, largest_ = 0;
+    float lineSpacing_ = 0, characterSpacing_ = 0;
+    Edges margins_;
+    bool wraps_ = true, upperCase_ = false, markup_ = true, rightToLeft_ = false;
+    HorizontalAlign horizontal_ = HorizontalAlign::CENTER;
+    VerticalAlign vertical_ = VerticalAlign::MIDDLE;
+    float bend_ = 0;
+    std::vector<SpritePtr> sprites_;
+    mutable std::unique_ptr<TextLayout> layout_;
+};
+
+}  // namespace runtime

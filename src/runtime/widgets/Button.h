@@ -1,0 +1,43 @@
+// Something to press. The press is felt: it shrinks a little while it is held.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "runtime/input/Pointer.h"
+#include "runtime/scene/Component.h"
+
+namespace runtime {
+
+class Button : public Component, public ClickHandler, public PressHandler {
+  public:
+    Button() = default;
+    explicit Button(std::function<void()> handler) { AddHandler(std::move(handler)); }
+
+    // Handlers run in order; one that fails is logged and the others still run. All may be removed during a
+    // click.
+    void AddHandler(std::function<void()> handler) { handlers_.push_back(std::move(handler)); }
+    void RemoveHandlers() { handlers_.clear(); }
+    std::function<void()> down, up;
+
+    void SetInteractable(bool interactable);
+    bool IsInteractable() const { return interactable_; }
+    // How far a press shrinks it, and for how long; 1: not at all.
+    void SetPressScale(float scale) { pressScale_ = scale; }
+    // As if it had been clicked.
+    void Click();
+
+    void Clicked(const Pointer& pointer) override;
+    void PointerDown(const Pointer& pointer) override;
+    void PointerUp(const Pointer& pointer) override;
+    void SwitchedOff() override;
+
+  private:
+    std::vector<std::function<void()>> handlers_;
+    bool interactable_ = true;
+    float pressScale_ = 0.96f;
+    Vector3 restScale_;
+    bool pressed_ = false;
+};
+
+}  // namespace runtime

@@ -1,0 +1,45 @@
+// A window onto larger content that a drag moves.
+#pragma once
+
+#include <functional>
+
+#include "runtime/input/Pointer.h"
+#include "runtime/scene/Component.h"
+
+namespace runtime {
+
+class ScrollView : public Component, public DragHandler {
+  public:
+    enum class Movement { CLAMPED, ELASTIC };
+
+    // VIEWPORT shows the part of CONTENT that lies inside it.
+    ScrollView(Object& content, Object& viewport, bool horizontal, bool vertical);
+
+    Object& Content() const;
+    Object& Viewport() const;
+    // 0 to 1 on each axis; 1 is the top.
+    void SetNormalizedPosition(Vector2 position);
+    Vector2 NormalizedPosition() const;
+    void SetMovement(Movement movement) { movement_ = movement; }
+    void SetInertia(bool inertia) { inertia_ = inertia; }
+    void StopMovement() { velocity_ = {}; }
+    std::function<void(Vector2)> moved;
+    // When set and true for a starting drag, the drag goes to the handler above this view.
+    std::function<bool(const Pointer&)> passesOn;
+
+    void DragBegan(const Pointer& pointer) override;
+    void Dragged(const Pointer& pointer) override;
+    void DragEnded(const Pointer& pointer) override;
+    void Scrolled(Vector2 amount);
+    void EachFrame() override;
+
+  private:
+    Ref<Object> content_, viewport_;
+    bool horizontal_, vertical_;
+    Movement movement_ = Movement::ELASTIC;
+    bool inertia_ = true;
+    bool dragging_ = false;
+    Vector2 velocity_;
+};
+
+}  // namespace runtime

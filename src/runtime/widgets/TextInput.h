@@ -1,0 +1,45 @@
+// One line of typed text, with composed input. While it has the focus no key reaches the game.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "runtime/input/Input.h"
+#include "runtime/scene/Component.h"
+
+namespace runtime {
+
+class Text;
+
+class TextInput : public Component, public ClickHandler {
+  public:
+    explicit TextInput(Text* field) : field_(field) {}
+    // At most this many 16-bit units; 0: any.
+    void SetLimit(int units) { limit_ = units; }
+    // Which characters may be typed; empty: all.
+    std::function<bool(char32_t)> accepts;
+    std::function<void(const std::string&)> changed;
+    std::function<void(const std::string&)> finished;
+
+    void Set(std::string text);
+    const std::string& Get() const { return text_; }
+    void Focus();
+    void Leave();
+    bool HasFocus() const { return focused_; }
+
+    void Clicked(const Pointer& pointer) override;
+    void SwitchedOff() override;
+    void Typed(const std::string& text);
+    void Composing(const std::string& text);
+    void KeyPressed(Key key);
+
+  private:
+    void Show();
+    Ref<Text> field_;
+    std::string text_, composed_;
+    size_t caret_ = 0;
+    int limit_ = 0;
+    bool focused_ = false;
+};
+
+}  // namespace runtime
