@@ -1,0 +1,13 @@
+// The kinds of places where cards lie. Saved games hold the numbers.
+#pragma once
+
+enum class ContainerType : int {
+    UNKNOWN = 0,  // no container
+    STOCK = 1,
+    WASTE = 2,
+    PILE = 3,
+    FOUNDATION = 4,
+    CELL = 5,
+    PYRAMID = 6,  // no container has this kind
+    DECK = 9,     // where a card comes from that lay nowhere yet
+};

@@ -1,0 +1,12 @@
+// What the game needs to know of a card's flight that has begun, to see whether something follows from it.
+#pragma once
+
+class BaseSolitaireObject;
+
+struct StartedMove {
+    BaseSolitaireObject* Origin = nullptr;  // null: from the deck
+    BaseSolitaireObject* Destination = nullptr;
+    bool IsFollowUp = false;
+    bool IsUndo = false;
+    bool IsHint = false;
+};

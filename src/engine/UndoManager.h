@@ -1,0 +1,45 @@
+// The undo history of a game: one record per card step, taken back one whole action at a time.
+#pragma once
+
+#include "engine/UndoRecord.h"
+
+struct SavedUndos;
+
+class UndoManager {
+  public:
+    explicit UndoManager(BaseGameController* game) : _game(game) {}
+
+    // Both are called before anything changes. A record that opens no action belongs to the one before it.
+    void RecordUndo(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
+                    std::optional<ScoreableAction> scoreableActions, bool isMagicWandMove = false,
+                    bool cardOriginallyFacingFront = true,
+                    const std::vector<Card*>* magicCardsMoved = nullptr,
+                    bool shouldNotWaitForEndOfSequenceToAddCardToTop = false);
+    void RecordFlipUndo(Card* card, bool isNewSequence);
+
+    // Takes the newest action back.
+    void PerformUndo();
+
+    SavedUndos ToSaveFormat() const;
+    // Restores a saved history; one that doesn't fit the cards gives an empty one.
+    void PopulateFromLoad(const SavedUndos& savedData, const std::vector<Card*>& loadedCards);
+
+    std::vector<UndoRecord> UndoRecords;  // newest last
+
+  private:
+    UndoRecord& Push(Card* card, bool isNewSequence);
+    void RevertFlip(const UndoRecord& record);
+    void RevertCards(UndoRecord& record, bool refresh);
+    void PutCardsBack(const UndoRecord& current, bool refresh);
+    void TurnFaceDown(Card* card, bool highlight, bool isMagicWandMove);
+    bool ShouldHighlightFlippedCard() const;
+
+    BaseGameController* _game;
+    std::vector<Card*> _cardsToUndo;
+    int _cardToUndoOrigPostion = 0;
+    UndoRecord _currentUndoMove;
+    std::optional<UndoRecord> _previousUndoMove;
+    std::vector<std::vector<Card*>> spareLists_;
+
+    static inline int _sequencesNumerator = 0;
+};
