@@ -18,6 +18,8 @@ class MainThread {
     static void Enqueue(std::function<void()> action);
     static void RunAll();
     static bool HasActions();
+    // Called, from any thread, after each action that was enqueued, so that a sleeping loop wakes up.
+    static void SetWake(std::function<void()> wake);
 };
 
 // Shared by whoever may cancel and whoever works.

@@ -1,0 +1,331 @@
+#include "runtime/base/Encoding.h"
+
+#include <zlib.h>
+
+#include <algorithm>
+#include <array>
+#include <bit>
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <stdexcept>
+
+namespace runtime {
+
+// --- Bytes ---
+
+std::string Gzip(std::string_view data) {
+    z_stream stream{};
+    // 16 more than the window's size asks for the gzip frame.
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, 15 + 16, 8, Z_DEFAULT_STRATEGY) != Z_OK) {
+        throw std::runtime_error("gzip: no memory");
+    }
+    std::string result(deflateBound(&stream, data.size()), '\0');
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(data.data()));
+    stream.avail_in = static_cast<uInt>(data.size());
+    stream.next_out = reinterpret_cast<Bytef*>(result.data());
+    stream.avail_out = static_cast<uInt>(result.size());
+    const int end = deflate(&stream, Z_FINISH);
+    result.resize(stream.total_out);
+    deflateEnd(&stream);
+    if (end != Z_STREAM_END) throw std::runtime_error("gzip: failed");
+    return result;
+}
+
+std::string Gunzip(std::string_view data) {
+    z_stream stream{};
+    if (inflateInit2(&stream, 15 + 16) != Z_OK) throw std::runtime_error("gunzip: no memory");
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(data.data()));
+    stream.avail_in = static_cast<uInt>(data.size());
+    std::string result;
+    int state = Z_OK;
+    while (state == Z_OK) {
+        std::array<char, 65536> part;
+        stream.next_out = reinterpret_cast<Bytef*>(part.data());
+        stream.avail_out = part.size();
+        state = inflate(&stream, Z_NO_FLUSH);
+        result.append(part.data(), part.size() - stream.avail_out);
+    }
+    const bool whole = state == Z_STREAM_END && stream.avail_in == 0;
+    inflateEnd(&stream);
+    if (!whole) throw std::runtime_error("gunzip: damaged data");
+    return result;
+}
+
+std::string Md5(std::string_view data) {
+    static constexpr int TURNS[4][4] = {{7, 12, 17, 22}, {5, 9, 14, 20}, {4, 11, 16, 23}, {6, 10, 15, 21}};
+    static const std::array<uint32_t, 64> SINES = [] {
+        std::array<uint32_t, 64> sines;
+        for (int i = 0; i < 64; ++i)
+            sines[i] = static_cast<uint32_t>(std::abs(std::sin(i + 1.0)) * 4294967296.0);
+        return sines;
+    }();
+
+    std::string padded(data);
+    padded += '\x80';
+    padded.append((120 - padded.size() % 64) % 64, '\0');
+    const uint64_t bits = static_cast<uint64_t>(data.size()) * 8;
+    for (int i = 0; i < 8; ++i) padded += static_cast<char>(bits >> (8 * i));
+
+    std::array<uint32_t, 4> state = {0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476};
+    for (size_t block = 0; block < padded.size(); block += 64) {
+        std::array<uint32_t, 16> words{};
+        for (size_t i = 0; i < 64; ++i) {
+            words[i / 4] |= static_cast<uint32_t>(static_cast<unsigned char>(padded[block + i]))
+                            << (i % 4 * 8);
+        }
+        auto [a, b, c, d] = state;
+        for (int i = 0; i < 64; ++i) {
+            uint32_t mixed = 0;
+            int word = 0;
+            switch (i / 16) {
+                case 0:
+                    mixed = (b & c) | (~b & d);
+                    word = i;
+                    break;
+                case 1:
+                    mixed = (d & b) | (~d & c);
+                    word = 5 * i + 1;
+                    break;
+                case 2:
+                    mixed = b ^ c ^ d;
+                    word = 3 * i + 5;
+                    break;
+                default:
+                    mixed = c ^ (b | ~d);
+                    word = 7 * i;
+            }
+            mixed += a + SINES[i] + words[word % 16];
+            a = d;
+            d = c;
+            c = b;
+            b += std::rotl(mixed, TURNS[i / 16][i % 4]);
+        }
+        state[0] += a;
+        state[1] += b;
+        state[2] += c;
+        state[3] += d;
+    }
+    std::string hex;
+    for (const uint32_t part : state) {
+        for (int i = 0; i < 4; ++i) {
+            const uint32_t byte = part >> (8 * i) & 255;
+            hex += "0123456789abcdef"[byte >> 4];
+            hex += "0123456789abcdef"[byte & 15];
+        }
+    }
+    return hex;
+}
+
+static constexpr std::string_view BASE64 = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+
+std::string ToBase64(std::string_view data) {
+    std::string text;
+    text.reserve((data.size() + 2) / 3 * 4);
+    for (size_t i = 0; i < data.size(); i += 3) {
+        uint32_t three = 0;
+        for (size_t j = 0; j < 3; ++j) {
+            three = three << 8 | (i + j < data.size() ? static_cast<unsigned char>(data[i + j]) : 0);
+        }
+        for (size_t j = 0; j < 4; ++j) text += i + j > data.size() ? '=' : BASE64[three >> (18 - 6 * j) & 63];
+    }
+    return text;
+}
+
+std::string FromBase64(std::string_view text) {
+    if (text.size() % 4 != 0) throw std::runtime_error("Base64: wrong length");
+    size_t padding = 0;
+    while (padding < 2 && padding < text.size() && text[text.size() - 1 - padding] == '=') ++padding;
+    const std::string_view digits = text.substr(0, text.size() - padding);
+    std::string data;
+    data.reserve(text.size() / 4 * 3);
+    uint32_t bits = 0;
+    int waiting = 0;
+    for (const char c : digits) {
+        const size_t digit = BASE64.find(c);
+        if (digit == std::string_view::npos) throw std::runtime_error("Base64: unknown character");
+        bits = bits << 6 | static_cast<uint32_t>(digit);
+        waiting += 6;
+        if (waiting >= 8) {
+            waiting -= 8;
+            data += static_cast<char>(bits >> waiting);
+        }
+    }
+    return data;
+}
+
+std::string PercentEncode(std::string_view text) {
+    std::string result;
+    for (const char c : text) {
+        const bool stays = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+                           c == '-' || c == '_' || c == '.' || c == '~';
+        if (stays) {
+            result += c;
+        } else {
+            const auto byte = static_cast<unsigned char>(c);
+            result += '%';
+            result += "0123456789ABCDEF"[byte >> 4];
+            result += "0123456789ABCDEF"[byte & 15];
+        }
+    }
+    return result;
+}
+
+// --- Characters ---
+
+namespace {
+
+constexpr char32_t UNREADABLE = 0xFFFD;
+
+// Takes the next character off TEXT. Halves of a pair are let through: a cut may have parted them, and they
+// must find together again.
+char32_t TakeCharacter(std::string_view& text) {
+    const auto first = static_cast<unsigned char>(text.front());
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const size_t more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+    if (first < 0xC2 || first > 0xF4) return UNREADABLE;
+    char32_t character = first & (0x3F >> more);
+    for (size_t i = 0; i < more; ++i) {
+        if (i >= text.size() || (text[i] & 0xC0) != 0x80) {
+            text.remove_prefix(std::min(i, text.size()));
+            return UNREADABLE;
+        }
+        character = character << 6 | (text[i] & 0x3F);
+    }
+    text.remove_prefix(more);
+    constexpr char32_t SMALLEST[] = {0, 0x80, 0x800, 0x10000};
+    return character < SMALLEST[more] || character > 0x10FFFF ? UNREADABLE : character;
+}
+
+void AppendCharacter(std::string& out, char32_t character) {
+    if (character < 0x80) {
+        out += static_cast<char>(character);
+        return;
+    }
+    const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    constexpr unsigned FIRST[] = {0, 0xC0, 0xE0, 0xF0};
+    out += static_cast<char>(FIRST[more] | character >> (6 * more));
+    for (int i = more - 1; i >= 0; --i) out += static_cast<char>(0x80 | (character >> (6 * i) & 0x3F));
+}
+
+bool IsFirstHalf(char32_t unit) { return unit >= 0xD800 && unit < 0xDC00; }
+bool IsSecondHalf(char32_t unit) { return unit >= 0xDC00 && unit < 0xE000; }
+
+// The character that starts at INDEX, which moves past it.
+char32_t NextOf(std::u16string_view text, size_t& index) {
+    const char32_t unit = text[index++];
+    if (!IsFirstHalf(unit) || index == text.size() || !IsSecondHalf(text[index])) return unit;
+    return 0x10000 + ((unit - 0xD800) << 10) + (text[index++] - 0xDC00);
+}
+
+}  // namespace
+
+std::u16string ToUtf16(std::string_view text) {
+    std::u16string units;
+    units.reserve(text.size());
+    while (!text.empty()) {
+        const char32_t character = TakeCharacter(text);
+        if (character < 0x10000) {
+            units += static_cast<char16_t>(character);
+        } else {
+            units += static_cast<char16_t>(0xD800 + ((character - 0x10000) >> 10));
+            units += static_cast<char16_t>(0xDC00 + (character & 0x3FF));
+        }
+    }
+    return units;
+}
+
+std::string FromUtf16(std::u16string_view text) {
+    std::string result;
+    result.reserve(text.size());
+    for (size_t i = 0; i < text.size();) AppendCharacter(result, NextOf(text, i));
+    return result;
+}
+
+std::u32string ToCodePoints(std::string_view text) {
+    const std::u16string units = ToUtf16(text);
+    std::u32string characters;
+    characters.reserve(units.size());
+    for (size_t i = 0; i < units.size();) characters += NextOf(units, i);
+    return characters;
+}
+
+std::string FromCodePoints(std::u32string_view text) {
+    std::string result;
+    for (const char32_t character : text)
+        AppendCharacter(result, character > 0x10FFFF ? UNREADABLE : character);
+    return result;
+}
+
+int TextLength(std::string_view text) {
+    int length = 0;
+    while (!text.empty()) length += TakeCharacter(text) < 0x10000 ? 1 : 2;
+    return length;
+}
+
+std::string Substring(std::string_view text, int start, int length) {
+    const std::u16string units = ToUtf16(text);
+    const int size = static_cast<int>(units.size());
+    start = std::clamp(start, 0, size);
+    length = std::clamp(length, 0, size - start);
+    return FromUtf16(
+        std::u16string_view(units).substr(static_cast<size_t>(start), static_cast<size_t>(length)));
+}
+
+std::string ReverseText(std::string_view text) {
+    std::u16string units = ToUtf16(text);
+    std::reverse(units.begin(), units.end());
+    return FromUtf16(units);
+}
+
+// --- Numbers ---
+
+namespace {
+
+std::string_view WithoutBlanks(std::string_view text) {
+    constexpr std::string_view BLANKS = " \t\n\v\f\r";
+    const size_t first = text.find_first_not_of(BLANKS);
+    if (first == std::string_view::npos) return {};
+    return text.substr(first, text.find_last_not_of(BLANKS) - first + 1);
+}
+
+template <class T>
+std::optional<T> Parse(std::string_view text) {
+    text = WithoutBlanks(text);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    T number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
+}
+
+}  // namespace
+
+std::optional<int> ParseInteger(std::string_view text) { return Parse<int>(text); }
+std::optional<int64_t> ParseInteger64(std::string_view text) { return Parse<int64_t>(text); }
+
+std::optional<double> ParseNumber(std::string_view text) {
+    const std::optional<double> number = Parse<double>(text);
+    return number && std::isfinite(*number) ? number : std::nullopt;
+}
+
+int RoundToInteger(double value) {
+    if (std::isnan(value)) return 0;
+    constexpr double LOWEST = std::numeric_limits<int>::min(), HIGHEST = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(std::nearbyint(value), LOWEST, HIGHEST));
+}
+
+std::string FormatNumber(double value, int digits, bool optional) {
+    char space[400];
+    std::string text(space,
+                     std::to_chars(space, std::end(space), value, std::chars_format::fixed, digits).ptr);
+    if (optional && text.find('.') != std::string::npos) {
+        text.erase(text.find_last_not_of('0') + 1);
+        if (text.back() == '.') text.pop_back();
+    }
+    if (text.starts_with('-') && text.find_first_not_of("-0.") == std::string::npos) text.erase(0, 1);
+    return text;
+}
+
+}  // namespace runtime

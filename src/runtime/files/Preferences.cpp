@@ -1,0 +1,150 @@
+#include "runtime/files/Preferences.h"
+
+#include <filesystem>
+#include <map>
+#include <mutex>
+#include <variant>
+
+#include "runtime/base/Log.h"
+#include "runtime/files/FileQueue.h"
+#include "runtime/files/Folders.h"
+#include "runtime/files/Json.h"
+
+namespace runtime {
+namespace {
+
+using Value = std::variant<std::string, int>;
+
+std::mutex lock;
+std::map<std::string, Value> values;
+std::filesystem::path file;  // empty until the values were read
+bool changed = false;
+bool mayWrite = true;
+
+// Keeps what can't be read for whoever can mend it.
+void MoveAside() {
+    std::filesystem::path aside;
+    for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) {
+        aside = file.string() + ".damaged" + std::to_string(i);
+    }
+    std::filesystem::rename(file, aside);
+}
+
+void Load() {
+    if (!file.empty()) return;
+    file = Folders::Data() / "preferences.json";
+    values.clear();
+    changed = false;
+    mayWrite = true;
+    try {
+        const std::optional<std::string> text = ReadFile(file);
+        if (!text) return;
+        const JsonValue record = JsonValue::Parse(*text);
+        if (record.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
+        for (const auto& [key, value] : record.fields) {
+            if (value.kind == JsonValue::Kind::TEXT) {
+                values[key] = value.text;
+            } else {
+                const int64_t number = value.Integer();
+                if (!std::in_range<int>(number)) throw JsonError("integer out of range");
+                values[key] = static_cast<int>(number);
+            }
+        }
+    } catch (const std::exception& failure) {
+        Log::Failure("reading preferences", failure);
+        values.clear();
+        try {
+            MoveAside();
+        } catch (const std::exception& stuck) {
+            Log::Failure("keeping damaged preferences, so none will be stored", stuck);
+            mayWrite = false;
+        }
+    }
+}
+
+template <class T>
+T Get(const std::string& key, const T& missing) {
+    const std::lock_guard guard(lock);
+    Load();
+    const auto found = values.find(key);
+    if (found == values.end()) return missing;
+    const T* value = std::get_if<T>(&found->second);
+    return value ? *value : missing;
+}
+
+void Set(const std::string& key, Value value) {
+    const std::lock_guard guard(lock);
+    Load();
+    const auto [place, isNew] = values.try_emplace(key, value);
+    if (!isNew && place->second == value) return;
+    place->second = std::move(value);
+    changed = true;
+}
+
+}  // namespace
+
+std::string Preferences::GetText(const std::string& key, const std::string& missing) {
+    return Get<std::string>(key, missing);
+}
+int Preferences::GetInteger(const std::string& key, int missing) { return Get<int>(key, missing); }
+void Preferences::SetText(const std::string& key, std::string value) { Set(key, std::move(value)); }
+void Preferences::SetInteger(const std::string& key, int value) { Set(key, value); }
+
+bool Preferences::Has(const std::string& key) {
+    const std::lock_guard guard(lock);
+    Load();
+    return values.contains(key);
+}
+
+void Preferences::Delete(const std::string& key) {
+    const std::lock_guard guard(lock);
+    Load();
+    if (values.erase(key)) changed = true;
+}
+
+void Preferences::DeleteAll() {
+    const std::lock_guard guard(lock);
+    Load();
+    if (!values.empty()) changed = true;
+    values.clear();
+}
+
+std::vector<std::string> Preferences::Keys() {
+    const std::lock_guard guard(lock);
+    Load();
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : values) keys.push_back(key);
+    return keys;
+}
+
+void Preferences::Flush() {
+    const std::lock_guard guard(lock);
+    if (!changed || !mayWrite) return;
+    std::string text = "{";
+    for (const auto& [key, value] : values) {
+        if (text.size() > 1) text += ",\n";
+        AppendJsonText(text, key);
+        text += ':';
+        if (const int* number = std::get_if<int>(&value)) {
+            text += std::to_string(*number);
+        } else {
+            AppendJsonText(text, std::get<std::string>(value));
+        }
+    }
+    text += '}';
+    try {
+        WriteFileSafely(file, text);
+        changed = false;
+    } catch (const std::exception& failure) {
+        Log::Failure("storing preferences", failure);
+    }
+}
+
+void Preferences::Reload() {
+    const std::lock_guard guard(lock);
+    file.clear();
+    values.clear();
+    changed = false;
+}
+
+}  // namespace runtime

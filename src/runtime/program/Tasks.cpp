@@ -1,0 +1,137 @@
+#include "runtime/program/Tasks.h"
+
+#include <condition_variable>
+#include <cstdlib>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "runtime/base/Log.h"
+
+namespace runtime {
+namespace {
+
+constexpr int MOST_WORKERS = 4;
+
+struct Actions {
+    std::mutex lock;
+    std::vector<std::function<void()>> waiting;
+    std::function<void()> wake;
+};
+
+// These two are never destroyed: threads may use them until the very end.
+Actions& MainActions() {
+    static Actions& actions = *new Actions;
+    return actions;
+}
+
+class Pool {
+  public:
+    static Pool& Get() {
+        static Pool& pool = *new Pool;
+        return pool;
+    }
+
+    void Add(std::function<void()> job) {
+        const std::lock_guard guard(lock_);
+        jobs_.push_back(std::move(job));
+        if (static_cast<int>(jobs_.size()) > idle_ && threads_ < MOST_WORKERS) {
+            std::thread([this] { Work(); }).detach();
+            ++threads_;
+        }
+        changed_.notify_one();
+    }
+
+    void WaitForAll() {
+        std::unique_lock guard(lock_);
+        ended_.wait(guard, [this] { return jobs_.empty() && working_ == 0; });
+    }
+
+  private:
+    // Nothing may run any more when the program's other objects are taken down.
+    Pool() {
+        std::atexit([] { Get().WaitForAll(); });
+    }
+
+    void Work() {
+        std::unique_lock guard(lock_);
+        while (true) {
+            ++idle_;
+            changed_.wait(guard, [this] { return !jobs_.empty(); });
+            --idle_;
+            std::function<void()> job = std::move(jobs_.front());
+            jobs_.pop_front();
+            ++working_;
+            guard.unlock();
+            job();
+            job = nullptr;
+            guard.lock();
+            --working_;
+            if (jobs_.empty() && working_ == 0) ended_.notify_all();
+        }
+    }
+
+    std::mutex lock_;
+    std::condition_variable changed_, ended_;
+    std::deque<std::function<void()>> jobs_;
+    int threads_ = 0, idle_ = 0, working_ = 0;
+};
+
+}  // namespace
+
+void MainThread::Enqueue(std::function<void()> action) {
+    std::function<void()> wake;
+    {
+        const std::lock_guard guard(MainActions().lock);
+        MainActions().waiting.push_back(std::move(action));
+        wake = MainActions().wake;
+    }
+    if (wake) wake();
+}
+
+void MainThread::RunAll() {
+    std::vector<std::function<void()>> present;
+    {
+        const std::lock_guard guard(MainActions().lock);
+        present.swap(MainActions().waiting);
+    }
+    for (const auto& action : present) {
+        try {
+            action();
+        } catch (const std::exception& failure) {
+            Log::Failure("action of the main thread", failure);
+        }
+    }
+}
+
+bool MainThread::HasActions() {
+    const std::lock_guard guard(MainActions().lock);
+    return !MainActions().waiting.empty();
+}
+
+void MainThread::SetWake(std::function<void()> wake) {
+    const std::lock_guard guard(MainActions().lock);
+    MainActions().wake = std::move(wake);
+}
+
+void Workers::Run(std::function<void()> work, std::function<void(std::exception_ptr)> done) {
+    Pool::Get().Add([work = std::move(work), done = std::move(done)]() mutable {
+        std::exception_ptr failure;
+        try {
+            work();
+        } catch (const std::exception& exception) {
+            failure = std::current_exception();
+            if (!done) Log::Failure("work beside the main thread", exception);
+        }
+        // What the work holds may belong to the main thread, and is given back there.
+        if (done) {
+            MainThread::Enqueue([work = std::move(work), done = std::move(done),
+                                 failure = std::move(failure)] { done(failure); });
+        }
+    });
+}
+
+void Workers::WaitForAll() { Pool::Get().WaitForAll(); }
+
+}  // namespace runtime
