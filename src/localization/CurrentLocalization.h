@@ -1,0 +1,11 @@
+// The language object of the moment.
+#pragma once
+
+#include "localization/BaseLocalization.h"
+
+// Empty until the first language is set. The one way to reach it.
+const Ref<BaseLocalization>& CurrentLocalization();
+void SetCurrentLocalization(std::unique_ptr<BaseLocalization> localization);
+
+// Makes LANGUAGE the current one; the old object stays current until the new one is complete.
+void ChangeLocalization(Language language);

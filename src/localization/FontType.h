@@ -1,0 +1,22 @@
+// How a text takes its font and material from the current language.
+#pragma once
+
+// The plain kinds multiply a size that already carries the last language's factor: for fields that outlive a
+// change of language, once per language. The instantiated kinds and TUTORIAL are for fields just created.
+enum class FontType : int {
+    PRIMARY = 0,
+    TUTORIAL = 3,
+    PRIMARY_INSTANTIATED = 4,
+    SECONDARY_INSTANTIATED = 5,
+    THIRD = 6,
+    THIRD_INSTANSIATED = 7,
+    FOURTH = 8,
+    FOURTH_INSTANTIATED = 9,
+};
+
+enum class FontMaterialType : int {
+    DEFAULT = 0,
+    STRONG_OUTLINE = 1,
+    STRONG_OUTLINE_STATS_BAR = 3,
+    BEVELED = 4,
+};

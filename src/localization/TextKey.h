@@ -1,0 +1,17 @@
+// The keys of the interface's fixed texts, in their one order, and a place for the text of each.
+#pragma once
+
+#include <string>
+
+enum class TextKey : int {
+#define TEXT(key) key,
+#include "localization/Texts.inc"
+#undef TEXT
+    COUNT
+};
+
+struct LocalizedTexts {
+#define TEXT(key) std::string key;
+#include "localization/Texts.inc"
+#undef TEXT
+};
