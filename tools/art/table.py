@@ -1,0 +1,83 @@
+"""The table: its backgrounds, the empty places on it, and the frames and shadows around cards."""
+from look import *
+
+W, H, R = CARD_WIDTH, CARD_HEIGHT, CARD_RADIUS
+PORTRAIT, LANDSCAPE = (1074, 1905), (1905, 1074)
+
+
+def felt(size, light, middle, dark):
+    glow = (
+        f'<radialGradient id="g" cx=".5" cy=".38" r=".85"><stop stop-color="{light}"/>'
+        f'<stop offset=".55" stop-color="{middle}"/><stop offset="1" stop-color="{dark}"/></radialGradient>'
+    )
+    return svg(*size, glow + box(0, 0, *size, fill="url(#g)"), ' preserveAspectRatio="none"')
+
+
+# id: light, middle, dark
+BACKGROUNDS = {629: (TABLE_LIGHT, TABLE, TABLE_DARK)}
+
+
+def place(content=""):
+    """An empty place, with a mark in its middle."""
+    rim = box(2.5, 2.5, W - 5, H - 5, R - 2.5, fill="#fff", fill_opacity=0.07, stroke="#fff", stroke_opacity=0.28, stroke_width=5)
+    return svg(W, H, rim + content)
+
+
+def letter(font, text):
+    outlines, width = font.text(text, 150, 0, 0)
+    left, top, right, bottom = map(list, zip(*(paths.bounds(o) for o in outlines)))
+    x, y = W / 2 - (min(left) + max(right)) / 2, H / 2 - (min(top) + max(bottom)) / 2
+    return f'<path fill="#fff" fill-opacity=".26" d="{paths.write(paths.moved(outlines, (1, 0, 0, 1, x, y)), 1)}"/>'
+
+
+def mark(data):
+    """A line drawing around the middle, 100 wide."""
+    return (
+        f'<path transform="translate({W / 2:g} {H / 2:g})" fill="none" stroke="#fff" stroke-opacity=".34" stroke-width="14"'
+        f' stroke-linecap="round" stroke-linejoin="round" d="{data}"/>'
+    )
+
+
+def around(margin, content):
+    """Art that reaches beyond the card by MARGIN on each side."""
+    width, height = W + 2 * margin, H + 2 * margin
+    return (
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"'
+        f' viewBox="{-margin} {-margin} {width} {height}">{content}</svg>\n'
+    )
+
+
+def shadow(margin, deviation, down, opacity):
+    return around(
+        margin,
+        f'<filter id="b" filterUnits="userSpaceOnUse" x="{-margin}" y="{-margin}" width="{W + 2 * margin}" height="{H + 2 * margin}">'
+        f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
+        + box(1, 1 + down, W - 2, H - 2, R, fill_opacity=opacity, filter="url(#b)"),
+    )
+
+
+def make(font):
+    files = {}
+    for name, colors in BACKGROUNDS.items():
+        files[f"backgrounds/{name}.svg"] = felt(PORTRAIT, *colors)
+        files[f"backgrounds/{name}_landscape.svg"] = felt(LANDSCAPE, *colors)
+    files["cards/places/empty.svg"] = place()
+    for suit in "SHDC":
+        files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.26))
+    for rank in "AK":
+        files[f"cards/places/{rank}.svg"] = place(letter(font, rank))
+    files["cards/places/cell.svg"] = place(mark("M-34 0h68M0-34v68"))
+    files["cards/places/redeal.svg"] = place(mark("M46 0a46 46 0 1 1-14-33L46-20M46-50v30h-30"))
+    files["cards/places/blocked.svg"] = place(mark("M46 0a46 46 0 1 1-92 0a46 46 0 1 1 92 0M-32-32L32 32"))
+    # the frame's inner edge touches the card
+    frame = dict(x=-5, y=-5, width=W + 10, height=H + 10, radius=R + 5, fill="none", stroke_width=10.5)
+    files["cards/highlight.svg"] = around(14, box(**frame, stroke=GOLD_LIGHT))
+    files["cards/target.svg"] = around(14, box(**frame | {"fill": GOLD_LIGHT, "fill_opacity": 0.16}, stroke=GOLD_LIGHT))
+    glow = blur("b", 9, 0.2) + box(-4, -4, W + 8, H + 8, R + 4, fill="none", stroke=GOLD_LIGHT, stroke_width=18, filter="url(#b)")
+    files["cards/glow.svg"] = around(36, glow)
+    files["cards/shadow.svg"] = shadow(28, 7, 7, 0.34)
+    files["cards/shadow_lifted.svg"] = shadow(64, 16, 22, 0.36)
+    files["cards/count.svg"] = svg(
+        50, 50, '<circle cx="25" cy="25" r="24" fill="#0D3733" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
+    )
+    return files
