@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/BaseGameRules.h"
+
+struct FortyThievesRules : BaseGameRules {
+    FortyThievesRules();
+};
+
+struct JosephineRules : FortyThievesRules {
+    JosephineRules();
+};
