@@ -3,8 +3,10 @@ import pathlib
 import sys
 
 import cards
+import emblems
 import icons
 import table
+import widgets
 from font import Font
 
 HERE = pathlib.Path(__file__).resolve().parent
@@ -13,7 +15,13 @@ ART = HERE.parent.parent / "assets" / "art"
 
 def all_files():
     font = Font()
-    return cards.make(HERE / "courts", font) | table.make(font) | icons.make(HERE / "icons")
+    return (
+        cards.make(HERE / "courts", font)
+        | table.make(font)
+        | icons.make(HERE / "icons")
+        | widgets.make()
+        | emblems.make(font)
+    )
 
 
 def main():
@@ -23,7 +31,7 @@ def main():
         file.parent.mkdir(parents=True, exist_ok=True)
         if not file.exists() or file.read_text() != text:
             file.write_text(text)
-    for file in ART.rglob("*.svg"):
+    for file in sorted(ART.rglob("*.*")):
         if file.relative_to(ART).as_posix() not in files:
             print("no longer made:", file.relative_to(ART))
     print(f"{len(files)} files, {sum(map(len, files.values())) // 1024} KB")
