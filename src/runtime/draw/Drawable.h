@@ -71,6 +71,8 @@ class Tint : public Component {
     Color GetColor(Place place) const { return colors_[place]; }
     // The tint at a point of the rectangle, as fractions from its lower left corner.
     Color At(Vector2 fraction) const;
+    // Whether four corners are enough to draw it exactly.
+    bool IsLinear() const { return !corners_; }
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Tint>(*this); }
 
   private:

@@ -3,6 +3,7 @@
 
 #include "runtime/draw/Drawable.h"
 #include "runtime/draw/Sprite.h"
+#include "runtime/draw/SteadySize.h"
 
 namespace runtime {
 
@@ -30,12 +31,16 @@ class Image : public Drawable {
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Image>(*this); }
 
   private:
+    void DrawSliced(Painter& painter, const Area& area, const Tint* tint, bool changing);
+    void DrawRadial(Painter& painter, const Area& area, const Tint* tint);
+
     SpritePtr sprite_;
     Edges borders_;
     bool sliced_ = false;
     bool keepsAspect_ = false;
     Fill fill_ = Fill::NONE;
     float fillAmount_ = 1;
+    SteadySize steady_;
 };
 
 }  // namespace runtime

@@ -37,6 +37,7 @@ class Canvas2D {
   public:
     virtual ~Canvas2D() = default;
     virtual Vector2 Size() const = 0;
+    // Colours are not premultiplied. No pixels: transparent black.
     virtual TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) = 0;
     // Replaces a part of a texture.
     virtual void UpdateTexture(Texture& texture, int x, int y, int width, int height,
@@ -49,11 +50,15 @@ class Canvas2D {
     // The finished picture as rows from top to bottom, four bytes a pixel; empty when this back end draws
     // nothing.
     virtual std::vector<uint8_t> Capture() = 0;
+    // False: everything is accepted and nothing shown, so that nobody needs to prepare pixels.
+    virtual bool Draws() const { return true; }
 };
 
-class SpriteCache;
+class Atlas;
 class GlyphCache;
+class SpriteCache;
 
+// Gathers a frame; Flush() hands it to the back end. Sprites that were missing are drawn then, side by side.
 class Painter {
   public:
     explicit Painter(std::unique_ptr<Canvas2D> canvas);
@@ -63,30 +68,57 @@ class Painter {
     // Of the drawable that is being drawn.
     const DrawState& State() const { return state_; }
     void SetState(const DrawState& state);
+    // Pixels a unit of the present own space, along its longer axis.
+    float PixelsPerUnit() const { return scale_; }
 
     // Draws an area of the drawable's own space with a sprite (null: plain colour); PART is the part of the
-    // sprite, as fractions from its lower left corner.
+    // sprite, as fractions from its lower left corner. Corners: upper left, upper right, lower left, lower
+    // right. CHANGING: its size on the screen is about to change again, so a picture at hand will do.
     void Quad(const Area& area, const SpritePtr& sprite, const Color (&corners)[4],
-              const Area& part = {0, 0, 1, 1});
-    // Any triangles of one texture, in own space.
+              const Area& part = {0, 0, 1, 1}, bool changing = false);
+    // Any triangles of one texture, in own space. The texture must last until Flush().
     void Mesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
+    // The same with positions that are screen pixels already.
+    void ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
     SpriteCache& Sprites() { return *sprites_; }
     GlyphCache& Glyphs() { return *glyphs_; }
+    // Ends the frame.
     void Flush();
+    // After the back end lost its textures.
+    void ForgetTextures();
 
   private:
+    struct Batch {
+        Texture* texture;
+        Area clip;
+        size_t firstVertex, firstIndex;
+    };
+    // Room for vertices of this texture; gives the number of the first one within its batch.
+    int Open(Texture* texture, size_t vertices);
+    void PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]);
+
     std::unique_ptr<Canvas2D> canvas_;
+    std::unique_ptr<Atlas> atlas_;
     std::unique_ptr<SpriteCache> sprites_;
     std::unique_ptr<GlyphCache> glyphs_;
     DrawState state_;
-    Texture* texture_ = nullptr;
-    TexturePtr white_;
+    float scale_ = 1;
+    bool upright_ = true;  // neither turned nor mirrored
+    bool squeezed_ = false;
+    std::vector<Batch> batches_;
     std::vector<Vertex> vertices_;
     std::vector<int> indices_;
 };
 
 // PNG file of a picture as Capture() gives it.
 std::vector<uint8_t> EncodePng(int width, int height, std::span<const uint8_t> rgba);
+
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<uint8_t> rgba;  // not premultiplied
+};
+// Throws std::runtime_error on anything but a PNG file.
+Pixels DecodePng(std::span<const uint8_t> file);
 
 }  // namespace runtime

@@ -10,6 +10,7 @@
 
 #include "runtime/draw/Drawable.h"
 #include "runtime/draw/Sprite.h"
+#include "runtime/draw/SteadySize.h"
 #include "runtime/layout/Layout.h"
 #include "runtime/text/Font.h"
 
@@ -68,6 +69,8 @@ class Text : public Drawable, public Measured {
     void SetBend(float radius);
     // Pictures that the sprite tag shows.
     void SetSprites(std::vector<SpritePtr> sprites);
+    // Pictures that the sprite tag finds in every field by the name of their set: <sprite="SET" index=3>.
+    static void DefineSprites(const std::string& set, std::vector<SpritePtr> sprites);
 
     // Lays the text out now, as it will be drawn.
     int LineCount() const;
@@ -82,6 +85,8 @@ class Text : public Drawable, public Measured {
     Text(const Text& other);
     void Changed();
     const TextLayout& Layout() const;
+    struct Pass;
+    void DrawGlyphs(Painter& painter, const Pass& pass) const;
 
     std::string text_;
     const FontAsset* font_ = nullptr;
@@ -96,6 +101,9 @@ class Text : public Drawable, public Measured {
     float bend_ = 0;
     std::vector<SpritePtr> sprites_;
     mutable std::unique_ptr<TextLayout> layout_;
+    mutable float measuredWidth_ = -2;  // of the last PreferredSize; -2: none since the last change
+    mutable Vector2 measured_;
+    SteadySize steady_;
 };
 
 }  // namespace runtime

@@ -1,0 +1,198 @@
+#include "runtime/draw/Image.h"
+
+#include "runtime/draw/Painter.h"
+#include "runtime/draw/SpriteCache.h"
+#include "runtime/scene/Object.h"
+
+namespace runtime {
+
+namespace {
+Color Times(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
+
+// The colours of a part of the rectangle, as Painter wants them.
+struct Corners {
+    Color colors[4];
+    Corners(Color color, const Tint* tint, const Area& part = {0, 0, 1, 1})
+        : colors{color, color, color, color} {
+        if (!tint) return;
+        const Vector2 places[4] = {
+            {part.x, part.Top()}, {part.Right(), part.Top()}, {part.x, part.y}, {part.Right(), part.y}};
+        for (int i = 0; i < 4; ++i) colors[i] = Times(color, tint->At(places[i]));
+    }
+};
+}  // namespace
+
+void Image::SetSprite(SpritePtr sprite) {
+    if (sprite == sprite_) return;
+    sprite_ = std::move(sprite);
+    Touch();
+}
+
+void Image::SetSliced(Edges borders) {
+    borders_ = borders;
+    sliced_ = !(borders == Edges{});
+    Touch();
+}
+
+void Image::SetKeepsAspect(bool keeps) {
+    keepsAspect_ = keeps;
+    Touch();
+}
+
+void Image::SetFill(Fill kind, float amount) {
+    amount = Clamp01(amount);
+    if (kind == fill_ && amount == fillAmount_) return;
+    fill_ = kind;
+    fillAmount_ = amount;
+    Touch();
+}
+
+void Image::SetNaturalSize() {
+    if (sprite_) Rect().SetSize(sprite_->Size());
+}
+
+void Image::Draw(Painter& painter) {
+    Area area = Rect().Local();
+    if (keepsAspect_ && sprite_ && area.width > 0 && area.height > 0) {
+        const Vector2 size = sprite_->Size();
+        const float scale = std::min(area.width / size.x, area.height / size.y);
+        const Vector2 middle = area.Middle(), shown = size * scale;
+        area = {middle.x - shown.x / 2, middle.y - shown.y / 2, shown.x, shown.y};
+    }
+    const bool changing = sprite_ && steady_.IsChanging(painter.PixelsPerUnit());
+    if (changing) Touch();  // once more at the very size when it rests
+
+    const Tint* tint = GetObject().Get<Tint>();
+    if (tint && !tint->IsOn()) tint = nullptr;
+    if (fill_ == Fill::RADIAL && fillAmount_ < 1) return DrawRadial(painter, area, tint);
+    if (sliced_ && sprite_) return DrawSliced(painter, area, tint, changing);
+
+    Area part{0, 0, 1, 1};
+    if (fill_ == Fill::FROM_LEFT || fill_ == Fill::FROM_RIGHT) part.width = fillAmount_;
+    if (fill_ == Fill::FROM_BOTTOM || fill_ == Fill::FROM_TOP) part.height = fillAmount_;
+    if (fill_ == Fill::FROM_RIGHT) part.x = 1 - fillAmount_;
+    if (fill_ == Fill::FROM_TOP) part.y = 1 - fillAmount_;
+    // Four colours run smoothly only over small steps.
+    const int steps = tint && !tint->IsLinear() ? 8 : 1;
+    for (int row = 0; row < steps; ++row) {
+        for (int column = 0; column < steps; ++column) {
+            const float width = part.width / static_cast<float>(steps),
+                        height = part.height / static_cast<float>(steps);
+            const Area piece{part.x + static_cast<float>(column) * width,
+                             part.y + static_cast<float>(row) * height, width, height};
+            const Area place{area.x + piece.x * area.width, area.y + piece.y * area.height,
+                             piece.width * area.width, piece.height * area.height};
+            painter.Quad(place, sprite_, Corners(GetColor(), tint, piece).colors, piece, changing);
+        }
+    }
+}
+
+void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, bool changing) {
+    const Vector2 natural = sprite_->Size();
+    if (area.width <= 0 || area.height <= 0 || painter.PixelsPerUnit() <= 0) return;
+    // Borders that don't fit shrink together.
+    const float tight = std::min({1.0f, area.width / std::max(0.01f, borders_.left + borders_.right),
+                                  area.height / std::max(0.01f, borders_.top + borders_.bottom)});
+    const float scale = painter.PixelsPerUnit() * tight;
+    const auto pixels = [&](float units) {
+        return std::max(1, static_cast<int>(std::lround(units * scale)));
+    };
+    const SpriteCache::Picture picture =
+        painter.Sprites().Find(sprite_, pixels(natural.x), pixels(natural.y), changing);
+    const Texture& texture = *picture.place.texture;
+
+    // Lines of the grid: in own space, in the texture (both from the left and from below).
+    const float x[4] = {area.x, area.x + borders_.left * tight, area.Right() - borders_.right * tight,
+                        area.Right()};
+    const float y[4] = {area.y, area.y + borders_.bottom * tight, area.Top() - borders_.top * tight,
+                        area.Top()};
+    const float fx[4] = {0, borders_.left / natural.x, 1 - borders_.right / natural.x, 1};
+    const float fy[4] = {0, borders_.bottom / natural.y, 1 - borders_.top / natural.y, 1};
+    // What the fill leaves of it.
+    Area shown = area;
+    if (fill_ == Fill::FROM_LEFT || fill_ == Fill::FROM_RIGHT) shown.width *= fillAmount_;
+    if (fill_ == Fill::FROM_BOTTOM || fill_ == Fill::FROM_TOP) shown.height *= fillAmount_;
+    if (fill_ == Fill::FROM_RIGHT) shown.x = area.Right() - shown.width;
+    if (fill_ == Fill::FROM_TOP) shown.y = area.Top() - shown.height;
+
+    const Transform& world = painter.State().world;
+    const bool upright = world.xy == 0 && world.yx == 0;
+    std::vector<Vertex> vertices;
+    std::vector<int> indices;
+    const auto at = [&](float px, float py, float u, float v) {
+        Vector2 point = world * Vector2{px, py};
+        if (upright) point = {std::round(point.x), std::round(point.y)};
+        const Color tinted =
+            tint ? tint->At({(px - area.x) / area.width, (py - area.y) / area.height}) : Color{};
+        vertices.push_back(
+            {point,
+             Times(GetColor(), tinted),
+             {(static_cast<float>(picture.place.x) + u * static_cast<float>(picture.width)) /
+                  static_cast<float>(texture.width),
+              (static_cast<float>(picture.place.y) + (1 - v) * static_cast<float>(picture.height)) /
+                  static_cast<float>(texture.height)}});
+    };
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            const float left = std::max(x[column], shown.x), right = std::min(x[column + 1], shown.Right());
+            const float low = std::max(y[row], shown.y), high = std::min(y[row + 1], shown.Top());
+            if (right <= left || high <= low) continue;
+            const auto u = [&](float px) {
+                return Lerp(fx[column], fx[column + 1], (px - x[column]) / (x[column + 1] - x[column]));
+            };
+            const auto v = [&](float py) {
+                return Lerp(fy[row], fy[row + 1], (py - y[row]) / (y[row + 1] - y[row]));
+            };
+            const int first = static_cast<int>(vertices.size());
+            at(left, high, u(left), v(high));
+            at(right, high, u(right), v(high));
+            at(left, low, u(left), v(low));
+            at(right, low, u(right), v(low));
+            for (const int i : {0, 1, 2, 2, 1, 3}) indices.push_back(first + i);
+        }
+    }
+    painter.ScreenMesh(picture.place.texture, vertices, indices);
+}
+
+void Image::DrawRadial(Painter& painter, const Area& area, const Tint* tint) {
+    if (fillAmount_ <= 0 || area.width <= 0 || area.height <= 0) return;
+    Texture* texture = nullptr;
+    SpriteCache::Picture picture;
+    if (sprite_) {
+        const float scale = painter.PixelsPerUnit();
+        picture = painter.Sprites().Find(sprite_, static_cast<int>(std::lround(area.width * scale)),
+                                         static_cast<int>(std::lround(area.height * scale)));
+        texture = picture.place.texture;
+    }
+    std::vector<Vertex> vertices;
+    std::vector<int> indices;
+    const auto add = [&](Vector2 fraction) {
+        const Color color = tint ? Times(GetColor(), tint->At(fraction)) : GetColor();
+        Vector2 place;
+        if (texture) {
+            place = {(static_cast<float>(picture.place.x) + fraction.x * static_cast<float>(picture.width)) /
+                         static_cast<float>(texture->width),
+                     (static_cast<float>(picture.place.y) +
+                      (1 - fraction.y) * static_cast<float>(picture.height)) /
+                         static_cast<float>(texture->height)};
+        }
+        vertices.push_back(
+            {{area.x + fraction.x * area.width, area.y + fraction.y * area.height}, color, place});
+    };
+    // Where the hand of a clock meets the border of the rectangle.
+    const auto onBorder = [](float turn) {
+        const float angle = turn * 2 * 3.14159265f;
+        const Vector2 hand{std::sin(angle), std::cos(angle)};
+        return Vector2{0.5f, 0.5f} + hand * (0.5f / std::max(std::abs(hand.x), std::abs(hand.y)));
+    };
+    add({0.5f, 0.5f});
+    add({0.5f, 1});
+    for (const float corner : {0.125f, 0.375f, 0.625f, 0.875f}) {
+        if (corner < fillAmount_) add(onBorder(corner));
+    }
+    add(onBorder(fillAmount_));
+    for (int i = 2; i < static_cast<int>(vertices.size()); ++i) indices.insert(indices.end(), {0, i - 1, i});
+    painter.Mesh(texture, vertices, indices);
+}
+
+}  // namespace runtime

@@ -1,0 +1,180 @@
+#include "runtime/draw/Painter.h"
+
+#include "runtime/draw/Atlas.h"
+#include "runtime/draw/SpriteCache.h"
+#include "runtime/text/GlyphCache.h"
+
+namespace runtime {
+
+Painter::Painter(std::unique_ptr<Canvas2D> canvas)
+    : canvas_(std::move(canvas)),
+      atlas_(std::make_unique<Atlas>(*canvas_)),
+      sprites_(std::make_unique<SpriteCache>(*canvas_, *atlas_)),
+      glyphs_(std::make_unique<GlyphCache>(*canvas_, *atlas_)) {
+    const Vector2 size = canvas_->Size();
+    state_.clip = {0, 0, size.x, size.y};
+}
+
+Painter::~Painter() = default;
+
+void Painter::SetState(const DrawState& state) {
+    state_ = state;
+    const Transform& t = state.world;
+    const float across = std::hypot(t.xx, t.yx), along = std::hypot(t.xy, t.yy);
+    scale_ = std::max(across, along);
+    squeezed_ = std::abs(across - along) > 0.001f * scale_;
+    upright_ = t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
+}
+
+int Painter::Open(Texture* texture, size_t vertices) {
+    if (batches_.empty() || batches_.back().texture != texture || !(batches_.back().clip == state_.clip)) {
+        batches_.push_back({texture, state_.clip, vertices_.size(), indices_.size()});
+    }
+    const int first = static_cast<int>(vertices_.size() - batches_.back().firstVertex);
+    vertices_.reserve(std::max(vertices_.capacity(), vertices_.size() + vertices));
+    return first;
+}
+
+void Painter::PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]) {
+    Vector2 white;
+    Texture* texture = batches_.empty() ? nullptr : batches_.back().texture;
+    if (!texture || !atlas_->White(texture, white)) {
+        texture = atlas_->AnyPage();
+        atlas_->White(texture, white);
+    }
+    const int first = Open(texture, 4);
+    for (int i = 0; i < 4; ++i) {
+        vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), white});
+    }
+    for (const int i : {0, 1, 2, 2, 1, 3}) indices_.push_back(first + i);
+}
+
+void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corners)[4], const Area& part,
+                   bool changing) {
+    if (area.width <= 0 || area.height <= 0 || part.width <= 0 || part.height <= 0 || scale_ <= 0) return;
+    if (state_.alpha <= 0 ||
+        (corners[0].a <= 0 && corners[1].a <= 0 && corners[2].a <= 0 && corners[3].a <= 0))
+        return;
+    const Transform& world = state_.world;
+    Vector2 points[4] = {world * Vector2{area.x, area.Top()}, world * Vector2{area.Right(), area.Top()},
+                         world * Vector2{area.x, area.y}, world * Vector2{area.Right(), area.y}};
+    const auto [left, right] = std::minmax({points[0].x, points[1].x, points[2].x, points[3].x});
+    const auto [low, high] = std::minmax({points[0].y, points[1].y, points[2].y, points[3].y});
+    const Area& clip = state_.clip;
+    if (right < clip.x || left > clip.Right() || high < clip.y || low > clip.Top()) return;
+
+    if (!sprite) {
+        if (upright_) {
+            for (Vector2& point : points) point = {std::round(point.x), std::round(point.y)};
+            // However thin, a line stays visible.
+            if (points[0].x == points[1].x) points[1].x = points[3].x = points[0].x + 1;
+            if (points[0].y == points[2].y) points[0].y = points[1].y = points[2].y + 1;
+        }
+        PlainQuad(points, corners);
+        return;
+    }
+
+    // The whole sprite, of which this may be a part.
+    const Vector2 whole{area.width / part.width, area.height / part.height};
+    const float across = squeezed_ ? scale_ : std::hypot(world.xx, world.yx);
+    const float along = squeezed_ ? scale_ : std::hypot(world.xy, world.yy);
+    const int width = std::max(1, static_cast<int>(std::lround(whole.x * across)));
+    const int height = std::max(1, static_cast<int>(std::lround(whole.y * along)));
+    const SpriteCache::Picture picture = sprites_->Find(sprite, width, height, changing);
+
+    Vector2 from{part.x, part.y}, to{part.Right(), part.Top()};  // in the sprite, from its lower left corner
+    if (upright_ && picture.width == width && picture.height == height && !squeezed_) {
+        // Pixel on pixel.
+        const Vector2 corner = world * Vector2{area.x - part.x * whole.x, area.y - part.y * whole.y};
+        const Vector2 start{std::round(corner.x), std::round(corner.y)};
+        const Vector2 size{static_cast<float>(width), static_cast<float>(height)};
+        const Vector2 lowest = start + from * size, highest = start + to * size;
+        points[0] = {lowest.x, highest.y};
+        points[1] = highest;
+        points[2] = lowest;
+        points[3] = {highest.x, lowest.y};
+    } else {
+        // The transparent margin is drawn too: it makes slanting edges smooth.
+        const Vector2 margin{1.0f / static_cast<float>(picture.width),
+                             1.0f / static_cast<float>(picture.height)};
+        Area wider = area;
+        const auto widen = [](float& start, float& length, float& first, float& last, float by, float unit) {
+            if (first <= 0) first -= by, start -= by * unit, length += by * unit;
+            if (last >= 1) last += by, length += by * unit;
+        };
+        widen(wider.x, wider.width, from.x, to.x, margin.x, whole.x);
+        widen(wider.y, wider.height, from.y, to.y, margin.y, whole.y);
+        points[0] = world * Vector2{wider.x, wider.Top()};
+        points[1] = world * Vector2{wider.Right(), wider.Top()};
+        points[2] = world * Vector2{wider.x, wider.y};
+        points[3] = world * Vector2{wider.Right(), wider.y};
+    }
+    const Texture& texture = *picture.place.texture;
+    const auto u = [&](float x) {
+        return (static_cast<float>(picture.place.x) + x * static_cast<float>(picture.width)) /
+               static_cast<float>(texture.width);
+    };
+    const auto v = [&](float y) {
+        return (static_cast<float>(picture.place.y) + (1 - y) * static_cast<float>(picture.height)) /
+               static_cast<float>(texture.height);
+    };
+    const Vector2 places[4] = {
+        {u(from.x), v(to.y)}, {u(to.x), v(to.y)}, {u(from.x), v(from.y)}, {u(to.x), v(from.y)}};
+    const int first = Open(picture.place.texture, 4);
+    for (int i = 0; i < 4; ++i) {
+        vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), places[i]});
+    }
+    for (const int i : {0, 1, 2, 2, 1, 3}) indices_.push_back(first + i);
+}
+
+void Painter::Mesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
+    if (state_.alpha <= 0) return;
+    const size_t start = vertices_.size();
+    ScreenMesh(texture, vertices, indices);
+    for (size_t i = start; i < vertices_.size(); ++i)
+        vertices_[i].position = state_.world * vertices_[i].position;
+}
+
+void Painter::ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
+    if (state_.alpha <= 0) return;
+    Vector2 white;
+    if (!texture) {
+        texture = atlas_->AnyPage();
+        atlas_->White(texture, white);
+    }
+    const int first = Open(texture, vertices.size());
+    for (const Vertex& vertex : vertices) {
+        vertices_.push_back(vertex);
+        vertices_.back().color.a *= state_.alpha;
+        if (white.x > 0) vertices_.back().texture = white;
+    }
+    for (const int i : indices) indices_.push_back(first + i);
+}
+
+void Painter::Flush() {
+    sprites_->DrawMissing();
+    for (size_t i = 0; i < batches_.size(); ++i) {
+        const Batch& batch = batches_[i];
+        const bool last = i + 1 == batches_.size();
+        const size_t vertexEnd = last ? vertices_.size() : batches_[i + 1].firstVertex;
+        const size_t indexEnd = last ? indices_.size() : batches_[i + 1].firstIndex;
+        canvas_->Triangles(
+            batch.texture, std::span(vertices_).subspan(batch.firstVertex, vertexEnd - batch.firstVertex),
+            std::span(indices_).subspan(batch.firstIndex, indexEnd - batch.firstIndex), batch.clip);
+    }
+    batches_.clear();
+    vertices_.clear();
+    indices_.clear();
+    atlas_->NextFrame();
+}
+
+void Painter::ForgetTextures() {
+    sprites_->Clear();
+    glyphs_->Clear();
+    atlas_->Clear();
+    batches_.clear();
+    vertices_.clear();
+    indices_.clear();
+}
+
+}  // namespace runtime

@@ -1,0 +1,107 @@
+#include "runtime/draw/SpriteCache.h"
+
+#include <atomic>
+#include <thread>
+
+#include "runtime/base/Log.h"
+#include "runtime/draw/Rasterizer.h"
+
+namespace runtime {
+
+namespace {
+constexpr int LARGEST = 4094;
+constexpr int BAND = 256 * 1024;  // pixels that one thread draws at a time
+}  // namespace
+
+SpriteCache::Picture SpriteCache::Find(const SpritePtr& sprite, int width, int height, bool nearly) {
+    width = std::clamp(width, 1, LARGEST);
+    height = std::clamp(height, 1, LARGEST);
+    Sizes& sizes = sprites_[sprite.get()];
+    const Picture* best = nullptr;
+    for (size_t i = 0; i < sizes.pictures.size(); ++i) {
+        const Picture& picture = sizes.pictures[i];
+        const bool exact = picture.width == width && picture.height == height;
+        if (!exact && !nearly) continue;
+        if (!exact && (picture.width < width || picture.height < height)) continue;
+        if (!exact && (picture.width > 3 * width + 8 || picture.height > 3 * height + 8)) continue;
+        if (best && !exact && best->width <= picture.width) continue;
+        if (!atlas_.Use(picture.place)) {
+            sizes.pictures.erase(sizes.pictures.begin() + static_cast<std::ptrdiff_t>(i--));
+            best = nullptr;
+            continue;
+        }
+        best = &picture;
+        if (exact) return picture;
+    }
+    if (best) return *best;
+
+    if (nearly) {  // some room to grow, so that the next frames find it good enough
+        width = std::min(width + width / 4, LARGEST);
+        height = std::min(height + height / 4, LARGEST);
+    }
+    Picture picture{atlas_.Reserve(width + 2, height + 2), width, height};
+    ++picture.place.x;
+    ++picture.place.y;
+    sizes.sprite = sprite;
+    sizes.pictures.push_back(picture);
+    missing_.push_back({sprite, picture});
+    return picture;
+}
+
+void SpriteCache::DrawMissing() {
+    if (missing_.empty()) return;
+    struct Band {
+        const Missing* missing;
+        int first, last;
+        std::vector<uint8_t> rgba;
+    };
+    std::vector<Band> bands;
+    if (canvas_.Draws()) {
+        for (const Missing& missing : missing_) {
+            const int rows = std::max(64, BAND / missing.picture.width);
+            for (int first = -1; first <= missing.picture.height; first += rows) {
+                bands.push_back({&missing, first, std::min(first + rows, missing.picture.height + 1), {}});
+            }
+        }
+    }
+    std::atomic<size_t> next = 0;
+    const auto draw = [&] {
+        for (size_t i = next++; i < bands.size(); i = next++) {
+            Band& band = bands[i];
+            const Picture& picture = band.missing->picture;
+            try {
+                band.rgba =
+                    Rasterize(*band.missing->sprite, picture.width, picture.height, band.first, band.last);
+            } catch (const std::exception& failure) {
+                Log::Failure("drawing " + band.missing->sprite->Name(), failure);
+            }
+        }
+    };
+    {
+        std::vector<std::jthread> helpers;
+        const size_t useful =
+            std::min<size_t>(bands.size(), std::max(1u, std::thread::hardware_concurrency()));
+        for (size_t i = 1; i < useful; ++i) helpers.emplace_back(draw);
+        draw();
+    }
+    for (const Band& band : bands) {
+        if (band.rgba.empty()) continue;
+        Atlas::Place place = band.missing->picture.place;
+        --place.x;
+        place.y += band.first;
+        atlas_.Fill(place, band.missing->picture.width + 2, band.last - band.first, band.rgba);
+    }
+    missing_.clear();
+
+    if (sprites_.size() > sweepAt_) {  // composed sprites that nobody shows any more
+        std::erase_if(sprites_, [](const auto& entry) { return entry.second.sprite.use_count() == 1; });
+        sweepAt_ = sprites_.size() * 2 + 512;
+    }
+}
+
+void SpriteCache::Clear() {
+    sprites_.clear();
+    missing_.clear();
+}
+
+}  // namespace runtime

@@ -1,0 +1,22 @@
+// Tells whether something keeps its size on the screen from one frame to the next.
+#pragma once
+
+#include <cmath>
+
+namespace runtime {
+
+// What grows or shrinks makes do with a picture at hand; as soon as it rests, it is drawn at the very size.
+class SteadySize {
+  public:
+    // SCALE: pixels a unit in this frame. The first one counts as steady.
+    bool IsChanging(float scale) {
+        const bool changing = last_ != 0 && std::abs(scale - last_) > 0.0005f * last_;
+        last_ = scale;
+        return changing;
+    }
+
+  private:
+    float last_ = 0;
+};
+
+}  // namespace runtime

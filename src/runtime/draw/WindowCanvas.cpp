@@ -1,0 +1,143 @@
+#include <SDL.h>
+
+#include "runtime/base/Log.h"
+#include "runtime/draw/Canvases.h"
+
+namespace runtime {
+
+namespace {
+struct Free {
+    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+};
+
+struct WindowTexture : Texture {
+    std::shared_ptr<SDL_Renderer> renderer;  // outlives its textures
+    std::unique_ptr<SDL_Texture, Free> texture;
+};
+
+class WindowCanvas final : public Canvas2D {
+  public:
+    explicit WindowCanvas(SDL_Window* window) {
+        SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+        if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+        if (!renderer) throw std::runtime_error(std::string("no renderer: ") + SDL_GetError());
+        renderer_.reset(renderer, Free());
+        SDL_RendererInfo info{};
+        SDL_GetRendererInfo(renderer, &info);
+        isSoftware_ = info.flags & SDL_RENDERER_SOFTWARE;
+    }
+
+    Vector2 Size() const override {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+        return {static_cast<float>(width), static_cast<float>(height)};
+    }
+
+    TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) override {
+        auto texture = std::make_shared<WindowTexture>();
+        texture->width = width;
+        texture->height = height;
+        texture->renderer = renderer_;
+        texture->texture.reset(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_RGBA32,
+                                                 SDL_TEXTUREACCESS_STATIC, width, height));
+        if (!texture->texture) throw std::runtime_error(std::string("no texture: ") + SDL_GetError());
+        SDL_SetTextureBlendMode(texture->texture.get(), SDL_BLENDMODE_BLEND);
+        SDL_SetTextureScaleMode(texture->texture.get(), SDL_ScaleModeLinear);
+        if (rgba.empty()) {
+            const std::vector<uint8_t> nothing(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+            SDL_UpdateTexture(texture->texture.get(), nullptr, nothing.data(), width * 4);
+        } else {
+            SDL_UpdateTexture(texture->texture.get(), nullptr, rgba.data(), width * 4);
+        }
+        return texture;
+    }
+
+    void UpdateTexture(Texture& texture, int x, int y, int width, int height,
+                       std::span<const uint8_t> rgba) override {
+        const SDL_Rect place{x, y, width, height};
+        SDL_UpdateTexture(static_cast<WindowTexture&>(texture).texture.get(), &place, rgba.data(), width * 4);
+    }
+
+    void Begin(Color background) override {
+        SDL_Renderer* renderer = renderer_.get();
+        const Vector2 size = Size();
+        height_ = size.y;
+        // What a graphics processor has shown can't be read back, so it draws into a picture first.
+        if (!isSoftware_) {
+            int width = 0, height = 0;
+            if (picture_) SDL_QueryTexture(picture_.get(), nullptr, nullptr, &width, &height);
+            if (!picture_ || width != static_cast<int>(size.x) || height != static_cast<int>(size.y)) {
+                picture_.reset(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
+                                                 static_cast<int>(size.x), static_cast<int>(size.y)));
+                if (picture_) SDL_SetTextureBlendMode(picture_.get(), SDL_BLENDMODE_NONE);
+            }
+            SDL_SetRenderTarget(renderer, picture_.get());
+        }
+        SDL_RenderSetClipRect(renderer, nullptr);
+        const SDL_Color color = Convert(background);
+        SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, 255);
+        SDL_RenderClear(renderer);
+    }
+
+    void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
+                   const Area& clip) override {
+        const int left = static_cast<int>(std::lround(clip.x)),
+                  top = static_cast<int>(std::lround(height_ - clip.Top()));
+        const SDL_Rect box{left, top, static_cast<int>(std::lround(clip.Right())) - left,
+                           static_cast<int>(std::lround(height_ - clip.y)) - top};
+        if (box.w <= 0 || box.h <= 0) return;
+        SDL_RenderSetClipRect(renderer_.get(), &box);
+        converted_.clear();
+        for (const Vertex& vertex : vertices) {
+            converted_.push_back({{vertex.position.x, height_ - vertex.position.y},
+                                  Convert(vertex.color),
+                                  {Clamp01(vertex.texture.x), Clamp01(vertex.texture.y)}});
+        }
+        SDL_RenderGeometry(renderer_.get(),
+                           texture ? static_cast<WindowTexture*>(texture)->texture.get() : nullptr,
+                           converted_.data(), static_cast<int>(converted_.size()), indices.data(),
+                           static_cast<int>(indices.size()));
+    }
+
+    void End() override {
+        SDL_RenderSetClipRect(renderer_.get(), nullptr);
+        if (picture_) {
+            SDL_SetRenderTarget(renderer_.get(), nullptr);
+            SDL_RenderCopy(renderer_.get(), picture_.get(), nullptr, nullptr);
+        }
+        SDL_RenderPresent(renderer_.get());
+    }
+
+    std::vector<uint8_t> Capture() override {
+        if (picture_) SDL_SetRenderTarget(renderer_.get(), picture_.get());
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+        std::vector<uint8_t> rgba(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+        const int failed =
+            SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGBA32, rgba.data(), width * 4);
+        if (picture_) SDL_SetRenderTarget(renderer_.get(), nullptr);
+        if (failed) throw std::runtime_error(std::string("no capture: ") + SDL_GetError());
+        for (size_t i = 3; i < rgba.size(); i += 4) rgba[i] = 255;
+        return rgba;
+    }
+
+  private:
+    static SDL_Color Convert(Color color) {
+        const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
+        return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+    }
+
+    std::shared_ptr<SDL_Renderer> renderer_;
+    std::unique_ptr<SDL_Texture, Free> picture_;
+    bool isSoftware_ = false;
+    float height_ = 0;
+    std::vector<SDL_Vertex> converted_;
+};
+}  // namespace
+
+std::unique_ptr<Canvas2D> MakeWindowCanvas(SDL_Window* window) {
+    return std::make_unique<WindowCanvas>(window);
+}
+
+}  // namespace runtime

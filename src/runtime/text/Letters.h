@@ -1,0 +1,15 @@
+// What text needs to know about single characters.
+#pragma once
+
+namespace runtime {
+
+char32_t ToUpper(char32_t letter);
+
+// Blanks at which a line may end.
+bool IsBlank(char32_t letter);
+// Ideographs, kana and their punctuation: they stand without blanks between words.
+bool IsIdeographic(char32_t letter);
+// Whether a line may end between two neighbours.
+bool MayBreak(char32_t before, char32_t after);
+
+}  // namespace runtime

@@ -1,0 +1,44 @@
+// Reads the tags of a text.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "runtime/draw/Sprite.h"
+#include "runtime/layout/Geometry.h"
+
+namespace runtime {
+
+// A character with what the tags round it say.
+struct Letter {
+    char32_t code = 0;
+    int sprite = -1;  // a picture in place of the character
+    float units = 0;  // size set in units; 0: the field's
+    float factor = 1;
+    bool raised = false;
+    bool bold = false;
+    bool underlined = false;
+    bool colored = false;
+    Color color;
+    float rise = 0;                    // units above the line
+    float indent = 0, indentPart = 0;  // in units, and as a part of the field's width
+
+    // Its size and how far it stands above the line in a field of this size.
+    float Size(float field) const { return FullSize(field) * (raised ? 0.58f : 1); }
+    float Rise(float field) const { return rise + (raised ? FullSize(field) * 0.36f : 0); }
+
+  private:
+    float FullSize(float field) const { return (units > 0 ? units : field) * factor; }
+};
+
+struct MarkedText {
+    std::vector<Letter> letters;
+    std::vector<SpritePtr> sprites;
+};
+
+// SPRITES: the field's own pictures. Sets are those of DefineSpriteSet.
+MarkedText ReadMarkup(std::string_view text, bool markup, bool upperCase,
+                      const std::vector<SpritePtr>& sprites);
+void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites);
+
+}  // namespace runtime

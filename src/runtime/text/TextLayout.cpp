@@ -1,0 +1,237 @@
+#include "runtime/text/TextLayout.h"
+
+#include "runtime/text/Letters.h"
+
+namespace runtime {
+
+namespace {
+// Pictures in a text stand on a line a little below the letters'.
+constexpr float SPRITE_HEIGHT = 1.12f;
+constexpr float SPRITE_DROP = 0.2f;
+
+class Measure {
+  public:
+    Measure(const MarkedText& text, const TextStyle& style, float fontSize, float width)
+        : text_(text), style_(style), faces_(FontFaces::Of(style.font)), fontSize_(fontSize), width_(width) {}
+
+    const Letter& At(size_t i) const { return text_.letters[i]; }
+    float SizeOf(const Letter& letter) const { return letter.Size(fontSize_); }
+    const Glyph& GlyphOf(const Letter& letter) { return faces_.Find(letter.code, letter.bold); }
+    float SpacingOf(const Letter& letter) const { return style_.characterSpacing * SizeOf(letter) / 100; }
+    float Indent(const Letter& letter) const {
+        return letter.indent + letter.indentPart * std::max(0.0f, width_);
+    }
+
+    // Without the spacing behind it.
+    float WidthOf(const Letter& letter) {
+        if (letter.sprite < 0) return GlyphOf(letter).advance * SizeOf(letter);
+        const Vector2 size = text_.sprites[static_cast<size_t>(letter.sprite)]->Size();
+        return SizeOf(letter) * SPRITE_HEIGHT * size.x / size.y;
+    }
+
+    // From the letter before to this one, when both come from the same face.
+    float Kerning(size_t i, size_t lineStart) {
+        if (i == lineStart || style_.rightToLeft) return 0;
+        const Letter &left = At(i - 1), &right = At(i);
+        if (left.sprite >= 0 || right.sprite >= 0 || left.code == '\n' || SizeOf(left) != SizeOf(right))
+            return 0;
+        const Glyph &a = GlyphOf(left), &b = GlyphOf(right);
+        return a.face == b.face ? a.face->Kerning(a.number, b.number) * SizeOf(right) : 0;
+    }
+
+    TextLayout Run() {
+        TextLayout layout;
+        layout.fontSize = fontSize_;
+        // Rounding must not break a text in a field of exactly its width.
+        const float limit = style_.wraps && width_ >= 0 ? width_ * 1.0001f + 0.05f : INFINITY;
+        const size_t count = text_.letters.size();
+        size_t start = 0, breakAt = 0;
+        float x = count ? Indent(At(0)) : 0;
+        const auto next = [&](size_t from) {
+            start = breakAt = from;
+            x = from < count ? Indent(At(from)) : 0;
+        };
+        for (size_t i = 0; i < count;) {
+            const Letter& letter = At(i);
+            if (letter.code == '\n') {
+                AddLine(layout, start, i);
+                next(++i);
+                continue;
+            }
+            if (i > start) x = std::max(x, Indent(letter));
+            const float step = Kerning(i, start) + WidthOf(letter);
+            if (x + step > limit && i > start && !IsBlank(letter.code)) {
+                const bool atWord = breakAt > start;
+                if (!atWord) layout.splitWord = true;
+                AddLine(layout, start, atWord ? breakAt : i);
+                next(atWord ? breakAt : i);
+                i = start;
+                continue;
+            }
+            if (x + step > limit && !IsBlank(letter.code)) layout.splitWord = true;
+            x += step + SpacingOf(letter);
+            ++i;
+            if (i < count && At(i).code != '\n' && MayBreak(letter.code, At(i).code)) breakAt = i;
+        }
+        AddLine(layout, start, count);
+        return layout;
+    }
+
+  private:
+    void AddLine(TextLayout& layout, size_t first, size_t end) {
+        TextLayout::Line line{first, end, 0, 0, 0};
+        size_t visible = end;  // blanks at the end hang over it, unless the text ends there
+        if (end < text_.letters.size() && At(end).code != '\n') {
+            while (visible > first && IsBlank(At(visible - 1).code)) --visible;
+        }
+        const Typeface& main = faces_.Main();
+        const auto rise = [&](const Letter& letter) {
+            const float size = SizeOf(letter), up = letter.Rise(fontSize_);
+            line.ascent = std::max(line.ascent, main.ascent * size + up);
+            line.descent = std::max(line.descent, main.descent * size - up);
+        };
+        float x = 0, spacing = 0;
+        for (size_t i = first; i < visible; ++i) {
+            const Letter& letter = At(i);
+            x = std::max(x, Indent(letter)) + Kerning(i, first) + WidthOf(letter);
+            spacing = SpacingOf(letter);
+            x += spacing;
+            rise(letter);
+        }
+        line.width = std::max(0.0f, x - spacing);
+        if (first == end) {  // an empty line is as high as the line break is large
+            if (end < text_.letters.size()) {
+                rise(At(end));
+            } else if (end > 0) {
+                rise(At(end - 1));
+            } else {
+                rise(Letter{});
+            }
+        }
+        const float gap =
+            layout.lines.empty() ? 0 : main.gap * fontSize_ + style_.lineSpacing * fontSize_ / 100;
+        line.base = -(layout.size.y + gap + line.ascent);
+        layout.size.y += gap + line.ascent + line.descent;
+        layout.size.x = std::max(layout.size.x, line.width);
+        layout.lines.push_back(line);
+    }
+
+    const MarkedText& text_;
+    const TextStyle& style_;
+    FontFaces& faces_;
+    float fontSize_;
+    float width_;
+};
+
+// Places the glyphs of measured lines, the first one's top at 0, and notes what is drawn.
+void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, const Area& area) {
+    Measure measure(text, style, layout.fontSize, area.width);
+    const Typeface& main = FontFaces::Of(style.font).Main();
+    float left = INFINITY, right = -INFINITY, low = INFINITY, high = -INFINITY;
+    layout.glyphs.reserve(text.letters.size());
+    for (const TextLayout::Line& line : layout.lines) {
+        float start = area.x;
+        if (style.horizontal == HorizontalAlign::CENTER) start += (area.width - line.width) / 2;
+        if (style.horizontal == HorizontalAlign::RIGHT) start += area.width - line.width;
+        float x = 0;
+        for (size_t i = line.first; i < line.end; ++i) {
+            const Letter& letter = measure.At(i);
+            PlacedGlyph placed;
+            placed.size = measure.SizeOf(letter);
+            placed.width = measure.WidthOf(letter);
+            x = std::max(x, measure.Indent(letter)) + measure.Kerning(i, line.first);
+            placed.place = {style.rightToLeft ? start + line.width - x - placed.width : start + x,
+                            line.base + letter.Rise(layout.fontSize)};
+            x += placed.width + measure.SpacingOf(letter);
+            placed.sprite = letter.sprite;
+            placed.colored = letter.colored;
+            placed.color = letter.color;
+            Area box{0, -SPRITE_DROP, placed.width / placed.size, SPRITE_HEIGHT};
+            if (letter.sprite < 0) {
+                placed.glyph = measure.GlyphOf(letter);
+                box = placed.glyph.box;
+            } else {
+                placed.glyph.box = {0, box.y * placed.size, placed.width, box.height * placed.size};
+            }
+            if (letter.underlined) {
+                const float width = placed.width + (i + 1 < line.end ? measure.SpacingOf(letter) : 0);
+                const Area under{placed.place.x,
+                                 placed.place.y - (main.underline + main.underlineWidth) * placed.size, width,
+                                 main.underlineWidth * placed.size};
+                TextLayout::Stroke* last = layout.underlines.empty() ? nullptr : &layout.underlines.back();
+                const bool goesOn = last && last->area.y == under.y && last->area.height == under.height &&
+                                    last->colored == letter.colored && last->color == letter.color;
+                if (goesOn && std::abs(last->area.Right() - under.x) < 0.01f * placed.size) {
+                    last->area.width = under.Right() - last->area.x;
+                } else if (goesOn && std::abs(under.Right() - last->area.x) < 0.01f * placed.size) {
+                    last->area = {under.x, under.y, last->area.Right() - under.x, under.height};
+                } else {
+                    layout.underlines.push_back({under, letter.colored, letter.color});
+                }
+            }
+            if (box.width <= 0 || box.height <= 0) continue;
+            left = std::min(left, placed.place.x + box.x * placed.size);
+            right = std::max(right, placed.place.x + box.Right() * placed.size);
+            low = std::min(low, placed.place.y + box.y * placed.size);
+            high = std::max(high, placed.place.y + box.Top() * placed.size);
+            layout.glyphs.push_back(placed);
+        }
+    }
+    if (left <= right) layout.drawn = {left, low, right - left, high - low};
+}
+}  // namespace
+
+TextLayout MeasureText(const MarkedText& text, const TextStyle& style, float fontSize, float width) {
+    return Measure(text, style, fontSize, width).Run();
+}
+
+TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area& area) {
+    TextLayout layout;
+    if (style.largest > 0) {
+        const auto fits = [&](float size) {
+            layout = MeasureText(text, style, size, area.width);
+            return !layout.splitWord && layout.size.x <= area.width * 1.0001f + 0.05f &&
+                   layout.size.y <= area.height + 0.05f;
+        };
+        if (!fits(style.largest)) {
+            float low = style.smallest, high = style.largest;
+            while (high - low > 0.25f) {
+                const float middle = (low + high) / 2;
+                (fits(middle) ? low : high) = middle;
+            }
+            layout = MeasureText(text, style, low, area.width);
+        }
+    } else {
+        layout = MeasureText(text, style, style.size, area.width);
+    }
+    layout.within = area;
+    Place(layout, text, style, area);
+
+    float shift = 0;
+    switch (style.vertical) {
+        case VerticalAlign::TOP:
+            shift = area.Top();
+            break;
+        case VerticalAlign::MIDDLE:
+            shift = area.Middle().y + layout.size.y / 2;
+            break;
+        case VerticalAlign::BOTTOM:
+            shift = area.y + layout.size.y;
+            break;
+        case VerticalAlign::CAP_LINE:
+            shift = area.Middle().y - layout.lines[0].base -
+                    FontFaces::Of(style.font).Main().capHeight * layout.fontSize / 2;
+            break;
+        case VerticalAlign::MIDLINE:
+            shift = area.Middle().y + (layout.glyphs.empty() ? layout.size.y / 2 : -layout.drawn.Middle().y);
+            break;
+    }
+    layout.drawn.y += shift;
+    for (TextLayout::Line& line : layout.lines) line.base += shift;
+    for (PlacedGlyph& glyph : layout.glyphs) glyph.place.y += shift;
+    for (TextLayout::Stroke& stroke : layout.underlines) stroke.area.y += shift;
+    layout.sprites = text.sprites;
+    return layout;
+}
+
+}  // namespace runtime
