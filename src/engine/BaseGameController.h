@@ -32,7 +32,9 @@ class Timer;
 class UiManager;
 class UndoManager;
 class Waste;
+struct JourneyLevel;
 struct MWMove;
+struct SavedCards;
 struct SavedGame;
 enum class CardsMovementType : int;
 enum class JourneyLevelLossReason : int;
@@ -208,6 +210,11 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // The king, or what a journey level puts in its place.
     Rank HighestRank() const { return highestRank_; }
     ::PlayMode PlayMode() const { return playMode_; }
+    int OnboardingChapterNumber() const { return onboardingChapterNumber_; }
+    // The level being played; null in every other mode.
+    const JourneyLevel* CurrentJourneyLevel() const;
+    // Its goal is the end of the game, not something on the way.
+    bool IsJourneyLevelWonByFinishing() const;
     BaseSolitaireObject* GetCardContainerObject(ContainerType containerType, int containerId) const;
     // Waste, stock, foundations, piles, cells: what there is.
     const Containers& AllContainers() const { return allContainers_; }
@@ -245,6 +252,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Everything queued so far forms one movement sequence.
     void FlushMovement();
     void PlaySFX(SoundableActions action) const;
+    // Null when the game is played without one.
+    UiManager* Screen() const { return _uiManager.get(); }
 
     // --- The game ------------------------------------------------------------------------------------------
 
@@ -284,25 +293,26 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     std::optional<Cancellation> _mwCancellationToken;
 
   private:
-    // While one lives, follow-up moves wait: nothing else may touch the board within an action.
-    class Action;
+    // Runs a part of an action; follow-up moves wait until it has ended, since nothing else may touch the
+    // board meanwhile.
+    template <class Body>
+    void Act(const Body& body);
 
     void Initialize();
     void CreateContainers();
     template <class Kind>
     Kind* AddContainer(int id);
-    void ReadMode(::PlayMode mode);
-    bool IsValid(const std::vector<SavedCard>& cards) const;
-    void QueueFlights(BaseSolitaireObject* destination, const std::vector<Card*>& cards, int startingPosition,
-                      bool shouldPlaySFX, float delayBeforeSequence,
-                      const std::vector<float>& delaysBetweenEachMove, CardsMovementType movementType,
-                      bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo, bool isMagicWandMove,
-                      int cardsOriginPosition);
-    void DealFromStock(BaseSolitaireObject* destination, int amount);
+    void SetMode(::PlayMode mode, int onboardingChapterNumber);
+    // Null when the record is no board of this type.
+    std::unique_ptr<SavedCards> ReadBoard(const SavedGame& savedGame) const;
+    struct Flight;
+    void MoveCards(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
+                   std::optional<int> startingPosition, const Flight& flight);
     bool IsWorthAutoplaying(const Card* card) const;
     Routine UseMagicWand(std::shared_ptr<BaseGameController> self, MagicWandMode mode);
 
     ::PlayMode playMode_{};
+    int onboardingChapterNumber_ = -1;
     Rank highestRank_ = Rank::KING;
     Containers allContainers_;
     std::vector<std::unique_ptr<BaseSolitaireObject>> containers_;

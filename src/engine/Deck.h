@@ -21,17 +21,17 @@ class Deck {
     std::vector<Card*> DrawAllCards();
     int CardsLeft() const { return static_cast<int>(_cards.size() - next_); }
 
+    // The cards of a deck in the order of their ids.
+    static std::vector<std::pair<Suit, Rank>> CardsOf(const DeckRules& rules, Rank highestRank);
+
     // One step of the generator: 0 to 32767.
     int NextSeed();
 
   private:
-    void CreateCards(const DeckRules& rules, Rank highestRank);
-    void CreateSuit(Suit suit, Rank highestRank);
-    void CreateCard(Suit suit, Rank rank);
     void Order();
 
-    std::vector<std::unique_ptr<Card>> all_;  // lives as long as the game
-    std::vector<Card*> _cards;                // undealt from next_ on
+    std::deque<Card> all_;      // lives as long as the game
+    std::vector<Card*> _cards;  // undealt from next_ on
     size_t next_ = 0;
     int _cardsNumerator = 0;
     int _currentSeed;

@@ -18,5 +18,7 @@ class Pile : public BaseSolitaireObject {
     std::unique_ptr<BaseSolitaireObject> Clone() const override;
 
   private:
+    void Refresh();
+
     Ref<PileUIConnector> _pileUIConnector;
 };

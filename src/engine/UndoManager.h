@@ -28,18 +28,24 @@ class UndoManager {
 
   private:
     UndoRecord& Push(Card* card, bool isNewSequence);
+    void RevertRecords();
     void RevertFlip(const UndoRecord& record);
-    void RevertCards(UndoRecord& record, bool refresh);
-    void PutCardsBack(const UndoRecord& current, bool refresh);
-    void TurnFaceDown(Card* card, bool highlight, bool isMagicWandMove);
+    void RevertCards(const UndoRecord& record);
+    void PutCardsBack(const UndoRecord& current);
+    void TurnFaceDown(Card* card, bool shouldHighlight, bool isMagicWandMove);
     bool ShouldHighlightFlippedCard() const;
+    std::optional<UndoRecord> ReadRecord(const struct SavedUndo& saved,
+                                         const std::unordered_map<int, Card*>& cards) const;
 
     BaseGameController* _game;
+    // During an undo: the cards taken off the board and not yet put back, the record whose origin will
+    // receive them, and the last one whose cards were taken.
     std::vector<Card*> _cardsToUndo;
     int _cardToUndoOrigPostion = 0;
-    UndoRecord _currentUndoMove;
-    std::optional<UndoRecord> _previousUndoMove;
-    std::vector<std::vector<Card*>> spareLists_;
+    const UndoRecord* _previousUndoMove = nullptr;
+    const UndoRecord* _currentUndoMove = nullptr;
+    bool shouldRefreshNextMoves_ = false;
+    std::vector<std::vector<Card*>> spareLists_;  // of records taken back, for the next ones
 
     static inline int _sequencesNumerator = 0;
 };
