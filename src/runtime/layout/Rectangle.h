@@ -85,13 +85,21 @@ class Rectangle {
 
   private:
     friend class Object;
-    void Changed();
+    void CopyFrom(const Rectangle& other);
+    void Moved();
+    void Resized();
+    void Forget() const;
+    Vector2 AnchorPoint() const;
+    Transform Local2D() const;
 
     Object& object_;
     Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
     Vector2 position_, extraSize_{100, 100};
     Vector3 scale_{1, 1, 1}, angles_;
     float depth_ = 0;
+    // Where a rectangle's place is unknown, so are those of all below it.
+    mutable bool known_ = false;
+    mutable Transform world_;
 };
 
 }  // namespace runtime

@@ -70,12 +70,15 @@ class Component : public Referable {
   private:
     friend class Object;
     friend class Scene;
+    friend class Scheduler;
     Object* object_ = nullptr;
+    int routines_ = 0;  // running ones
     bool on_ = true;
     bool woken_ = false;
     bool started_ = false;
-    bool active_ = false;
+    bool active_ = false;  // SwitchedOn was told and SwitchedOff was not yet
     bool wantsFrames_ = true;
+    bool inFrames_ = false;  // stands in the scene's list of per-frame handlers
 };
 
 }  // namespace runtime

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "runtime/layout/Rectangle.h"
@@ -92,6 +93,10 @@ class Object final : public Referable {
     void Remove(Component& component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
+    // Its content or its wishes for room changed: the groups and fitters round it are laid out anew in this
+    // frame. Sizes, children and switches report themselves.
+    void LayoutChanged();
+
     // A descendant by name: first match in order of drawing, itself not counted.
     Object* Find(std::string_view name) const;
 
@@ -100,6 +105,11 @@ class Object final : public Referable {
     friend class Rectangle;
     Object(Scene& scene, Object* parent, std::string name);
     void Attach(std::unique_ptr<Component> component);
+    void SpreadActive(bool above);
+    void MarkAllGone();
+    void CollectComponents(std::vector<Component*>& found) const;
+    using CopyMap = std::unordered_map<const Referable*, Referable*>;
+    void CopyInto(Object& copy, CopyMap& copies) const;
     template <class T>
     void CollectBelow(std::vector<T*>& found, bool inactiveToo) const {
         if (!inactiveToo && !active_) return;
@@ -118,6 +128,8 @@ class Object final : public Referable {
     Rectangle rect_;
     bool selfActive_ = true;
     bool active_ = false;
+    bool layoutChanged_ = true;
+    int goneChildren_ = 0;
     std::vector<std::unique_ptr<Component>> components_;
     std::vector<std::unique_ptr<Object>> children_;
 };

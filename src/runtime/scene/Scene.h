@@ -32,8 +32,8 @@ class Scene {
     }
     Object* Find(std::string_view name) const;
 
-    // One frame: main-thread queue, INPUT, per-frame handlers, routines, destruction, layout, after-layout
-    // callbacks, DRAW, end-of-frame waits.
+    // One frame of the clock: main-thread queue, INPUT, per-frame handlers, routines, destruction, layout,
+    // after-layout callbacks, DRAW, end-of-frame waits.
     void Frame(const std::function<void()>& input, const std::function<void()>& draw);
 
     // Lays out what changed, now: everything, or one subtree.
@@ -47,17 +47,36 @@ class Scene {
     bool TakeTouched() { return std::exchange(touched_, false); }
     bool IsTouched() const { return touched_; }
     // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; how an idle loop
-    // knows how long it may sleep.
+    // knows how long it may sleep. NextTimed leaves out those that want every frame.
     double NextDue() const;
+    double NextTimed() const;
 
     Scheduler& Routines() { return *scheduler_; }
 
   private:
     friend class Object;
     friend class Component;
-    std::unique_ptr<Object> root_;
+    // Wakes and switches what became active, switches off what is no longer.
+    void Refresh(const std::vector<Component*>& components);
+    void Refresh(const Object& subtree);
+    void SwitchOn(Component& component);
+    void SwitchOff(Component& component);
+    void StartNew();
+    void RunHandlers();
+    void EndDestroyed();
+    void End(const std::vector<Component*>& components);
+
     std::unique_ptr<Scheduler> scheduler_;
+    std::unique_ptr<Object> root_;
+    int held_ = 0;  // above 0: nothing wakes yet
+    bool ending_ = false;
     bool touched_ = true;
+    bool layoutChanged_ = true;
+    std::vector<Ref<Component>> toStart_;
+    std::vector<Component*> handlers_;
+    std::vector<Object*> destroyed_;
+    std::vector<Component*> removed_;
+    std::vector<std::function<void()>> afterLayout_;
 };
 
 }  // namespace runtime

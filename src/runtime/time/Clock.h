@@ -65,7 +65,7 @@ class Clock {
     static void SetSource(std::shared_ptr<TimeSource> source);
     static TimeSource& Source();
 
-    // For the frame loop only.
+    // For the frame loop only: Scene::Frame begins each frame itself.
     static void BeginFrame();
     static void Suspend();
     static void Resume();
