@@ -1,0 +1,48 @@
+#include "runtime/sound/Mixer.h"
+
+#include <algorithm>
+
+namespace runtime {
+
+// A voice that is cut off at once clicks.
+static constexpr size_t FADE_LENGTH = 256;
+
+void Mixer::Play(std::shared_ptr<const Samples> samples, float volume) {
+    const auto playing =
+        std::count_if(voices_.begin(), voices_.end(), [](const Voice& v) { return !v.fade; });
+    if (static_cast<size_t>(playing) >= MOST_VOICES) {
+        std::find_if(voices_.begin(), voices_.end(), [](const Voice& v) { return !v.fade; })->fade =
+            FADE_LENGTH;
+    }
+    voices_.push_back({std::move(samples), volume});
+}
+
+void Mixer::StopAll() {
+    for (Voice& voice : voices_) {
+        if (!voice.fade) voice.fade = FADE_LENGTH;
+    }
+}
+
+void Mixer::Mix(std::span<float> out) {
+    std::fill(out.begin(), out.end(), 0.0f);
+    for (Voice& voice : voices_) {
+        size_t length = std::min(out.size(), voice.samples->size() - voice.at);
+        const float* from = voice.samples->data() + voice.at;
+        if (voice.fade) {
+            length = std::min(length, voice.fade);
+            for (size_t i = 0; i < length; ++i) {
+                out[i] += from[i] * voice.volume * static_cast<float>(voice.fade - i) / FADE_LENGTH;
+            }
+            voice.fade -= length;
+            // Silent now, which 0 wouldn't say.
+            if (!voice.fade) length = voice.samples->size() - voice.at;
+        } else {
+            for (size_t i = 0; i < length; ++i) out[i] += from[i] * voice.volume;
+        }
+        voice.at += length;
+    }
+    std::erase_if(voices_, [](const Voice& voice) { return voice.at >= voice.samples->size(); });
+    for (float& sample : out) sample = std::clamp(sample, -1.0f, 1.0f);
+}
+
+}  // namespace runtime

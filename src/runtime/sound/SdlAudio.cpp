@@ -1,0 +1,137 @@
+#include <SDL.h>
+
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "runtime/base/Log.h"
+#include "runtime/files/Folders.h"
+#include "runtime/sound/Audio.h"
+#include "runtime/sound/Mixer.h"
+
+namespace runtime {
+namespace {
+
+// A sound card that is open costs power even when it is silent.
+constexpr auto CLOSE_AFTER = std::chrono::seconds(5);
+constexpr int MOST_FAILURES = 3;
+
+std::shared_ptr<const Samples> Load(const std::string& clip) {
+    const std::string path = (Folders::Assets() / "sounds" / (clip + ".wav")).string();
+    SDL_AudioSpec kind{};
+    Uint8* bytes = nullptr;
+    Uint32 size = 0;
+    const auto fail = [&] { throw std::runtime_error("sound " + clip + ": " + SDL_GetError()); };
+    if (!SDL_LoadWAV(path.c_str(), &kind, &bytes, &size)) fail();
+    const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(bytes, SDL_FreeWAV);
+    const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> stream(
+        SDL_NewAudioStream(kind.format, kind.channels, kind.freq, AUDIO_F32SYS, 1, Mixer::RATE),
+        SDL_FreeAudioStream);
+    if (!stream || SDL_AudioStreamPut(stream.get(), bytes, static_cast<int>(size)) != 0 ||
+        SDL_AudioStreamFlush(stream.get()) != 0) {
+        fail();
+    }
+    auto samples = std::make_shared<Samples>(SDL_AudioStreamAvailable(stream.get()) / sizeof(float));
+    const int wanted = static_cast<int>(samples->size() * sizeof(float));
+    if (SDL_AudioStreamGet(stream.get(), samples->data(), wanted) != wanted) fail();
+    return samples;
+}
+
+class SdlAudio : public Audio {
+  public:
+    SdlAudio() {
+        SDL_InitSubSystem(SDL_INIT_AUDIO);
+        keeper_ = std::thread([this] { KeepDevice(); });
+    }
+
+    ~SdlAudio() override {
+        {
+            const std::lock_guard guard(lock_);
+            quitting_ = true;
+        }
+        changed_.notify_all();
+        keeper_.join();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    void Play(const std::string& clip, float volume) override {
+        const auto [place, isNew] = clips_.try_emplace(clip);
+        if (isNew) {
+            try {
+                place->second = Load(clip);
+            } catch (const std::exception& failure) {
+                Log::Failure("playing", failure);
+            }
+        }
+        if (!place->second || place->second->empty()) return;
+        {
+            const std::lock_guard guard(lock_);
+            if (failures_ >= MOST_FAILURES) return;
+            mixer_.Play(place->second, volume);
+        }
+        changed_.notify_all();
+    }
+
+    void StopAll() override {
+        const std::lock_guard guard(lock_);
+        mixer_.StopAll();
+    }
+
+  private:
+    static void Fill(void* self, Uint8* out, int size) {
+        auto& audio = *static_cast<SdlAudio*>(self);
+        const std::lock_guard guard(audio.lock_);
+        audio.mixer_.Mix({reinterpret_cast<float*>(out), static_cast<size_t>(size) / sizeof(float)});
+    }
+
+    // Opening can take a moment, so it isn't done where the game would wait for it.
+    void KeepDevice() {
+        std::unique_lock guard(lock_);
+        while (true) {
+            changed_.wait(guard, [this] { return quitting_ || !mixer_.IsSilent(); });
+            if (quitting_) return;
+            guard.unlock();
+            SDL_AudioSpec wanted{};
+            wanted.freq = Mixer::RATE;
+            wanted.format = AUDIO_F32SYS;
+            wanted.channels = 1;
+            wanted.samples = 1024;
+            wanted.callback = &Fill;
+            wanted.userdata = this;
+            const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+            if (!device) {
+                const std::string reason = SDL_GetError();
+                guard.lock();
+                if (++failures_ == MOST_FAILURES) Log::Warning("no sound: " + reason);
+                mixer_ = {};
+                continue;
+            }
+            SDL_PauseAudioDevice(device, 0);
+            guard.lock();
+            failures_ = 0;
+            bool used = true;
+            while (used && !quitting_) {
+                used =
+                    changed_.wait_for(guard, CLOSE_AFTER) == std::cv_status::no_timeout || !mixer_.IsSilent();
+            }
+            guard.unlock();
+            SDL_CloseAudioDevice(device);
+            guard.lock();
+        }
+    }
+
+    std::map<std::string, std::shared_ptr<const Samples>> clips_;  // null: can't be played
+    std::mutex lock_;
+    std::condition_variable changed_;
+    Mixer mixer_;
+    int failures_ = 0;
+    bool quitting_ = false;
+    std::thread keeper_;
+};
+
+}  // namespace
+
+std::unique_ptr<Audio> OpenAudio() { return std::make_unique<SdlAudio>(); }
+
+}  // namespace runtime

@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "runtime/sound/Mixer.h"
+
+using namespace runtime;
+
+static std::shared_ptr<const Samples> Constant(float value, size_t length) {
+    return std::make_shared<Samples>(length, value);
+}
+
+TEST(Mixer, SoundsOverlapAndEnd) {
+    Mixer mixer;
+    std::vector<float> out(4);
+    mixer.Play(Constant(0.5f, 6), 0.5f);
+    mixer.Mix(out);
+    EXPECT_EQ(out, std::vector<float>(4, 0.25f));
+    mixer.Play(Constant(0.9f, 3), 1);
+    mixer.Mix(out);
+    EXPECT_EQ(out, (std::vector<float>{1, 1, 0.9f, 0})) << "added up, within bounds";
+    EXPECT_TRUE(mixer.IsSilent());
+}
+
+TEST(Mixer, TheOldestGivesWayAtTheLimit) {
+    Mixer mixer;
+    constexpr float SOFT = 0.01f;
+    mixer.Play(Constant(0.5f, 100'000), 1);
+    for (size_t i = 0; i < Mixer::MOST_VOICES; ++i) mixer.Play(Constant(SOFT, 100'000), 1);
+    std::vector<float> out(2000);
+    mixer.Mix(out);
+    EXPECT_GT(out.front(), 0.5f) << "it fades instead of clicking";
+    EXPECT_NEAR(out.back(), SOFT * Mixer::MOST_VOICES, 1e-4);
+    mixer.StopAll();
+    mixer.Mix(out);
+    EXPECT_EQ(out.back(), 0);
+    EXPECT_TRUE(mixer.IsSilent());
+}
