@@ -189,7 +189,7 @@ class Reader {
         const std::vector<SpritePtr>* from = &sprites_;
         if (const auto set = SpriteSets().find(tag.value); set != SpriteSets().end()) {
             from = &set->second;
-            if (name.empty() && index.empty()) index = "0";
+            if (name.empty() && index.empty()) index.push_back('0');
         } else if (name.empty() && index.empty()) {
             (ParseInteger(tag.value) ? index : name) = tag.value;
         }
