@@ -11,8 +11,13 @@ INDEX_SIZE, INDEX_LEFT, INDEX_BASELINE = 104, 14, 92
 COURT_TOP = 128
 COURT_COLORS = {"gold": "#FFC94A", "red": RED, "blue": "#4450E6", "black": BLACK}
 
-# id: colours of the suits
-FRONTS = {19: TWO_COLORS, 20: FOUR_COLORS}
+# id: colours of the suits, paper, rim, ground of the court figures
+LIGHT = ("#fff", EDGE, "none")
+FRONTS = {
+    17: ({"S": "#E9EEF0", "H": "#FF7A78", "D": "#FF7A78", "C": "#E9EEF0"}, "#26343A", "#46575E", "#C9D3D6"),
+    19: (TWO_COLORS, *LIGHT),
+    20: (FOUR_COLORS, *LIGHT),
+}
 
 
 def index(font, rank, color):
@@ -33,14 +38,16 @@ def picture_field(margin):
     return corners
 
 
-def court(source, color):
+def court(source, suit, color, rim, ground):
     """The figure across the card's full width. All of it is cut to its field here: clipping while drawing is slow."""
     height = CARD_HEIGHT - COURT_TOP
     across, down = height / 130.4 * 164.8 / 2600, height / 2000
     left = 120 - 1300 * across
-    result = ""
+    result = below = ""
+    if ground != "none":
+        below = f'<path fill="{ground}" d="M' + " ".join(f"{n(x, 1)} {n(y, 1)}" for x, y in picture_field(0)) + 'z"/>'
     for role, line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', source):
-        tone = color if role == "sign" else COURT_COLORS.get(role, "none")
+        tone = (color if ground == "none" else TWO_COLORS[suit]) if role == "sign" else COURT_COLORS.get(role, "none")
         field = picture_field(float(width or 0) * across / 2)
         corners = [((x - left) / across, (y - COURT_TOP) / down) for x, y in field]
         outlines = paths.clipped(paths.parse(data), corners, not line)
@@ -48,25 +55,29 @@ def court(source, color):
             look = f'fill="none" stroke="{tone}" stroke-width="{width}"'
         else:
             look = f'fill="{tone}"' + (f' stroke="{COURT_COLORS["blue"]}" stroke-width="{width}"' if width else "")
-        result += f'<path {look} d="{paths.write(outlines)}"/>'
-    return (
+        # many lines in one path are slow to draw
+        portion = 16 if line else len(outlines) or 1
+        for i in range(0, len(outlines), portion):
+            result += f'<path {look} d="{paths.write(outlines[i : i + portion])}"/>'
+    return below + (
         f'<g transform="matrix({n(across, 5)} 0 0 {n(down, 5)} {n(left)} {COURT_TOP})">{result}</g>'
-        f'<path stroke="{EDGE}" stroke-width="2" d="M2 {COURT_TOP}H{CARD_WIDTH - 2}"/>'
+        f'<path stroke="{rim}" stroke-width="2" d="M2 {COURT_TOP}H{CARD_WIDTH - 2}"/>'
     )
 
 
-def face(font, rank, suit, colors, courts):
+def face(font, rank, suit, front, courts):
+    colors, paper, rim, ground = front
     color = colors[suit]
-    content = box(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1, fill="#fff", stroke=EDGE, stroke_width=2)
+    content = box(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1, fill=paper, stroke=rim, stroke_width=2)
     content += index(font, rank, color) + sign(suit, 190, 54, 0.66, fill=color)
     if rank in "JQK":
-        content += court((courts / f"{rank}{suit}.txt").read_text(), color)
+        content += court((courts / f"{rank}{suit}.txt").read_text(), suit, color, rim, ground)
     else:
         content += sign(suit, 120, 222, 1.72, fill=color)
     return svg(CARD_WIDTH, CARD_HEIGHT, content)
 
 
-def lattice(first, second, line):
+def lattice(first, second, line, paper="#fff", rim=EDGE):
     """A back: white rim, coloured field, a net of lozenges with small crossings."""
     field = dict(x=10, y=10, width=CARD_WIDTH - 20, height=CARD_HEIGHT - 20, radius=12)
     across, down = 8, 11
@@ -81,22 +92,25 @@ def lattice(first, second, line):
         CARD_WIDTH,
         CARD_HEIGHT,
         gradient("g", first, second)
-        + box(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1, fill="#fff", stroke=EDGE, stroke_width=2)
+        + box(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1, fill=paper, stroke=rim, stroke_width=2)
         + box(**field, fill="url(#g)")
         + f'<path fill="none" stroke="{line}" stroke-opacity=".5" stroke-width="2.5" d="{lozenges}"/>',
     )
 
 
-BACKS = {300: lambda: lattice("#2C5CA8", "#234A8C", "#9CC0F5")}
+BACKS = {
+    300: lambda: lattice("#2C5CA8", "#234A8C", "#9CC0F5"),
+    317: lambda: lattice("#1B4D57", "#12363F", "#7FB4BC", "#31424A", "#4A5C64"),
+}
 
 
 def make(courts, font):
 
     files = {}
-    for front, colors in FRONTS.items():
+    for name, front in FRONTS.items():
         for rank in RANKS:
             for suit in "SHDC":
-                files[f"cards/fronts/{front}/{rank}{suit}.svg"] = face(font, rank, suit, colors, courts)
+                files[f"cards/fronts/{name}/{rank}{suit}.svg"] = face(font, rank, suit, front, courts)
     for back, draw in BACKS.items():
         files[f"cards/backs/{back}.svg"] = draw()
     return files

@@ -35,7 +35,7 @@ def peaks(top, base):
 
 
 def pyramid():
-    return [card for i, cards in enumerate(("S", "HD", "CSH", "DHCS")) for card in row(i * 0.5, 1.5 * 1.06 - i * 0.53, cards, 1.06)]
+    return [card for i, cards in enumerate(("S", "HD", "CSH", "DHCS")) for card in row(i * 0.5, 1.5 - i * 0.5, cards, 1)]
 
 
 def grid(lines):

@@ -14,7 +14,10 @@ def felt(size, light, middle, dark):
 
 
 # id: light, middle, dark
-BACKGROUNDS = {629: (TABLE_LIGHT, TABLE, TABLE_DARK)}
+BACKGROUNDS = {
+    628: ("#22343A", "#17252A", "#0D1619"),
+    629: (TABLE_LIGHT, TABLE, TABLE_DARK),
+}
 
 
 def place(content=""):
