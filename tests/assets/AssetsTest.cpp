@@ -1,0 +1,95 @@
+// What the generators put into assets/: all of it can be drawn and heard.
+#include <gtest/gtest.h>
+#include <librsvg/rsvg.h>
+
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "runtime/files/Folders.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+const fs::path assets = runtime::Folders::Assets();
+
+// A picture drawn over nothing, as rows of four bytes a pixel.
+std::vector<uint8_t> Drawn(const fs::path& file, int width, int height) {
+    std::vector<uint8_t> pixels(static_cast<size_t>(width) * height * 4);
+    auto* surface =
+        cairo_image_surface_create_for_data(pixels.data(), CAIRO_FORMAT_ARGB32, width, height, width * 4);
+    auto* context = cairo_create(surface);
+    GError* error = nullptr;
+    RsvgHandle* handle = rsvg_handle_new_from_file(file.c_str(), &error);
+    const RsvgRectangle area{0, 0, static_cast<double>(width), static_cast<double>(height)};
+    const bool drawn = handle && rsvg_handle_render_document(handle, context, &area, &error);
+    EXPECT_TRUE(drawn) << file << ": " << (error ? error->message : "");
+    if (error) g_error_free(error);
+    if (handle) g_object_unref(handle);
+    cairo_destroy(context);
+    cairo_surface_destroy(surface);
+    return pixels;
+}
+
+TEST(Art, EveryPictureShowsSomething) {
+    int count = 0;
+    for (const auto& entry : fs::recursive_directory_iterator(assets / "art")) {
+        if (entry.path().extension() != ".svg") continue;
+        const auto pixels = Drawn(entry.path(), 24, 32);
+        EXPECT_TRUE(std::any_of(pixels.begin(), pixels.end(), [](uint8_t v) { return v > 8; }))
+            << entry.path();
+        ++count;
+    }
+    EXPECT_GT(count, 0);
+}
+
+TEST(Art, CoveredCardsCanBeToldApart) {
+    const int width = 72, height = 101;
+    for (const auto& deck : fs::directory_iterator(assets / "art/cards/fronts")) {
+        std::map<std::vector<uint8_t>, std::string> strips;
+        for (char rank : std::string("A23456789TJQK"))
+            for (char suit : std::string("SHDC")) {
+                const std::string name{rank, suit};
+                auto strip = Drawn(deck.path() / (name + ".svg"), width, height);
+                // all that a card in a pile shows: the row of rank and suit
+                strip.resize(static_cast<size_t>(width) * (height * 31 / 100) * 4);
+                const auto [same, isNew] = strips.emplace(std::move(strip), name);
+                EXPECT_TRUE(isNew) << deck.path() << ": " << name << " looks like " << same->second;
+            }
+    }
+}
+
+TEST(Sounds, EveryClipIsThereAndWithoutClicks) {
+    std::ifstream list(assets / "sounds/clips.txt");
+    std::string line;
+    int places = 0;
+    while (std::getline(list, line)) {
+        if (line.starts_with('#')) continue;
+        ++places;
+        std::string name = line.substr(0, line.find(' '));
+        std::vector<std::string> clips{name};
+        if (const auto bracket = name.find('['); bracket != std::string::npos) {
+            clips.clear();
+            for (int i = 0; i < std::stoi(name.substr(bracket + 1)); ++i)
+                clips.push_back(name.substr(0, bracket) + "_" + std::to_string(i));
+        }
+        for (const auto& clip : clips) {
+            std::ifstream file(assets / "sounds" / (clip + ".wav"), std::ios::binary);
+            std::stringstream whole;
+            whole << file.rdbuf();
+            const std::string data = whole.str();
+            ASSERT_GT(data.size(), 1000U) << clip;
+            std::vector<int16_t> samples((data.size() - 44) / 2);
+            std::memcpy(samples.data(), data.data() + 44, samples.size() * 2);
+            EXPECT_LT(std::abs(samples.front()), 300) << clip;
+            EXPECT_LT(std::abs(samples.back()), 300) << clip;
+            EXPECT_GT(*std::max_element(samples.begin(), samples.end()), 2000)
+                << clip << " can hardly be heard";
+        }
+    }
+    EXPECT_EQ(places, 58);
+}
+
+}  // namespace
