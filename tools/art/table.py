@@ -50,12 +50,19 @@ def around(margin, content):
     )
 
 
+MARGINS = {}
+
+
+def beyond(files, name, margin, use, content):
+    files[f"cards/{name}.svg"] = around(margin, content)
+    MARGINS[name] = (margin, use)
+
+
 def shadow(margin, deviation, down, opacity):
-    return around(
-        margin,
+    return (
         f'<filter id="b" filterUnits="userSpaceOnUse" x="{-margin}" y="{-margin}" width="{W + 2 * margin}" height="{H + 2 * margin}">'
         f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
-        + box(1, 1 + down, W - 2, H - 2, R, fill_opacity=opacity, filter="url(#b)"),
+        + box(1, 1 + down, W - 2, H - 2, R, fill_opacity=opacity, filter="url(#b)")
     )
 
 
@@ -74,12 +81,17 @@ def make(font):
     files["cards/places/blocked.svg"] = place(mark("M46 0a46 46 0 1 1-92 0a46 46 0 1 1 92 0M-32-32L32 32"))
     # the frame's inner edge touches the card
     frame = dict(x=-5, y=-5, width=W + 10, height=H + 10, radius=R + 5, fill="none", stroke_width=10.5)
-    files["cards/highlight.svg"] = around(14, box(**frame, stroke=GOLD_LIGHT))
-    files["cards/target.svg"] = around(14, box(**frame | {"fill": GOLD_LIGHT, "fill_opacity": 0.16}, stroke=GOLD_LIGHT))
+    beyond(files, "highlight", 14, "above a marked card", box(**frame, stroke=GOLD_LIGHT))
+    target = box(**frame | {"fill": GOLD_LIGHT, "fill_opacity": 0.16}, stroke=GOLD_LIGHT)
+    beyond(files, "target", 14, "above the place or card that takes what is dragged", target)
     glow = blur("b", 9, 0.2) + box(-4, -4, W + 8, H + 8, R + 4, fill="none", stroke=GOLD_LIGHT, stroke_width=18, filter="url(#b)")
-    files["cards/glow.svg"] = around(36, glow)
-    files["cards/shadow.svg"] = shadow(28, 7, 7, 0.34)
-    files["cards/shadow_lifted.svg"] = shadow(64, 16, 22, 0.36)
+    beyond(files, "glow", 36, "below a card that is lit up", glow)
+    beyond(files, "shadow", 28, "below every card", shadow(28, 7, 7, 0.34))
+    beyond(files, "shadow_lifted", 64, "below dragged and flying cards", shadow(64, 16, 22, 0.36))
+    files["cards/margins.txt"] = (
+        f"# How far these pictures reach beyond the card on every side, where a card is {W} wide and {H} high.\n"
+        + "".join(f"{name:<14} {margin:3}  {use}\n" for name, (margin, use) in MARGINS.items())
+    )
     files["cards/count.svg"] = svg(
         50, 50, '<circle cx="25" cy="25" r="24" fill="#0D3733" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
     )
