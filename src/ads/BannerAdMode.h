@@ -1,0 +1,3 @@
+#pragma once
+
+enum class BannerAdMode : int { NONE = 0, TOP = 1, BOTTOM = 2 };

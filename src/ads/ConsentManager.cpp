@@ -1,0 +1,11 @@
+#include "ads/ConsentManager.h"
+
+#include "core/Singletons.h"
+
+void ConsentManager::Woken() { Singletons::Instance()->ConsentManager = this; }
+
+void ConsentManager::ReadConsentOnStart() {}
+
+void ConsentManager::CallGetGdprConsent() {}
+
+bool ConsentManager::CanServePersonalizedAds() const { return false; }

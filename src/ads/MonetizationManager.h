@@ -1,0 +1,29 @@
+// Decides on every advertisement.
+#pragma once
+
+#include "ads/BannerAdMode.h"
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class MonetizationManager : public Component {
+  public:
+    void Woken() override;
+
+    void Init();
+    void InitAdsSdk();
+    void DecideOnActiveAdConfig();
+    void ProcessStoredOnPaidWhenAppStarts();
+    void StartNewSession();
+    void SessionEnded();
+
+    // Shows one that is due, or calls back at once.
+    void ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdWasShown);
+    bool IsInterstitialAdShowing() const;
+    bool IsRewardedAdShowing() const;
+    // On the frame clock; 0 when there was none.
+    float GetTimeOfPreviousInterstitialAdShown() const;
+    void SetTimeOfPreviousInterstitialAdToNow();
+    void PreloadRewardedAdWhenGameStarts();
+    BannerAdMode GetCurrentGameBannerAdMode() const;
+    void ShowOrHideAdsBanner();
+};

@@ -1,0 +1,26 @@
+// A move worth suggesting. Without a card: something can be done, but it is no move of a card.
+#pragma once
+
+#include "assist/HintFilter.h"
+#include "runtime/Standard.h"
+
+class BaseSolitaireObject;
+class Card;
+class Move;
+
+class HintData {
+  public:
+    HintData() = default;
+    HintData(::Card* card, std::vector<std::shared_ptr<Move>> moves, BaseSolitaireObject* dropZone,
+             std::vector<HintFilter> filters)
+        : Card(card), DropZone(dropZone), Filters(std::move(filters)), Moves(std::move(moves)) {}
+
+    bool HasFilter(HintFilter hintFilter) const {
+        return std::find(Filters.begin(), Filters.end(), hintFilter) != Filters.end();
+    }
+
+    ::Card* Card = nullptr;
+    BaseSolitaireObject* DropZone = nullptr;
+    std::vector<HintFilter> Filters;
+    std::vector<std::shared_ptr<Move>> Moves;
+};

@@ -1,0 +1,89 @@
+// One step of what the player sees: a card that flies, turns over or shows a hint. The cards themselves have
+// changed before.
+#pragma once
+
+#include "board/SoundableActions.h"
+#include "runtime/Use.h"
+
+class BaseSolitaireObjectUIConnector;
+class CardUIConnector;
+enum class ContainerType : int;
+
+enum class MoveType : int {
+    CHANGE_CONTAINER = 0,
+    FLIP = 1,
+    HINT = 2,
+    INSTANT_FLIP = 3,
+};
+
+// The path of a flight.
+enum class CardsMovementType : int {
+    REGULAR = 0,
+    UPWARDS_ARC = 1,
+    SCATTERED_STREAK = 2,
+    MAGIC_WAND = 3,
+    MAGIC_WAND_WITH_FLIP = 4,
+    MAGIC_WAND_SPIDER = 5,
+    MAGIC_WAND_SPIDER_WITH_FLIP = 6,
+};
+
+class Move : public Referable {
+  public:
+    // A card that changes its container.
+    Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
+         BaseSolitaireObjectUIConnector* originContainerConnector,
+         BaseSolitaireObjectUIConnector* destinationContainerConnector,
+         std::optional<::SoundableActions> soundableActions, float delayBeforeMove, float delayAfterMove,
+         CardsMovementType movementType, bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo,
+         bool isMagicWandMove, int cardOriginPosition);
+    // A card that turns over.
+    Move(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo, CardUIConnector* cardConnector,
+         BaseSolitaireObjectUIConnector* originContainerConnector,
+         BaseSolitaireObjectUIConnector* destinationContainerConnector, bool cardShouldBeHighlightedAfterFlip,
+         std::optional<::SoundableActions> soundableActions, float delayBeforeMove, bool isMagicWandMove);
+    // A hint.
+    Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
+         BaseSolitaireObjectUIConnector* originContainerConnector,
+         BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination);
+
+    void CompleteDataForHintMove(CardUIConnector* hintedCardCopyConnector, int hintMoveNumber,
+                                 int totalHintMoves, std::optional<::SoundableActions> soundableActions);
+    void UpdateMoveDestinationPosition();
+    void SetIsExecuting() { IsExecuting = true; }
+    void SetCompleted();
+    void SetTerminated();
+
+    // What kind of container the card leaves; DECK when it lay nowhere.
+    ContainerType Origin() const;
+    std::string ToString() const;
+
+    bool IsExecuting = false;
+    bool IsTerminated = false;
+    bool IsCompleted = false;
+    bool IsAutoComplete = false;
+    bool IsFollowUp = false;
+    bool IsUndo = false;
+    int HintMoveNumber = 0;  // from 1
+    int TotalHintMoves = 0;  // 0: no hint
+    ::MoveType MoveType;
+    Ref<CardUIConnector> CardConnector;
+    Ref<BaseSolitaireObjectUIConnector> OriginConnector;
+    Vector2 DestinationPosition;
+    Ref<BaseSolitaireObjectUIConnector> DestinationConnector;
+    float Duration = 0;
+    std::optional<::SoundableActions> SoundableActions;
+    bool CardShouldBeHighlightedAfterFlip = false;
+    float DelayBeforeMove = 0;
+    float DelayAfterMove = 0;
+    CardsMovementType MovementType = CardsMovementType::REGULAR;
+    bool ShouldWaitUntilDone = true;
+    float MaximumDurationDecrease = 0;
+    bool IsDuringDeal = false;
+    int CardOriginPosition = 0;
+    bool IsMagicWandMove = false;
+
+  private:
+    void Initialize(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo,
+                    CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
+                    BaseSolitaireObjectUIConnector* destinationContainerConnector);
+};

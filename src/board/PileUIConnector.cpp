@@ -1,0 +1,3 @@
+#include "board/PileUIConnector.h"
+
+void PileUIConnector::CalculateMarginFactors() {}

@@ -1,0 +1,5 @@
+#pragma once
+
+#include "board/BaseSolitaireObjectUIConnector.h"
+
+class WasteUIConnector : public BaseSolitaireObjectUIConnector {};

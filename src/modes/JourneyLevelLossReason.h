@@ -1,0 +1,8 @@
+#pragma once
+
+enum class JourneyLevelLossReason : int {
+    MOVES = 0,
+    TIME = 1,
+    FINISHED = 2,  // every card is up, but the goal was missed
+    NONE = 3,
+};

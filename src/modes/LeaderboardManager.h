@@ -1,0 +1,13 @@
+// The leaderboard.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/Use.h"
+
+class LeaderboardManager : public Referable {
+  public:
+    LeaderboardManager();
+
+    bool IsPerformanceHasChanceEnteringLeaderboard(int totalScore, SolitaireType solitaireType) const;
+    void DisplayLeaderboard();
+};

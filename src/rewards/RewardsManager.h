@@ -1,0 +1,15 @@
+// Hands out what a rewarded advertisement pays for.
+#pragma once
+
+#include "assist/MagicWandMode.h"
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class RewardsManager : public Component {
+  public:
+    void Woken() override;
+
+    void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
+                                 bool upgradeToVersionWithNewCollectiblesStories);
+    void AddMagicWandRequested(MagicWandMode magicWandMode);
+};

@@ -1,0 +1,21 @@
+// Analytics and crash reports.
+#pragma once
+
+#include "runtime/Use.h"
+
+class FirebaseAnalyticsManager : public Referable {
+  public:
+    FirebaseAnalyticsManager();
+
+    void InitalizeFirebase();
+    void ProcessConsent();
+    bool IsReady() const;
+    // A breadcrumb for the crash reporter. Never fails.
+    void LogCrashlytics(const std::string& text);
+    // Reports a failure that the game survived.
+    void RecordException(const std::exception& exception);
+    void UpdateCrashlyticsGame(const std::string& text);
+    void UpdateCrashlyticsUserKeys();
+
+    bool wasInitializedSuccessfully = false;
+};

@@ -1,0 +1,5 @@
+#include "telemetry/MmpEventsManager.h"
+
+#include "core/Singletons.h"
+
+MmpEventsManager::MmpEventsManager() { Singletons::Instance()->MmpEventsManager = this; }

@@ -1,0 +1,7 @@
+#include "telemetry/OurAppsflyerManager.h"
+
+#include "core/Singletons.h"
+
+void OurAppsflyerManager::Woken() { Singletons::Instance()->OurAppsflyerManager = this; }
+
+void OurAppsflyerManager::InitalizeAppsflyer() {}

@@ -1,0 +1,7 @@
+#include "telemetry/PullManager.h"
+
+#include "core/Singletons.h"
+
+void PullManager::Woken() { Singletons::Instance()->PullManager = this; }
+
+void PullManager::PerformPull() {}

@@ -1,0 +1,23 @@
+#include "telemetry/WendleEventManager.h"
+
+#include "core/Singletons.h"
+
+void WendleEventManager::Woken() { Singletons::Instance()->WendleEventManager = this; }
+
+void WendleEventManager::Init() {}
+
+void WendleEventManager::SendAppLaunchEvent() {}
+
+void WendleEventManager::SendSessionStartEvent() {}
+
+void WendleEventManager::SendSessionEndEvent() {}
+
+void WendleEventManager::SendGameStartedEvent() {}
+
+void WendleEventManager::SendGameEndedEvent(const InGameStatistics&, bool, bool, GameStartupDataPtr) {}
+
+void WendleEventManager::SendNoMoreMovesEvent(const InGameStatistics&) {}
+
+void WendleEventManager::SendFeatureUse(const std::string&, const std::string&, const std::string&) {}
+
+void WendleEventManager::DayPassed() {}

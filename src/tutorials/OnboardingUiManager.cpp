@@ -1,0 +1,5 @@
+#include "tutorials/OnboardingUiManager.h"
+
+void OnboardingUiManager::OnboardingChapterWon() {}
+
+void OnboardingUiManager::TerminateAnimations() {}

@@ -1,0 +1,11 @@
+#include "ui/MobileTechManager.h"
+
+#include "core/Singletons.h"
+
+MobileTechManager::MobileTechManager() { Singletons::Instance()->MobileTechManager = this; }
+
+bool MobileTechManager::GetIsAndroidQGesturesMode() { return false; }
+
+int MobileTechManager::AndroidApiLevel() const { return 0; }
+
+void MobileTechManager::SetAndroidQGestureExclusionRectsIfNeeded() {}

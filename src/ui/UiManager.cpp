@@ -1,0 +1,113 @@
+#include "ui/UiManager.h"
+
+#include "core/Singletons.h"
+
+void UiManager::Woken() { Singletons::Instance()->UIManager = this; }
+
+void UiManager::InitializeApp() {}
+
+void UiManager::InitializeForGame(BaseGameController*, LayoutFactory) {}
+
+void UiManager::GameReadyForLayout(bool) {}
+
+void UiManager::UpdateBeforeCardsDealt(bool) {}
+
+void UiManager::UpdateAfterCardsDealt(bool) {}
+
+void UiManager::DestroyCurrentGame() {}
+
+CardUIConnector* UiManager::CreateUICard(Card*) { return nullptr; }
+
+StockUIConnector* UiManager::CreateUIStock(Stock*) { return nullptr; }
+
+WasteUIConnector* UiManager::CreateUIWaste(Waste*) { return nullptr; }
+
+PileUIConnector* UiManager::CreateUIPile(Pile*) { return nullptr; }
+
+CellUIConnector* UiManager::CreateUICell(Cell*) { return nullptr; }
+
+FoundationUIConnector* UiManager::CreateUIFoundation(Foundation*) { return nullptr; }
+
+SpritePtr UiManager::GetCardSprite(Suit, Rank, bool) const { return nullptr; }
+
+void UiManager::SetImagesForCards() {}
+
+bool UiManager::ShouldLeaveLessSpacingBetweenCards() const { return false; }
+
+void UiManager::AddMove(std::shared_ptr<Move>) {}
+
+void UiManager::FlushMovement() {}
+
+bool UiManager::IsMovementInProcess() const { return false; }
+
+bool UiManager::CanStartEndGameSequence() const { return true; }
+
+void UiManager::UpdateBeforeFlushMovement(BaseSolitaireObject*, bool, bool) {}
+
+void UiManager::UpdateAfterMoveCompleted(bool) {}
+
+void UiManager::SetStockImageAndNumberOfStockRedeals(bool) {}
+
+void UiManager::MarkDraggableCardsWithDuration(bool, float) {}
+
+void UiManager::NonDraggableCardClicked(CardUIConnector*) {}
+
+void UiManager::DragStarted(CardUIConnector*) {}
+
+void UiManager::DragEnded(CardUIConnector*, BaseSolitaireObject*, BaseSolitaireObject*) {}
+
+void UiManager::ShowFreecellImpossibleMoveExplanation(const std::vector<BaseSolitaireObject*>&, int) {}
+
+void UiManager::TerminateHintsAndNotifications() {}
+
+void UiManager::HideRevealedCardsAfterDelay(Card*, Card*, float, std::function<void(Card*, Card*)>) {}
+
+void UiManager::CancelRevealCards() {}
+
+void UiManager::DisappearCardsInMemory(CardUIConnector*, CardUIConnector*, bool, bool) {}
+
+void UiManager::RefreshMovesAndScore() {}
+
+void UiManager::RefreshTimeMovesAndScore() {}
+
+void UiManager::TimerChanged(int) {}
+
+void UiManager::ShowAutoComplete(bool, bool) {}
+
+bool UiManager::IsAutoCompleteButtonShowing() const { return false; }
+
+void UiManager::BounceAutocompleteButton() {}
+
+void UiManager::ShowMagicWandStandaloneButtonIfShouldShow() {}
+
+void UiManager::RefillMagicWands(MagicWandMode) {}
+
+void UiManager::ShowNotification(NotificationType) {}
+
+void UiManager::ShowStartGameNotification() {}
+
+void UiManager::PlaySFX(SoundableActions) {}
+
+bool UiManager::IsPortraitOrientation() const { return true; }
+
+float UiManager::GetGameCanvasScale() const { return 0; }
+
+int UiManager::GetTopInset() const { return 0; }
+
+bool UiManager::ShouldShowJourneyComponents() const { return true; }
+
+void UiManager::DisplayTutorial(bool, WindowType) {}
+
+void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup) {}
+
+void UiManager::SetLanguage() {}
+
+void UiManager::DisplayEndGame(std::shared_ptr<EndGameUiData>) {}
+
+void UiManager::DisplayPlayerStatistics(std::shared_ptr<StatisticsUiData>) {}
+
+EndGameAnimationName UiManager::GetEndGameAnimation() { return EndGameAnimationName::HEART; }
+
+void UiManager::OnboardingShowSuggestion() {}
+
+void UiManager::OnboardingStartChapter(int) {}
