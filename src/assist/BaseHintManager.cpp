@@ -1,5 +1,5 @@
 #include "assist/BaseHintManager.h"
 
-std::shared_ptr<HintData> BaseHintManager::SuggestHints(bool) {}
+std::shared_ptr<HintData> BaseHintManager::SuggestHints(bool) { return std::make_shared<HintData>(); }
 
 void BaseHintManager::UpdateSavedPreviousHints(bool) {}

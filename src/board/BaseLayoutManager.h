@@ -9,3 +9,6 @@ class BaseLayoutManager : public Referable {
     virtual void Initialize();
     virtual bool AreCellsVisible() const;
 };
+
+// Makes the board's layout; its set-up follows.
+using LayoutFactory = std::unique_ptr<BaseLayoutManager> (*)();

@@ -1,6 +1,9 @@
 // The figures that the cards of a won game fly along.
 #pragma once
 
+#include <cmath>
+#undef INFINITY  // a macro, where a figure bears that name
+
 enum class EndGameAnimationName : int {
     HEART = 0,
     STAR = 1,

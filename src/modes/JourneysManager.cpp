@@ -14,4 +14,4 @@ std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() { retu
 
 void JourneysManager::JourneyLevelLost(bool) {}
 
-int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const {}
+int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const { return 0; }

@@ -1,12 +1,20 @@
 #include "ui/UiManager.h"
 
+#include "board/AudioManager.h"
+#include "board/MovementManager.h"
 #include "core/Singletons.h"
+#include "engine/BaseGameController.h"
 
 void UiManager::Woken() { Singletons::Instance()->UIManager = this; }
 
 void UiManager::InitializeApp() {}
 
-void UiManager::InitializeForGame(BaseGameController*, LayoutFactory) {}
+void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layoutClass) {
+    _game = game;
+    _layoutManager = layoutClass();
+    _layoutManager->Initialize();
+    if (auto* movement = Singletons::Instance()->MovementManager.get()) movement->InitializeForNewGame(game);
+}
 
 void UiManager::GameReadyForLayout(bool) {}
 
@@ -34,15 +42,24 @@ void UiManager::SetImagesForCards() {}
 
 bool UiManager::ShouldLeaveLessSpacingBetweenCards() const { return false; }
 
-void UiManager::AddMove(std::shared_ptr<Move>) {}
+void UiManager::AddMove(std::shared_ptr<Move> move) {
+    Singletons::Instance()->MovementManager->AddMove(std::move(move));
+}
 
-void UiManager::FlushMovement() {}
+void UiManager::FlushMovement() { Singletons::Instance()->MovementManager->FlushMovement(); }
 
-bool UiManager::IsMovementInProcess() const { return false; }
+bool UiManager::IsMovementInProcess() const {
+    const auto* movement = Singletons::Instance()->MovementManager.get();
+    return movement && movement->IsMovementInProgress;
+}
 
-bool UiManager::CanStartEndGameSequence() const { return true; }
+bool UiManager::CanStartEndGameSequence() const { return !IsMovementInProcess(); }
 
-void UiManager::UpdateBeforeFlushMovement(BaseSolitaireObject*, bool, bool) {}
+void UiManager::UpdateBeforeFlushMovement(BaseSolitaireObject* container, bool isDealToPiles,
+                                          bool isReturnFromWasteToStock) {
+    Singletons::Instance()->MovementManager->UpdateBeforeFlushMovement(container, isDealToPiles,
+                                                                       isReturnFromWasteToStock);
+}
 
 void UiManager::UpdateAfterMoveCompleted(bool) {}
 
@@ -86,7 +103,13 @@ void UiManager::ShowNotification(NotificationType) {}
 
 void UiManager::ShowStartGameNotification() {}
 
-void UiManager::PlaySFX(SoundableActions) {}
+void UiManager::PlaySFX(SoundableActions soundableAction) {
+    const auto* registry = Singletons::Instance();
+    if (auto* audio = registry->AudioManager.get()) {
+        audio->PlaySFX(soundableAction,
+                       registry->Game ? registry->Game->GameState : SolitaireGameState::INITIALIZING);
+    }
+}
 
 bool UiManager::IsPortraitOrientation() const { return true; }
 
@@ -106,7 +129,7 @@ void UiManager::DisplayEndGame(std::shared_ptr<EndGameUiData>) {}
 
 void UiManager::DisplayPlayerStatistics(std::shared_ptr<StatisticsUiData>) {}
 
-EndGameAnimationName UiManager::GetEndGameAnimation() { return EndGameAnimationName::HEART; }
+EndGameAnimationName UiManager::GetEndGameAnimation() { return {}; }
 
 void UiManager::OnboardingShowSuggestion() {}
 

@@ -6,7 +6,6 @@
 #include "board/Move.h"
 #include "core/SolitaireType.h"
 #include "core/StartupLanguagePopup.h"
-#include "endgame/EndGameAnimationName.h"
 #include "localization/Language.h"
 #include "runtime/Use.h"
 #include "runtime/draw/Sprite.h"
@@ -29,6 +28,7 @@ class Stock;
 class StockUIConnector;
 class Waste;
 class WasteUIConnector;
+enum class EndGameAnimationName : int;
 enum class Rank : int;
 enum class Suit : int;
 struct EndGameUiData;
@@ -111,4 +111,8 @@ class UiManager : public Component {
     void OnboardingStartChapter(int chapterNumber);
 
     bool ChooseLanguagePopupIsOpen = false;
+
+  private:
+    BaseGameController* _game = nullptr;
+    std::unique_ptr<BaseLayoutManager> _layoutManager;
 };

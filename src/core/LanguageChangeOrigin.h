@@ -1,0 +1,3 @@
+#pragma once
+
+enum class LanguageChangeOrigin : int { OPTIONS = 0, STARTUP_POPUP = 1 };
