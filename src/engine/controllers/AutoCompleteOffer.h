@@ -1,0 +1,6 @@
+#pragma once
+
+#include "core/SolitaireType.h"
+
+// The player's choice whether autocomplete is offered in these games; on where nothing is stored.
+bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type);

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/Deck.h"
+
+// The deck's next cards: first those that lie face down, then those that show their face.
+inline std::vector<Card*> DrawCards(Deck& deck, int faceDown, int faceUp) {
+    std::vector<Card*> cards;
+    cards.reserve(static_cast<size_t>(faceDown + faceUp));
+    for (int i = 0; i < faceDown + faceUp; ++i) cards.push_back(deck.DrawTopCard(i >= faceDown));
+    return cards;
+}

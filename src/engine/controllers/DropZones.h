@@ -1,0 +1,39 @@
+// What the families share when they list where a card may go, and choose among it.
+#pragma once
+
+#include "engine/BaseGameController.h"
+
+namespace DropZones {
+
+using Containers = BaseGameController::Containers;
+
+template <class Kind>
+void Append(Containers& zones, const std::vector<Kind*>& more) {
+    zones.insert(zones.end(), more.begin(), more.end());
+}
+
+// Those that pass a test, in their order.
+template <class Test>
+Containers Where(const Containers& zones, Test test) {
+    Containers found;
+    std::copy_if(zones.begin(), zones.end(), std::back_inserter(found), test);
+    return found;
+}
+
+inline Containers Empty(const Containers& zones) {
+    return Where(zones, [](const BaseSolitaireObject* zone) { return zone->IsEmpty(); });
+}
+
+inline Containers NotEmpty(const Containers& zones) {
+    return Where(zones, [](const BaseSolitaireObject* zone) { return zone->NotEmpty(); });
+}
+
+// Null when none is of that kind.
+inline BaseSolitaireObject* First(const Containers& zones, ContainerType type) {
+    const auto found = std::find_if(zones.begin(), zones.end(), [type](const BaseSolitaireObject* zone) {
+        return zone->ContainerType == type;
+    });
+    return found == zones.end() ? nullptr : *found;
+}
+
+}  // namespace DropZones

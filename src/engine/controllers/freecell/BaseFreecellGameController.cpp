@@ -1,0 +1,57 @@
+#include "engine/controllers/freecell/BaseFreecellGameController.h"
+
+#include "engine/Cell.h"
+#include "engine/Deck.h"
+#include "engine/Foundation.h"
+#include "engine/Pile.h"
+#include "engine/controllers/DropZones.h"
+
+void BaseFreecellGameController::DealFoundations(Rank highest) {
+    for (Foundation* foundation : Foundations) {
+        for (int rank = 0; rank <= static_cast<int>(highest); ++rank) {
+            Card* card =
+                _deck->DrawSpecificCard(static_cast<Suit>(foundation->Id), static_cast<Rank>(rank), true);
+            AddCardToTop(foundation, card, false);
+        }
+    }
+}
+
+void BaseFreecellGameController::DealPiles() {
+    for (size_t i = 0; _deck->CardsLeft() > 0; ++i) {
+        AddCardToTop(Piles[i % Piles.size()], _deck->DrawTopCard(true), false);
+    }
+}
+
+BaseGameController::Containers BaseFreecellGameController::GetDropZones(Card* card) {
+    Containers zones;
+    DropZones::Append(zones, GetPilesDropZonesForCard(card, true, false));
+    if (!card->IsTopCard()) return zones;
+    DropZones::Append(zones, GetFoundationsDropZonesForCard(card, true));
+    for (Cell* cell : Cells) {
+        if (cell->IsEmpty()) zones.push_back(cell);
+    }
+    return zones;
+}
+
+BaseGameController::Containers BaseFreecellGameController::GetFreecellHiddenDropZones(Card* card) {
+    Containers zones;
+    DropZones::Append(zones, GetPilesDropZonesForCard(card, false, false));
+    return zones;
+}
+
+BaseSolitaireObject* BaseFreecellGameController::ChooseDropZoneForAutoMove(bool, Card* card,
+                                                                           const Containers& dropZones) {
+    const bool isTopCard = card->IsTopCard();
+    if (isTopCard && card->ContainerType() != ContainerType::FOUNDATION) {
+        if (auto* foundation = DropZones::First(dropZones, ContainerType::FOUNDATION)) return foundation;
+    }
+    const Containers filled = DropZones::NotEmpty(dropZones);
+    // A pile that is one clean run is the best place.
+    const Containers runs =
+        DropZones::Where(filled, [this](const auto* zone) { return AreAllCardsInContainerDraggable(zone); });
+    for (const Containers& zones : {runs, filled, DropZones::Empty(dropZones)}) {
+        if (auto* pile = ChooseDropZoneForAutoMoveInPiles(card, zones)) return pile;
+    }
+    const bool mayTakeCell = isTopCard && card->ContainerType() != ContainerType::CELL;
+    return mayTakeCell ? DropZones::First(dropZones, ContainerType::CELL) : nullptr;
+}

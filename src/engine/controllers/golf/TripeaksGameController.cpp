@@ -1,0 +1,35 @@
+#include "engine/controllers/golf/TripeaksGameController.h"
+
+#include "core/CorvelCommon.h"
+#include "engine/Cell.h"
+#include "engine/Deck.h"
+#include "engine/Foundation.h"
+#include "ui/UiManager.h"
+
+void TripeaksGameController::DealCards() {
+    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true), false);
+    DealStockAndFoundation();
+}
+
+bool TripeaksGameController::IsFreeCellCard(const Card* card) const {
+    return card->ContainerType() == ContainerType::CELL &&
+           !CorvelCommon::IsCardOverlappedInPyramid(Cells, *Rules, card);
+}
+
+BaseGameController::Containers TripeaksGameController::GetDropZones(Card* card) {
+    Foundation* foundation = Foundations.front();
+    const bool mayGo = card->ContainerType() == ContainerType::STOCK
+                           ? card->IsTopCard()
+                           : IsFreeCellCard(card) && IsCardSequentialToFoundationTopCard(foundation, card);
+    return mayGo ? Containers{foundation} : Containers{};
+}
+
+bool TripeaksGameController::IsDraggable(Card* card) {
+    return card->ContainerType() == ContainerType::CELL ? IsFreeCellCard(card)
+                                                        : BaseGolfGameController::IsDraggable(card);
+}
+
+void TripeaksGameController::ShowNonDraggableAnimation(Card* card) {
+    if (!IsFreeCellCard(card)) return;
+    if (auto* ui = _uiManager.get()) ui->NonDraggableCardClicked(card->CardUIConnector.get());
+}
