@@ -135,6 +135,8 @@ template <class T>
 void JsonWriter::Write(T& value) {
     if constexpr (std::is_same_v<T, bool>) {
         out_ += value ? "true" : "false";
+    } else if constexpr (std::is_same_v<T, char>) {
+        AppendJsonText(out_, std::string_view(&value, 1));
     } else if constexpr (std::is_enum_v<T>) {
         out_ += std::to_string(static_cast<int64_t>(value));
     } else if constexpr (std::is_integral_v<T>) {
@@ -190,6 +192,9 @@ void JsonReader::Read(const JsonValue& from, T& value) {
     } else if constexpr (std::is_same_v<T, bool>) {
         if (from.kind != JsonValue::Kind::BOOLEAN) throw JsonError("no boolean");
         value = from.boolean;
+    } else if constexpr (std::is_same_v<T, char>) {
+        if (from.kind != JsonValue::Kind::TEXT || from.text.size() != 1) throw JsonError("no character");
+        value = from.text.front();
     } else if constexpr (std::is_enum_v<T>) {
         const int64_t number = from.Integer();
         if (!std::in_range<int>(number)) throw JsonError("enumeration out of range");
