@@ -323,3 +323,18 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     std::optional<StartedMove> followed_;  // what a follow-up move may still answer
     std::optional<AutoCompleteKind> autoComplete_;
 };
+
+template <class Body>
+void BaseGameController::Act(const Body& body) {
+    {
+        struct Depth {
+            explicit Depth(int& depth) : depth(depth) { ++depth; }
+            ~Depth() { --depth; }
+            int& depth;
+        } const depth(actionDepth_);
+        body();
+    }
+    // Without a screen the follow-up waits for FinishPending().
+    if (actionDepth_ == 0 && followed_ && _uiManager)
+        TryToMakeFollowUpIfPossible(*std::exchange(followed_, std::nullopt));
+}

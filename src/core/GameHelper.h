@@ -1,0 +1,28 @@
+// Plays games to their end once the player accepted the offer: one timed routine a kind of game.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class BaseGameController;
+enum class AutoCompleteKind;
+
+class GameHelper : public Component {
+  public:
+    void Woken() override;
+
+    // Each begins anew when it runs already.
+    void RunGeneralAutocomplete();
+    void RunKlondikeAutoComplete();
+    void RunSpiderAutoComplete();
+    void RunScorpionAutoComplete();
+    void StopAllAutocompleteRoutines();
+
+  private:
+    Routine GeneralAutocomplete(std::shared_ptr<BaseGameController> game);
+    Routine KlondikeAutoComplete(std::shared_ptr<BaseGameController> game);
+    // At the pace of the flights: Spider and Scorpion.
+    Routine PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind);
+
+    Running general_, klondike_, spider_, scorpion_;
+};

@@ -1,0 +1,139 @@
+#include "endgame/InGameStatistics.h"
+
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/BaseGameController.h"
+#include "engine/CurrentScreen.h"
+#include "storage/SavedStats.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/UiManager.h"
+
+namespace {
+
+bool IsDuringAutoComplete() {
+    const Singletons* registry = Singletons::Instance();
+    return registry && registry->Game && registry->Game->GameState == SolitaireGameState::AUTO_COMPLETE;
+}
+
+}  // namespace
+
+// The buy-in of a Vegas game is charged with the deal, so it counts as played from there.
+InGameStatistics::InGameStatistics(SolitaireType solitaireType, const ScoreRules& scoreRules)
+    : Score(scoreRules.StartingScore),
+      WasGamePlayed(solitaireType == SolitaireType::VEGAS_1_CARD ||
+                    solitaireType == SolitaireType::VEGAS_3_CARDS),
+      solitaireType_(solitaireType),
+      scoreRules_(scoreRules) {}
+
+void InGameStatistics::MarkAsPlayed() {
+    if (WasGamePlayed) return;
+    if (Singletons* registry = Singletons::Instance()) {
+        if (auto* events = registry->WendleEventManager.get()) events->SendGameStartedEvent();
+        if (auto* days = registry->ThraskManager.get()) days->IncrementDailyPlays();
+    }
+    WasGamePlayed = true;
+}
+
+void InGameStatistics::RecordMove(const BaseSolitaireObject* destination, const Card* card,
+                                  bool countAsMove) {
+    if (countAsMove) {
+        ++Moves;
+        if (Moves == 20 || Moves == 200) {
+            Singletons* registry = Singletons::Instance();
+            if (auto* analytics = registry ? registry->AnalyticsManager.get() : nullptr)
+                analytics->LogCrashlytics("In game - " + std::to_string(Moves) + " moves");
+        }
+    }
+    MarkAsPlayed();
+    const ContainerType origin = card->Container ? card->Container->ContainerType : ContainerType::DECK;
+    const ContainerType target = destination ? destination->ContainerType : ContainerType::UNKNOWN;
+    if (target == ContainerType::FOUNDATION && origin != ContainerType::STOCK)
+        Score += scoreRules_.ScoreForMoveToFoundation;
+    if (destination && origin == ContainerType::FOUNDATION && target != ContainerType::STOCK)
+        Score -= scoreRules_.ScoreForMoveToFoundation;
+    else
+        Score += scoreRules_.AnyMoveScore;
+    NullifyNegativeScoreIfNeeded();
+    RefreshDisplay();
+}
+
+void InGameStatistics::RecordSingleMove() {
+    ++Moves;
+    MarkAsPlayed();
+    RefreshDisplay();
+}
+
+void InGameStatistics::RecordMultipleCardsGoingToFoundation(ScoreableAction scoreableAction, bool isUndo) {
+    const int cards = scoreableAction == ScoreableAction::FULL_SUIT_TO_FOUNDATION ? 13
+                      : scoreableAction == ScoreableAction::PAIR_TO_FOUNDATION    ? 2
+                                                                                  : 0;
+    Score += (isUndo ? -cards : cards) * scoreRules_.ScoreForMoveToFoundation;
+    NullifyNegativeScoreIfNeeded();
+    RefreshDisplay();
+}
+
+void InGameStatistics::RecordStockRedeal() {
+    ++StockRedeals;
+    Score += scoreRules_.ScoreForStockRedeal;
+    if (!IsDuringAutoComplete()) ++StockRedealsBeforeAutocomplete;
+}
+
+void InGameStatistics::RecordUndoForStockRedeal() {
+    --StockRedeals;
+    Score -= scoreRules_.ScoreForStockRedeal;
+    if (!IsDuringAutoComplete()) --StockRedealsBeforeAutocomplete;
+    RefreshDisplay();
+}
+
+void InGameStatistics::RecordUndoRequested() {
+    ++Undos;
+    Score += scoreRules_.ScoreForUndo;
+}
+
+void InGameStatistics::NullifyNegativeScoreIfNeeded() {
+    if (Score < 0 && !scoreRules_.IsNegativeScoreAllowed) Score = 0;
+}
+
+int InGameStatistics::CumulativeScore() const {
+    Singletons* registry = Singletons::Instance();
+    auto* manager = registry ? registry->StatisticsManager.get() : nullptr;
+    const auto* statistics = manager ? manager->GetGameStatistics(solitaireType_) : nullptr;
+    return statistics ? Score + statistics->_vegasCurrentCumulativeScore : Score;
+}
+
+void InGameStatistics::RefreshDisplay() const {
+    if (UiManager* screen = CurrentScreen()) screen->RefreshMovesAndScore();
+}
+
+SavedStats InGameStatistics::ToSaveFormat() const {
+    SavedStats saved;
+    saved.score = Score;
+    saved.moves = Moves;
+    saved.hints = Hints;
+    saved.undos = Undos;
+    saved.stockRedeals = StockRedeals;
+    saved.stockRedealsBeforeAutocomplete = StockRedealsBeforeAutocomplete;
+    saved.wasGamePlayed = WasGamePlayed;
+    saved.time = Timer;
+    saved.reachedNoMoreMoves = ReachedNoMoreMoves;
+    saved.extraAllowedStockRedeals = ExtraAllowedStockRedeals;
+    saved.usedMagicWands = UsedMagicWands;
+    return saved;
+}
+
+void InGameStatistics::PopulateFromLoad(const SavedStats& savedStats) {
+    Score = savedStats.score;
+    Moves = savedStats.moves;
+    Hints = savedStats.hints;
+    Undos = savedStats.undos;
+    StockRedeals = savedStats.stockRedeals;
+    StockRedealsBeforeAutocomplete = savedStats.stockRedealsBeforeAutocomplete;
+    ExtraAllowedStockRedeals = savedStats.extraAllowedStockRedeals;
+    UsedMagicWands = savedStats.usedMagicWands;
+    WasGamePlayed = savedStats.wasGamePlayed;
+    ReachedNoMoreMoves = savedStats.reachedNoMoreMoves;
+    Timer = savedStats.time;
+    PreciseTimer = static_cast<float>(savedStats.time);
+}

@@ -1,0 +1,251 @@
+#include "engine/UndoManager.h"
+
+#include "board/Move.h"
+#include "board/MovementManager.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/BaseGameController.h"
+#include "engine/Cell.h"
+#include "runtime/base/Log.h"
+#include "storage/OptionsManager.h"
+#include "storage/SavedUndos.h"
+#include "ui/UiManager.h"
+
+namespace {
+
+// Its cards go back together with those of the next record.
+bool IsJoined(const UndoRecord& record) {
+    return record.IsMagicWandMove && record.ShouldNotWaitForEndOfSequenceToAddCardToTop &&
+           !record.IsEndOfSequence();
+}
+
+}  // namespace
+
+// --- Recording
+// ---------------------------------------------------------------------------------------------------------------
+
+UndoRecord& UndoManager::Push(Card* card, bool isNewSequence) {
+    UndoRecord& record = UndoRecords.emplace_back();
+    if (!spareLists_.empty()) {
+        record.CardsMoved = std::move(spareLists_.back());
+        spareLists_.pop_back();
+    }
+    record.OriginContainer = card->Container;
+    record.Card = card;
+    record.CardOriginPosition = card->Position;
+    record.Numerator = _sequencesNumerator = isNewSequence ? 0 : _sequencesNumerator + 1;
+    return record;
+}
+
+void UndoManager::RecordUndo(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
+                             std::optional<ScoreableAction> scoreableActions, bool isMagicWandMove,
+                             bool cardOriginallyFacingFront, const std::vector<Card*>* magicCardsMoved,
+                             bool shouldNotWaitForEndOfSequenceToAddCardToTop) {
+    UndoRecord& record = Push(card, isNewSequence);
+    const std::vector<Card*>& cards = card->Container->Cards;
+    record.DestinationContainer = destination;
+    record.WasStockRedealed =
+        destination && isNewSequence && destination->ContainerType == ContainerType::STOCK;
+    if (card->Position > 0)
+        record.WasPreviousCardFacingFront = cards[static_cast<size_t>(card->Position) - 1]->IsFacingFront;
+    record.ScoreableActions = scoreableActions;
+    if (magicCardsMoved)
+        record.CardsMoved.assign(magicCardsMoved->begin(), magicCardsMoved->end());
+    else
+        record.CardsMoved.assign(cards.begin() + card->Position, cards.end());
+    record.IsMagicWandMove = isMagicWandMove;
+    record.CardOriginallyFacingFront = cardOriginallyFacingFront;
+    record.ShouldNotWaitForEndOfSequenceToAddCardToTop = shouldNotWaitForEndOfSequenceToAddCardToTop;
+}
+
+void UndoManager::RecordFlipUndo(Card* card, bool isNewSequence) {
+    UndoRecord& record = Push(card, isNewSequence);
+    record.DestinationContainer = card->Container;
+    record.ScoreableActions = ScoreableAction::FLIP;
+    record.CardsMoved.assign(1, card);
+}
+
+// --- Taking back
+// -------------------------------------------------------------------------------------------------------------
+
+void UndoManager::PerformUndo() {
+    if (UndoRecords.empty()) {
+        _game->PlaySFX(SoundableActions::UNDO_MOVE_UNAVAILABLE);
+        return;
+    }
+    _game->PlaySFX(SoundableActions::UNDO_MOVE);
+    _game->InGameStats->RecordUndoRequested();
+    RevertRecords();
+}
+
+void UndoManager::RevertRecords() {
+    _previousUndoMove = _currentUndoMove = nullptr;
+    shouldRefreshNextMoves_ = false;
+    // The records stay in their places until the end, since the steps look back at each other.
+    size_t left = UndoRecords.size();
+    bool isOver = false;
+    while (left > 0 && !isOver) {
+        const UndoRecord& record = UndoRecords[--left];
+        if (record.ScoreableActions == ScoreableAction::FLIP)
+            RevertFlip(record);
+        else
+            RevertCards(record);
+        shouldRefreshNextMoves_ = shouldRefreshNextMoves_ || IsJoined(record);
+        isOver = record.IsEndOfSequence();
+    }
+    if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
+    for (size_t i = left; i < UndoRecords.size(); ++i) {
+        UndoRecords[i].CardsMoved.clear();
+        spareLists_.push_back(std::move(UndoRecords[i].CardsMoved));
+    }
+    UndoRecords.resize(left);
+    _previousUndoMove = _currentUndoMove = nullptr;
+}
+
+void UndoManager::RevertFlip(const UndoRecord& record) {
+    // Cards still in hand lay on this board before the card was turned.
+    if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
+    _previousUndoMove = nullptr;
+    Card* card = record.IsMagicWandMove ? record.Card : record.OriginContainer->TopCard();
+    if (!card) return;
+    TurnFaceDown(card, ShouldHighlightFlippedCard(), record.IsMagicWandMove);
+    if (record.IsMagicWandMove) _game->FlushMovement();
+}
+
+void UndoManager::RevertCards(const UndoRecord& record) {
+    if (!_previousUndoMove) _previousUndoMove = &record;
+    if (record.OriginContainer != _previousUndoMove->OriginContainer || IsJoined(record) ||
+        IsJoined(*_previousUndoMove))
+        PutCardsBack(record);
+    _currentUndoMove = &record;
+    _cardToUndoOrigPostion = record.Card->Position;
+    if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
+        for (Card* card : record.CardsMoved) _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
+    } else {
+        record.Card->Container->RemoveCardsFromTop(record.Card, _cardsToUndo);
+    }
+    if (!record.IsEndOfSequence()) return;
+    PutCardsBack(record);
+    if (record.WasStockRedealed) _game->InGameStats->RecordUndoForStockRedeal();
+    if (record.WasStockRedealed || record.OriginContainer->ContainerType == ContainerType::WASTE) {
+        if (UiManager* screen = _game->Screen()) screen->SetStockImageAndNumberOfStockRedeals(false);
+    }
+}
+
+void UndoManager::PutCardsBack(const UndoRecord& current) {
+    const UndoRecord& previous = *_previousUndoMove;
+    BaseSolitaireObject* home = previous.OriginContainer;
+    // Pairs and full suits were not counted as moves.
+    bool isCounted = current.IsEndOfSequence() &&
+                     (!previous.ScoreableActions || previous.ScoreableActions == ScoreableAction::FLIP);
+    for (Card* card : _cardsToUndo)
+        _game->InGameStats->RecordMove(home, card, std::exchange(isCounted, false));
+
+    BaseSolitaireObject* origin = current.OriginContainer;
+    if (_game->SolitaireType == SolitaireType::EASY_HIDDEN_TRIPEAKS &&
+        origin->ContainerType == ContainerType::CELL) {
+        for (const int covered : _game->Rules->PyramidStructure->OverlappedCells(origin->Id)) {
+            Card* card = _game->Cells[static_cast<size_t>(covered)]->TopCard();
+            if (card && card->IsFacingFront) TurnFaceDown(card, true, false);
+        }
+    }
+    const bool shouldHighlight = ShouldHighlightFlippedCard();
+    if (!current.IsMagicWandMove && origin->NotEmpty() && origin->TopCard()->IsFacingFront &&
+        current.WasPreviousCardFacingFront == false)
+        TurnFaceDown(origin->TopCard(), shouldHighlight, false);
+    if (previous.IsMagicWandMove) {
+        const int position = previous.CardOriginPosition;
+        if (position >= 1 && position <= home->CardsCount() && previous.WasPreviousCardFacingFront == false) {
+            Card* below = home->Cards[static_cast<size_t>(position) - 1];
+            if (below->IsFacingFront) TurnFaceDown(below, shouldHighlight, false);
+        }
+        if (!previous.CardOriginallyFacingFront && previous.Card->IsFacingFront)
+            TurnFaceDown(previous.Card, shouldHighlight, false);
+        _game->AddCardsToPosition(home, previous.CardOriginPosition, _cardsToUndo, false, 0, {},
+                                  CardsMovementType::REGULAR, true, false, true, current.IsMagicWandMove,
+                                  _cardToUndoOrigPostion);
+    } else {
+        _game->AddCardsToTop(home, _cardsToUndo, false, 0, {}, CardsMovementType::REGULAR, true, false, true,
+                             current.IsMagicWandMove, _cardToUndoOrigPostion);
+    }
+    if (!IsJoined(previous)) {
+        if (shouldRefreshNextMoves_ && _game->Screen()) {
+            if (auto* movement = Singletons::Instance()->MovementManager.get())
+                movement->UpdateDestinationPositionOfNextMoves();
+        }
+        _game->FlushMovement();
+    }
+    _previousUndoMove = &current;
+    _cardsToUndo.clear();
+}
+
+void UndoManager::TurnFaceDown(Card* card, bool shouldHighlight, bool isMagicWandMove) {
+    card->Flip(false, false);
+    _game->AddFlipMove(card, true, shouldHighlight, isMagicWandMove);
+}
+
+bool UndoManager::ShouldHighlightFlippedCard() const {
+    const BaseGameRules& rules = *_game->Rules;
+    if (!rules.ShouldMarkDraggableCards) return true;
+    if (rules.ShouldForceMarkedDraggableCards) return false;
+    const auto* registry = Singletons::Instance();
+    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    return !options || !options->IsToMarkDraggableCards;
+}
+
+// --- Saved games
+// -------------------------------------------------------------------------------------------------------------
+
+SavedUndos UndoManager::ToSaveFormat() const {
+    SavedUndos saved;
+    for (const UndoRecord& record : UndoRecords) saved.savedUndos.push_back(record.ToSaveFormat());
+    return saved;
+}
+
+std::optional<UndoRecord> UndoManager::ReadRecord(const SavedUndo& saved,
+                                                  const std::unordered_map<int, Card*>& cards) const {
+    const auto cardOf = [&](int id) {
+        const auto found = cards.find(id);
+        return found == cards.end() ? nullptr : found->second;
+    };
+    const auto containerOf = [&](int type, int id) {
+        return _game->GetCardContainerObject(static_cast<ContainerType>(type), id);
+    };
+    UndoRecord record;
+    record.Card = cardOf(saved.cardId);
+    record.OriginContainer = containerOf(saved.container, saved.containerId);
+    record.DestinationContainer = containerOf(saved.destContainer, saved.destContainerId);
+    if (!record.Card || !record.OriginContainer || saved.cardOriginPosition < 0) return std::nullopt;
+    for (const int id : saved.cardsMovedIds) {
+        Card* card = cardOf(id);
+        if (!card) return std::nullopt;
+        record.CardsMoved.push_back(card);
+    }
+    record.WasStockRedealed = saved._wasStockRedealed;
+    if (saved.scoreableActions >= 0 &&
+        saved.scoreableActions <= static_cast<int>(ScoreableAction::FULL_SUIT_TO_FOUNDATION))
+        record.ScoreableActions = static_cast<ScoreableAction>(saved.scoreableActions);
+    record.Numerator = saved.numerator;
+    if (saved.wasPreviousCardFacingFront == 'T') record.WasPreviousCardFacingFront = true;
+    if (saved.wasPreviousCardFacingFront == 'F') record.WasPreviousCardFacingFront = false;
+    record.IsMagicWandMove = saved.isMagicWandMove;
+    record.CardOriginPosition = saved.cardOriginPosition;
+    record.CardOriginallyFacingFront = saved.cardOriginallyFacingFront;
+    record.ShouldNotWaitForEndOfSequenceToAddCardToTop = saved.shouldNotWaitForEndOfSequenceToAddCardToTop;
+    return record;
+}
+
+void UndoManager::PopulateFromLoad(const SavedUndos& savedData, const std::vector<Card*>& loadedCards) {
+    std::unordered_map<int, Card*> cards;
+    for (Card* card : loadedCards) cards[card->Id] = card;
+    std::vector<UndoRecord> records;
+    for (const SavedUndo& saved : savedData.savedUndos) {
+        std::optional<UndoRecord> record = ReadRecord(saved, cards);
+        if (!record || (records.empty() && !record->IsEndOfSequence())) {
+            Log::Error("the saved undo history doesn't fit the cards");
+            return;
+        }
+        records.push_back(std::move(*record));
+    }
+    UndoRecords = std::move(records);
+}
