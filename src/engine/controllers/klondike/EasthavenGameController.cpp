@@ -1,0 +1,15 @@
+#include "engine/controllers/klondike/EasthavenGameController.h"
+
+#include "engine/Pile.h"
+#include "engine/Stock.h"
+#include "engine/controllers/Dealing.h"
+
+void EasthavenGameController::DealCards() {
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 2, 1), false);
+    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+}
+
+bool EasthavenGameController::IsAutoCompletePossible() {
+    return GameState == SolitaireGameState::DURING_GAME && Stock->IsEmpty() &&
+           AreAllCardsInPilesRevealedAndInDescendingOrder();
+}

@@ -1,0 +1,121 @@
+#include "engine/controllers/pairing/MemoryGameController.h"
+
+#include "board/CardUIConnector.h"
+#include "board/FoundationUIConnector.h"
+#include "board/MovementManager.h"
+#include "board/SoundableActions.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/Cell.h"
+#include "engine/Deck.h"
+#include "engine/Foundation.h"
+#include "engine/controllers/DropZones.h"
+#include "ui/UiManager.h"
+
+void MemoryGameController::DealCards() {
+    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(false), false);
+}
+
+bool MemoryGameController::Load(const SavedGame& savedGame) {
+    if (!BasePairingGameController::Load(savedGame)) return false;
+    for (Cell* cell : Cells) {
+        if (Card* card = cell->TopCard()) card->Flip(false, true);
+    }
+    return true;
+}
+
+// Play is by taps alone.
+bool MemoryGameController::IsDraggable(Card* card) { return card->ContainerType() == ContainerType::PYRAMID; }
+
+BaseGameController::Containers MemoryGameController::GetDropZones(Card*) { return {Foundations.front()}; }
+
+BaseSolitaireObject* MemoryGameController::ChooseDropZoneForAutoMove(bool, Card*,
+                                                                     const Containers& dropZones) {
+    const auto cells = DropZones::Where(
+        dropZones, [](const auto* zone) { return zone->ContainerType == ContainerType::CELL; });
+    return cells.empty() ? nullptr : cells.back();
+}
+
+std::vector<Card*> MemoryGameController::GetAllRevealedCards() const {
+    std::vector<Card*> revealed;
+    for (const Cell* cell : Cells) {
+        Card* card = cell->BottomCard();
+        if (card && card->IsFacingFront) revealed.push_back(card);
+    }
+    return revealed;
+}
+
+void MemoryGameController::CardClicked(Card* card) {
+    if (GameState == SolitaireGameState::GAME_FINISHED || card->ContainerType() != ContainerType::CELL)
+        return;
+    std::vector<Card*> revealed = GetAllRevealedCards();
+    if (std::find(revealed.begin(), revealed.end(), card) != revealed.end()) return;
+    if (revealed.size() >= 2) {
+        TurnBackAtOnce(revealed);
+        revealed.clear();
+    }
+    if (!revealed.empty() && IsPair(revealed.front(), card)) {
+        RemovePair(revealed.front(), card);
+        return;
+    }
+    FlipCard(true, card);
+    if (!revealed.empty()) TurnBackLater(revealed.front(), card);
+    PlaySFX(SoundableActions::PICKUP_CARD);
+}
+
+void MemoryGameController::FlipCard(bool flipToFront, Card* card) {
+    card->Flip(flipToFront, false);
+    auto* ui = _uiManager.get();
+    auto* view = card->CardUIConnector.get();
+    if (ui && view) view->FlipMemory(ui->GetCardSprite(card->Suit, card->Rank, flipToFront), false);
+}
+
+void MemoryGameController::TurnBackAtOnce(const std::vector<Card*>& revealed) {
+    if (auto* ui = _uiManager.get()) ui->CancelRevealCards();
+    for (Card* card : revealed) {
+        if (auto* view = card->CardUIConnector.get()) view->StopFlipMemory();
+        FlipCard(false, card);
+    }
+}
+
+void MemoryGameController::RemovePair(Card* first, Card* second) {
+    second->Flip(true, false);
+    if (auto* ui = _uiManager.get()) {
+        ui->DisappearCardsInMemory(first->CardUIConnector.get(), second->CardUIConnector.get(), false, false);
+    }
+    MoveCardToFoundation(first);
+    MoveCardToFoundation(second);
+    if (auto* view = Foundations.front()->UIConnector()) view->Redraw(0);
+    if (IsGameWon()) {
+        PlaySFX(SoundableActions::END_GAME_CARDS_DANCE);
+        GameWon();
+    }
+}
+
+void MemoryGameController::MoveCardToFoundation(Card* card) {
+    card->Flip(true, true);
+    InGameStats->RecordMove(Foundations.front(), card, false);
+    card->Container->RemoveCardFromTop(true);
+    Foundations.front()->AddCardToTop(card, true);
+}
+
+void MemoryGameController::TurnBackLater(Card* first, Card* second) {
+    InGameStats->RecordSingleMove();
+    auto* ui = _uiManager.get();
+    if (!ui) return;
+    const MovementManager* movement = Singletons::Instance()->MovementManager.get();
+    const float flip = movement ? movement->memoryDurationOfFlipAnimation : 0.0F;
+    // The wait may outlive this game.
+    ui->HideRevealedCardsAfterDelay(
+        first, second, flip + CARD_REVEAL_DURATION, [game = weak_from_this()](Card* card1, Card* card2) {
+            const auto self = game.lock();
+            if (!self || !self->IsCurrentGame()) return;
+            static_cast<MemoryGameController&>(*self).HideRevealedCards(card1, card2);
+        });
+}
+
+void MemoryGameController::HideRevealedCards(Card* card1, Card* card2) {
+    for (Card* card : {card1, card2}) {
+        if (card->IsFacingFront && card->CardUIConnector.get()) FlipCard(false, card);
+    }
+}

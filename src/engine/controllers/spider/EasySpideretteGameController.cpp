@@ -1,0 +1,14 @@
+#include "engine/controllers/spider/EasySpideretteGameController.h"
+
+#include "engine/Pile.h"
+#include "engine/Stock.h"
+#include "engine/controllers/Dealing.h"
+
+void EasySpideretteGameController::DealCards() {
+    for (size_t i = 1; i < Piles.size(); ++i) {
+        AddCardsToTop(Piles[i], DrawCards(*_deck, static_cast<int>(i) - 1, 1), false);
+    }
+    AddCardsToTop(Stock, _deck->DrawAllCards(), true);
+}
+
+bool EasySpideretteGameController::IsAutoCompletePossible() { return AreOnlyRunsLeft(); }

@@ -1,0 +1,10 @@
+#include "engine/controllers/spider/SimpleSimonGameController.h"
+
+#include "engine/Pile.h"
+#include "engine/controllers/Dealing.h"
+
+void SimpleSimonGameController::DealCards() {
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, std::min(8, 10 - pile->Id)), false);
+}
+
+bool SimpleSimonGameController::IsAutoCompletePossible() { return AreOnlyRunsLeft(); }
