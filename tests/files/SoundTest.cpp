@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "runtime/base/Log.h"
+#include "runtime/sound/Audio.h"
 #include "runtime/sound/Mixer.h"
 
 using namespace runtime;
@@ -33,4 +35,18 @@ TEST(Mixer, TheOldestGivesWayAtTheLimit) {
     mixer.Mix(out);
     EXPECT_EQ(out.back(), 0);
     EXPECT_TRUE(mixer.IsSilent());
+}
+
+TEST(Audio, AMissingClipIsLoggedOnceAndSilent) {
+    ::setenv("SDL_AUDIODRIVER", "dummy", 1);
+    std::vector<std::string> lines;
+    Log::SetReceiver([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    {
+        const auto audio = OpenAudio();
+        for (const char* clip : {"undoClip", "no such clip", "undoClip", "no such clip"}) audio->Play(clip);
+        audio->StopAll();
+    }
+    Log::SetReceiver({});
+    ASSERT_EQ(lines.size(), 1u) << lines.back();
+    EXPECT_NE(lines[0].find("no such clip"), std::string::npos);
 }

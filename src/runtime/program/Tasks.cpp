@@ -81,13 +81,10 @@ class Pool {
 }  // namespace
 
 void MainThread::Enqueue(std::function<void()> action) {
-    std::function<void()> wake;
-    {
-        const std::lock_guard guard(MainActions().lock);
-        MainActions().waiting.push_back(std::move(action));
-        wake = MainActions().wake;
-    }
-    if (wake) wake();
+    const std::lock_guard guard(MainActions().lock);
+    MainActions().waiting.push_back(std::move(action));
+    // Inside the lock, so that whoever ends the loop can rely on not being woken any more.
+    if (MainActions().wake) MainActions().wake();
 }
 
 void MainThread::RunAll() {
