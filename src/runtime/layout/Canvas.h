@@ -1,6 +1,7 @@
 // Scales its object so that a reference resolution fills the screen.
 #pragma once
 
+#include "runtime/layout/Geometry.h"
 #include "runtime/scene/Component.h"
 
 namespace runtime {

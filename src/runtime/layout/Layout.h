@@ -1,6 +1,9 @@
 // Components that place and size children. Switched off, they leave everything where it is.
 #pragma once
 
+#include <vector>
+
+#include "runtime/layout/Geometry.h"
 #include "runtime/scene/Component.h"
 
 namespace runtime {
@@ -17,7 +20,8 @@ enum class Align {
     LOWER_RIGHT
 };
 
-// What an object would like to measure; -1 leaves it to others.
+// What an object would like to measure; -1 leaves it to others. After setting the values of an element, a
+// fitter or a keeper while it is shown, call its object's LayoutChanged().
 class LayoutElement : public Component {
   public:
     LayoutElement() = default;
@@ -60,12 +64,19 @@ class LayoutGroup : public Component, public Measured {
     int columns = 0;              // grid only; 0: as many as fit
 
     void Changed();
+    Vector2 MinimumSize() const override;
     Vector2 PreferredSize(float width) const override;
     std::unique_ptr<Component> Copy() const override { return std::make_unique<LayoutGroup>(*this); }
 
   private:
-    friend class Scene;
-    void Arrange();
+    friend class LayoutPass;
+    void Arrange(int axis);
+    void ArrangeLine(int axis, const std::vector<Object*>& children);
+    void ArrangeAcross(int axis, const std::vector<Object*>& children);
+    void ArrangeGrid(int axis, const std::vector<Object*>& children);
+    std::vector<Object*> Arranged() const;
+    int ColumnsFor(float width, int children) const;
+    float WantedLength(int axis, float width, bool least) const;
 };
 
 // Gives its object the preferred size of what it holds, along the chosen axes.

@@ -196,6 +196,17 @@ void Rectangle::Moved() {
 void Rectangle::Resized() {
     Moved();
     object_.LayoutChanged();
+    SpreadSize();
+}
+
+// Children that stretch with it have a new size too, and so has what they hold.
+void Rectangle::SpreadSize() const {
+    for (const auto& child : object_.children_) {
+        const Rectangle& rect = child->rect_;
+        if (rect.anchorMin_ == rect.anchorMax_) continue;
+        child->LayoutChanged();
+        rect.SpreadSize();
+    }
 }
 
 }  // namespace runtime

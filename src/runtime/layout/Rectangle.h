@@ -88,6 +88,7 @@ class Rectangle {
     void CopyFrom(const Rectangle& other);
     void Moved();
     void Resized();
+    void SpreadSize() const;
     void Forget() const;
     Vector2 AnchorPoint() const;
     Transform Local2D() const;

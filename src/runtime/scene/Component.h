@@ -1,6 +1,7 @@
 // A part of an object that gives it looks or behaviour.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 
 #include "runtime/base/Ref.h"
@@ -34,6 +35,9 @@ class Component : public Referable {
     Object& GetObject() const { return *object_; }
     Rectangle& Rect() const;
     Scene& GetScene() const;
+
+    // See Roles.h.
+    uint16_t Roles() const { return roles_; }
 
     // Its own switch, and whether it is at work: switched on, on an object that is active in the scene.
     bool IsOn() const { return on_; }
@@ -72,6 +76,7 @@ class Component : public Referable {
     friend class Scene;
     friend class Scheduler;
     Object* object_ = nullptr;
+    uint16_t roles_ = 0;
     int routines_ = 0;  // running ones
     bool on_ = true;
     bool woken_ = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
 
 namespace runtime {
@@ -19,6 +20,8 @@ Object& Object::CreateChild(std::string name) {
 
 void Object::Attach(std::unique_ptr<Component> component) {
     component->object_ = this;
+    component->roles_ = RolesOf(*component);
+    roles_ |= component->roles_;
     components_.push_back(std::move(component));
     LayoutChanged();
     scene_.Refresh({components_.back().get()});

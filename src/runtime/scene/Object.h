@@ -92,6 +92,8 @@ class Object final : public Referable {
     }
     void Remove(Component& component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+    // All that its components have ever been to the scene; see Roles.h.
+    uint16_t Roles() const { return roles_; }
 
     // Its content or its wishes for room changed: the groups and fitters round it are laid out anew in this
     // frame. Sizes, children and switches report themselves.
@@ -103,6 +105,8 @@ class Object final : public Referable {
   private:
     friend class Scene;
     friend class Rectangle;
+    friend class LayoutPass;
+    friend class Picture;
     Object(Scene& scene, Object* parent, std::string name);
     void Attach(std::unique_ptr<Component> component);
     void SpreadActive(bool above);
@@ -129,6 +133,7 @@ class Object final : public Referable {
     bool selfActive_ = true;
     bool active_ = false;
     bool layoutChanged_ = true;
+    uint16_t roles_ = 0;
     int goneChildren_ = 0;
     std::vector<std::unique_ptr<Component>> components_;
     std::vector<std::unique_ptr<Object>> children_;

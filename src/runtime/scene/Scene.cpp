@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "runtime/layout/Canvas.h"
+#include "runtime/layout/LayoutPass.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Scheduler.h"
@@ -218,8 +220,19 @@ void Scene::Frame(const std::function<void()>& input, const std::function<void()
 
 void Scene::AfterLayout(std::function<void()> callback) { afterLayout_.push_back(std::move(callback)); }
 
-void Scene::LayOut() { LayOut(*root_); }
-void Scene::LayOut(Object&) { layoutChanged_ = false; }
+void Scene::LayOut() {
+    if (!std::exchange(layoutChanged_, false)) return;
+    FitCanvases();
+    LayoutPass::Run(*root_);
+    layoutChanged_ = false;
+}
+
+void Scene::LayOut(Object& subtree) { LayoutPass::Run(subtree); }
+
+void Scene::FitCanvases() {
+    std::erase_if(canvases_, [](const Ref<Canvas>& canvas) { return !canvas; });
+    for (const Ref<Canvas>& canvas : canvases_) canvas->Fit(root_->Rect().Size());
+}
 
 double Scene::NextDue() const {
     if (!handlers_.empty() || !toStart_.empty() || scheduler_->WantsFrames()) return Clock::Now();

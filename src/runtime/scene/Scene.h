@@ -10,6 +10,7 @@
 
 namespace runtime {
 
+class Canvas;
 class Scheduler;
 
 class Scene {
@@ -39,6 +40,8 @@ class Scene {
     // Lays out what changed, now: everything, or one subtree.
     void LayOut();
     void LayOut(Object& subtree);
+    // Fits all canvases to the screen, which is the root's rectangle.
+    void FitCanvases();
     // Called once after the next layout, in the same frame.
     void AfterLayout(std::function<void()> callback);
 
@@ -56,6 +59,7 @@ class Scene {
   private:
     friend class Object;
     friend class Component;
+    friend class Canvas;
     // Wakes and switches what became active, switches off what is no longer.
     void Refresh(const std::vector<Component*>& components);
     void Refresh(const Object& subtree);
@@ -77,6 +81,7 @@ class Scene {
     std::vector<Object*> destroyed_;
     std::vector<Component*> removed_;
     std::vector<std::function<void()>> afterLayout_;
+    std::vector<Ref<Canvas>> canvases_;
 };
 
 }  // namespace runtime
