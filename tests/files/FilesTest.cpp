@@ -37,22 +37,22 @@ TEST(Files, AFailedWriteLeavesTheOldFile) {
 }
 
 TEST(Files, AWriteKilledHalfWayLeavesOldOrNew) {
-    const TemporaryFolder folder;
+    // In memory syncing takes no time, so that most kills fall into the writing itself.
+    const TemporaryFolder folder(fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path());
     const fs::path file = folder.path / "save";
-    constexpr size_t SIZE = 500'000;
-    WriteFileSafely(file, std::string(SIZE, 'a'));
+    constexpr size_t SIZE = 4'000'000;
+    const std::string contents[] = {std::string(SIZE, 'a'), std::string(SIZE, 'b')};
+    WriteFileSafely(file, contents[0]);
     for (int round = 0; round < 40; ++round) {
         const pid_t child = ::fork();
         if (child == 0) {
-            for (char letter = 'a';; letter = letter == 'z' ? 'a' : static_cast<char>(letter + 1)) {
-                WriteFileSafely(file, std::string(SIZE, letter));
-            }
+            for (int i = 1;; ++i) WriteFileSafely(file, contents[i % 2]);
         }
-        std::this_thread::sleep_for(std::chrono::microseconds(1000 + 373 * round));
+        std::this_thread::sleep_for(std::chrono::microseconds(2000 + 373 * round));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
         const std::string content = *ReadFile(file);
-        ASSERT_EQ(content, std::string(SIZE, content[0])) << "round " << round;
+        ASSERT_TRUE(content == contents[0] || content == contents[1]) << "round " << round;
     }
     WriteFileSafely(file, "afterwards");
     EXPECT_EQ(ReadFile(file), "afterwards");

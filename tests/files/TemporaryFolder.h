@@ -11,8 +11,8 @@
 // A data folder of its own for as long as it lives.
 class TemporaryFolder {
   public:
-    TemporaryFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "filesXXXXXX").string();
+    explicit TemporaryFolder(const std::filesystem::path& parent = std::filesystem::temp_directory_path()) {
+        std::string name = (parent / "filesXXXXXX").string();
         path = ::mkdtemp(name.data());
         runtime::Folders::SetData(path);
         runtime::Preferences::Reload();
