@@ -115,6 +115,8 @@ bool UiManager::IsPortraitOrientation() const { return true; }
 
 float UiManager::GetGameCanvasScale() const { return 0; }
 
+std::string UiManager::StatsTextColor() const { return "#A9D6CC"; }
+
 int UiManager::GetTopInset() const { return 0; }
 
 bool UiManager::ShouldShowJourneyComponents() const { return true; }

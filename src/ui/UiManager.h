@@ -97,6 +97,8 @@ class UiManager : public Component {
     void PlaySFX(SoundableActions soundableAction);
     bool IsPortraitOrientation() const;
     float GetGameCanvasScale() const;
+    // "#" and the colour of labels on the table, as markup takes it.
+    std::string StatsTextColor() const;
     int GetTopInset() const;
     bool ShouldShowJourneyComponents() const;
 
