@@ -6,6 +6,7 @@
 #include "localization/Language.h"
 #include "localization/LanguageSetup.h"
 #include "localization/LayoutValues.h"
+#include "localization/Pattern.h"
 #include "localization/TextKey.h"
 #include "runtime/time/DateTime.h"
 
@@ -13,6 +14,7 @@ enum class AchievementType : int;
 enum class EndGameDailyChallengeMessageType : int;
 enum class HighScoreType : int;
 enum class JourneyTitleEnum : int;
+enum class PatternKey : int;
 enum class PlayMode : int;
 enum class Rank : int;
 enum class SolitaireType : int;
@@ -21,6 +23,7 @@ enum class SolStoriesAlbumTitle : int;
 enum class Suit : int;
 enum class ThemesItemType : int;
 struct LanguagePack;
+struct ObjectiveText;
 
 class BaseLocalization : public Referable, public LocalizedTexts, public LayoutValues {
   public:
@@ -40,6 +43,8 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
     bool LanguageHasZoomTranslations() const;
     // No texts of its own yet: it speaks English, drawn from left to right.
     bool SpeaksEnglishInstead() const;
+    // The letters as this language's fields show them (Letters.h).
+    std::string CorrectLetters(const std::string& text, bool shouldReverse) const;
 
     // Names of languages and players
     static std::string LanguageNativeText(::Language language);
@@ -197,6 +202,12 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
   private:
     void InitializeTexts();
     void InitializeFieldsParameters();
+    // The pattern with the values in their places.
+    std::string Fill(std::string_view pattern, const PatternValues& values = {}) const;
+    std::string Build(PatternKey key, const PatternValues& values = {}) const;
+    std::string DescribeObjective(PatternKey key, const char* ObjectiveText::*form,
+                                  bool withRestriction) const;
+    std::optional<std::string> FindText(std::string_view name, const std::string& text) const;
 
     const LanguagePack& pack_;
 };

@@ -7,8 +7,13 @@ enum class TextKey : int {
 #define TEXT(key) key,
 #include "localization/Texts.inc"
 #undef TEXT
-    COUNT
 };
+
+#define TEXT(key) +1
+constexpr int TEXT_KEYS = 0
+#include "localization/Texts.inc"
+    ;
+#undef TEXT
 
 struct LocalizedTexts {
 #define TEXT(key) std::string key;

@@ -1,0 +1,51 @@
+#include "localization/Languages.h"
+
+#include "localization/packs/Packs.h"
+
+namespace {
+
+// clang-format off
+const std::vector<LanguageRow> LANGUAGES = {
+    //                     own name            unnamed player   fonts and their factors: primary, second, third, menu bar;
+    //                                                          factors of tutorials and line spacing                    texts
+    {Language::ENGLISH,    "English",          "Anonymous", {0, 1,     1, 1,     6, 1,    7, 1.06f, 1},            EnglishPack},
+    {Language::SPANISH,    "Español",          "Anónimo",   {0, 1,     1, 1,     6, 1,    7, 1.05f, 0.9f},         nullptr},
+    {Language::PORTUGUESE, "Português",        "Anônimo",   {0, 1,     1, 1,     6, 1,    7, 1.05f, 0.9f},         nullptr},
+    {Language::ITALIAN,    "Italiano",         "Anonimo",   {0, 1,     1, 1,     6, 1,    7, 1.05f, 0.95f},        nullptr},
+    {Language::FRENCH,     "Français",         "Anonyme",   {0, 1,     1, 1,     6, 1,    7, 1.05f, 0.85f},        nullptr},
+    {Language::GERMAN,     "Deutsch",          "Anonym",    {0, 0.94f, 1, 1,     6, 0.94f,7, 0.97f, 0.9f},         nullptr},
+    {Language::HEBREW,     "עברית",            "ימינונא",   {2, 0.85f, 2, 1,     2, 1,    2, 1,     0.45f},        nullptr},
+    {Language::CZECH,      "Čeština",          "Anonymní",  {0, 1,     1, 1,     6, 1,    7, 1.07f, 1},            nullptr},
+    {Language::DANISH,     "Dansk",            "Anonym",    {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1.05f, 0.92f},        nullptr},
+    {Language::CHINESE,    "中文",               "匿名",        {3, 0.79f, 3, 0.9f,  3, 1,    3, 1,     1},            nullptr},
+    {Language::JAPANESE,   "日本語",              "匿名",        {3, 0.8f,  3, 1.05f, 3, 1,    3, 0.9f,  1},            nullptr},
+    {Language::KOREAN,     "한국어",              "익명",        {4, 0.8f,  4, 0.9f,  4, 1,    4, 1,     1},            nullptr},
+    {Language::RUSSIAN,    "Русский",          "Аноним",    {1, 0.805f,1, 0.805f,1, 1,    1, 1.01f, 0.5f},         nullptr},
+    {Language::NORWEGIAN,  "Norsk",            "Anonym",    {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1.06f, 0.92f},        nullptr},
+    {Language::SWEDISH,    "Svenska",          "Anonym",    {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1,     0.92f},        nullptr},
+    {Language::DUTCH,      "Nederlands",       "Anoniem",   {0, 0.92f, 1, 0.96f, 6, 0.92f,7, 0.97f, 0.9f},         nullptr},
+    {Language::SERBIAN,    "Srpski",           "Anoniman",  {0, 1,     1, 1,     6, 1,    7, 1.05f, 1},            nullptr},
+    {Language::CROATIAN,   "Hrvatski",         "Anoniman",  {0, 1,     1, 1,     6, 1,    7, 1.05f, 1},            nullptr},
+    {Language::SLOVAK,     "Slovenčina",       "Anonymný",  {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1.05f, 0.8f},         nullptr},
+    {Language::INDONESIAN, "Bahasa Indonesia", "Anonim",    {0, 0.96f, 1, 1,     6, 0.96f,7, 1,     1},            nullptr},
+    {Language::POLISH,     "Polski",           "Anonim",    {0, 0.92f, 1, 1,     6, 0.92f,7, 0.97f, 0.9f},         nullptr},
+    {Language::ROMANIAN,   "Română",           "Anonim",    {0, 0.96f, 1, 1,     0, 0.96f,7, 1,     1},            nullptr},
+    {Language::HUNGARIAN,  "Magyar",           "Anoním",    {0, 0.88f, 1, 0.9f,  6, 0.88f,7, 1,     1},            nullptr},
+    {Language::UKRAINIAN,  "Українська",       "Анонім",    {1, 0.76f, 1, 0.805f,1, 1,    1, 1.01f, 0.5f},         nullptr},
+    {Language::FINNISH,    "Suomi",            "Anonyymi",  {0, 0.96f, 1, 1,     6, 0.96f,7, 1,     1},            nullptr},
+    {Language::GREEK,      "Ελληνικά",         "Ανώνυμος",  {0, 0.75f, 1, 0.805f,0, 0.75f,0, 0.98f, 0.5f},         nullptr},
+    {Language::TURKISH,    "Türkçe",           "Misafir",   {0, 1,     1, 1,     0, 1,    0, 1,     1},            nullptr},
+    {Language::ARABIC,     "العربية",          "Anonymous", {5, 0.93f, 5, 1,     5, 1,    5, 0.92f, 0.9f},         nullptr},
+    {Language::BULGARIAN,  "Български",        "Анонимен",  {1, 0.805f,1, 0.805f,1, 1,    7, 1.01f, 0.5f},         nullptr},
+};
+// clang-format on
+
+}  // namespace
+
+const LanguageRow* FindLanguage(Language language) {
+    const auto row = std::find_if(LANGUAGES.begin(), LANGUAGES.end(),
+                                  [&](const LanguageRow& row) { return row.language == language; });
+    return row == LANGUAGES.end() ? nullptr : &*row;
+}
+
+const std::vector<LanguageRow>& AllLanguages() { return LANGUAGES; }

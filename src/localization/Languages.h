@@ -1,0 +1,32 @@
+// The languages that the interface speaks.
+#pragma once
+
+#include "localization/Language.h"
+#include "runtime/Standard.h"
+
+struct LanguagePack;
+
+struct LanguageRow {
+    // Numbers of entries in ListOfFontSetups, each followed by its size factor; the menu bar has none.
+    struct Fonts {
+        int primary;
+        float primaryScale;
+        int second;
+        float secondScale;
+        int third;
+        float thirdScale;
+        int menuBar;
+        float tutorialScale;
+        float lineSpacingScale;
+    };
+
+    Language language;
+    const char* nativeName;
+    const char* defaultPlayerName;
+    Fonts fonts;
+    const LanguagePack& (*pack)();  // null while the language has no texts of its own
+};
+
+// Null for a number that is no language.
+const LanguageRow* FindLanguage(Language language);
+const std::vector<LanguageRow>& AllLanguages();

@@ -1,0 +1,37 @@
+// Texts with named places, so that a language is data only.
+//
+//     {wins}                          the value of that name
+//     {wins|1:win|:wins}              by number: the first case that fits; without a number it always fits
+//     {days%10|1:день|2-4:дня|:дней}  by the rest of a division; cases: 7   2-4   1000-   0,5-9
+//     {cards|, }                      a list, with this between its entries
+//     {reverse|{wins}}                a function of the text that follows
+//
+// Cases and functions hold patterns in their turn. Where no case fits, nothing stands.
+#pragma once
+
+#include "runtime/Standard.h"
+
+struct PatternValue {
+    std::string_view name;
+    std::variant<int, std::string, std::vector<std::string>> value;
+};
+using PatternValues = std::vector<PatternValue>;
+
+class Pattern {
+  public:
+    // What stands for a name that is no value, or what a function makes of its text; none when it is unknown.
+    using Finder = std::function<std::optional<std::string>(std::string_view name, const std::string& text)>;
+
+    Pattern(const PatternValues& values, const Finder& finder) : values_(values), finder_(finder) {}
+
+    // Names that nobody knows are logged and leave nothing behind.
+    std::string Fill(std::string_view pattern) const;
+
+  private:
+    std::string Place(std::string_view place) const;
+    std::string Choose(int number, std::string_view cases) const;
+    static bool Fits(int number, std::string_view condition);
+
+    const PatternValues& values_;
+    const Finder& finder_;
+};

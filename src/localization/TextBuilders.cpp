@@ -1,0 +1,700 @@
+// The texts of BaseLocalization that are built from values: which values each pattern is given.
+#include "core/AppData.h"
+#include "core/PlayMode.h"
+#include "core/Singletons.h"
+#include "endgame/AchievementType.h"
+#include "engine/Rank.h"
+#include "engine/Suit.h"
+#include "localization/BaseLocalization.h"
+#include "localization/EditionTexts.h"
+#include "localization/LanguagePack.h"
+#include "modes/JourneysManager.h"
+#include "runtime/base/Encoding.h"
+#include "ui/UiManager.h"
+
+using P = PatternKey;
+
+namespace {
+
+std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+std::string ThreeDigits(int number) { return (number < 100 ? "0" : "") + TwoDigits(number); }
+
+std::string MinutesAndSeconds(int seconds) {
+    return (seconds < 60'000 ? std::to_string(seconds / 60) : "999") + ":" + TwoDigits(seconds % 60);
+}
+
+// How the screen stands at this moment, whatever the caller wants the text for.
+PatternValue ScreenPortrait() {
+    const UiManager* ui = Singletons::Instance()->UIManager.get();
+    return {"screenPortrait", ui && ui->IsPortraitOrientation()};
+}
+
+// The digits by threes from the right, the sign before the first.
+std::vector<std::string> DigitGroups(int number) {
+    std::string digits = std::to_string(std::abs(static_cast<int64_t>(number)));
+    std::vector<std::string> groups;
+    while (digits.size() > 3) {
+        groups.insert(groups.begin(), digits.substr(digits.size() - 3));
+        digits.resize(digits.size() - 3);
+    }
+    groups.insert(groups.begin(), (number < 0 ? "-" : "") + digits);
+    return groups;
+}
+
+PatternValues TimeValues(int total) {
+    const int hours = total % 86400 / 3600, minutes = total % 3600 / 60, seconds = total % 60;
+    return {{"total", total},
+            {"days", total / 86400},
+            {"hours", hours},
+            {"minutes", minutes},
+            {"seconds", seconds},
+            {"hours2", TwoDigits(hours)},
+            {"minutes2", TwoDigits(minutes)},
+            {"seconds2", TwoDigits(seconds)}};
+}
+
+PatternValues DateValues(const BaseLocalization& localization, DateTime date) {
+    return {{"day", date.Day()},
+            {"month", date.Month()},
+            {"year", date.Year()},
+            {"shortMonth", localization.MonthText(date, true)},
+            {"fullMonth", localization.MonthText(date, false)}};
+}
+
+PatternValues With(PatternValues values, PatternValue another) {
+    values.push_back(std::move(another));
+    return values;
+}
+
+}  // namespace
+
+// --- Names
+
+std::string BaseLocalization::TheNameIsTooLongText(int maxNameLength) const {
+    return Build(P::TheNameIsTooLongText, {{"length", maxNameLength}});
+}
+
+std::string BaseLocalization::TheNameIsTooShortText(int minNameLength) const {
+    return Build(P::TheNameIsTooShortText, {{"length", minNameLength}});
+}
+
+std::string BaseLocalization::IsNotAllowedInTheNameText(char32_t notAllowedCharacter) const {
+    return Build(P::IsNotAllowedInTheNameText,
+                 {{"character", FromCodePoints(std::u32string(1, notAllowedCharacter))}});
+}
+
+std::string BaseLocalization::LongGameNameText(SolitaireType solitaireType, bool shortName) const {
+    for (const GameName& game : pack_.games) {
+        if (game.type == solitaireType) {
+            return Fill(shortName && game.abbreviation ? game.abbreviation : game.longName);
+        }
+    }
+    return "";
+}
+
+std::string BaseLocalization::ShortGameNameText(SolitaireType solitaireType) const {
+    for (const GameName& game : pack_.games) {
+        if (game.type == solitaireType) return Fill(game.shortName);
+    }
+    return "";
+}
+
+std::string BaseLocalization::ShortGameTypeText(SolitaireUiGroupType solitaireGroupType,
+                                                bool makeLongTextInTwoLines) const {
+    const auto group = std::find_if(pack_.groups.begin(), pack_.groups.end(), [&](const GroupName& group) {
+        return group.group == solitaireGroupType;
+    });
+    const GroupName& found = group == pack_.groups.end() ? pack_.groups.front() : *group;
+    return Fill(makeLongTextInTwoLines && found.inTwoLines ? found.inTwoLines : found.name);
+}
+
+std::string BaseLocalization::MoreGames(bool makeLongTextInTwoLines) const {
+    return Build(P::MoreGames, {{"twoLines", makeLongTextInTwoLines}});
+}
+
+std::string BaseLocalization::GetGameMode(PlayMode mode) const {
+    return Build(P::GetGameMode, {{"mode", static_cast<int>(mode)}});
+}
+
+// --- Numbers and counters
+
+std::string BaseLocalization::NumbersFormat(int inputNumber) const {
+    const int size = std::abs(inputNumber % 1'000'000);
+    return Build(P::NumbersFormat, {{"number", inputNumber},
+                                    {"groups", DigitGroups(inputNumber)},
+                                    {"millions", inputNumber / 1'000'000},
+                                    {"thousands", ThreeDigits(size / 1000)},
+                                    {"units", ThreeDigits(size % 1000)}});
+}
+
+std::string BaseLocalization::PerformanceNumberFormat(int number) const {
+    return Build(P::PerformanceNumberFormat, {{"number", number}});
+}
+
+std::string BaseLocalization::AchievementDifficultyLevelHeader(int firstNumber, int secondNumber) const {
+    return Build(P::AchievementDifficultyLevelHeader, {{"first", firstNumber}, {"second", secondNumber}});
+}
+
+std::string BaseLocalization::AchievementLeftToUnlockText(int firstNumber, int secondNumber) const {
+    const std::string separator = secondNumber >= 1000 ? "/\n" : "/";
+    const std::string text = NumbersFormat(firstNumber) + separator + NumbersFormat(secondNumber);
+    return secondNumber >= 1'000'000 ? "<size=52>" + text + "</size>" : text;
+}
+
+std::string BaseLocalization::TotalWinsPerentage(int totalPlayed, int totalWins) const {
+    // Rounded up, in whole numbers: 3 of 5 are 60 and not a little more.
+    const int64_t hundredfold = int64_t{totalWins} * 100;
+    const int64_t share = totalPlayed > 0 ? (hundredfold + totalPlayed - 1) / totalPlayed : 0;
+    return Build(P::TotalWinsPerentage,
+                 {{"played", totalPlayed}, {"share", static_cast<int>(share)}, {"wins", totalWins}});
+}
+
+std::string BaseLocalization::PageNumber(int currentPage, int totalPages) const {
+    return Build(P::PageNumber, {{"page", currentPage}, {"pages", totalPages}});
+}
+
+// --- Dates and times
+
+std::string BaseLocalization::MonthText(DateTime date, bool isShortText) const {
+    const MonthName& month = pack_.months.at(date.Month() - 1);
+    return Fill(isShortText ? month.abbreviation : month.full);
+}
+
+std::string BaseLocalization::DateWithDayAndMonth(DateTime dateTime) const {
+    return Build(P::DateWithDayAndMonth, DateValues(*this, dateTime));
+}
+
+std::string BaseLocalization::DateRangeForWeekHeader(DateTime startDate, DateTime endDate) const {
+    return Build(P::DateRangeForWeekHeader,
+                 {{"start", DateWithDayAndMonth(startDate)}, {"end", DateWithDayAndMonth(endDate)}});
+}
+
+std::string BaseLocalization::ConvertDateTimeToDisplayableDate(DateTime dateTime) const {
+    return Build(P::ConvertDateTimeToDisplayableDate, DateValues(*this, dateTime));
+}
+
+std::string BaseLocalization::ConvertEpochToDisplayableDate(int epoch) const {
+    return epoch == 0 ? NoStatisticsData
+                      : ConvertDateTimeToDisplayableDate(DateTime::FromEpochSeconds(epoch));
+}
+
+std::string BaseLocalization::PerformanceDate(DateTime dateTime) const {
+    return Build(P::PerformanceDate,
+                 With(DateValues(*this, dateTime), {"date", ConvertDateTimeToDisplayableDate(dateTime)}));
+}
+
+std::string BaseLocalization::DailyChallengeMonthAndYear(DateTime date) const {
+    return Build(P::DailyChallengeMonthAndYear, DateValues(*this, date));
+}
+
+std::string BaseLocalization::DailyChallengeDateEndGame(DateTime date) const {
+    return Build(P::DailyChallengeDateEndGame, DateValues(*this, date));
+}
+
+std::string BaseLocalization::PerformanceTimeFormat(int seconds) const {
+    return Build(P::PerformanceTimeFormat, {{"time", MinutesAndSeconds(seconds)}});
+}
+
+std::string BaseLocalization::Countdown(int remainingSeconds) const {
+    return Build(P::Countdown, TimeValues(remainingSeconds));
+}
+
+std::string BaseLocalization::MagicWandCooldownCountdown(int remainingSeconds) const {
+    return Build(P::MagicWandCooldownCountdown,
+                 With(TimeValues(remainingSeconds), {"countdown", Countdown(remainingSeconds)}));
+}
+
+// --- Game screen
+
+std::string BaseLocalization::ScoreText(int score) const {
+    return Build(P::ScoreText, {{"number", score}, ScreenPortrait()});
+}
+
+std::string BaseLocalization::CumulativeVegasScoreText(int cumulativeScore, bool isPortrait) const {
+    return Build(P::CumulativeVegasScoreText,
+                 {{"number", cumulativeScore}, {"portrait", isPortrait}, ScreenPortrait()});
+}
+
+std::string BaseLocalization::MovesText(int moves, bool smallSpaceInd) const {
+    return Build(P::MovesText, {{"number", moves}, {"small", smallSpaceInd}, ScreenPortrait()});
+}
+
+std::string BaseLocalization::HintNumberText(int hintNumber, int totalHintsNumber) const {
+    return Build(P::HintNumberText, {{"hint", hintNumber}, {"hints", totalHintsNumber}});
+}
+
+std::string BaseLocalization::NumberedGameStarted(SolitaireType solitaireType, int gameId) const {
+    return Build(P::NumberedGameStarted, {{"game", LongGameNameText(solitaireType, false)}, {"id", gameId}});
+}
+
+std::string BaseLocalization::DailyChallengeStarted(SolitaireType solitaireType, bool isPortrait) const {
+    return Build(P::DailyChallengeStarted,
+                 {{"game", LongGameNameText(solitaireType, false)}, {"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::MastersWayGameStarted(SolitaireType solitaireType, bool isPortrait) const {
+    return Build(P::MastersWayGameStarted,
+                 {{"game", LongGameNameText(solitaireType, false)}, {"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::YourStreakWillBeLost(int streak) const {
+    return Build(P::YourStreakWillBeLost, {{"streak", streak}});
+}
+
+std::string BaseLocalization::CollectiblesTextForInGameMenu() const {
+    return Build(P::CollectiblesTextForInGameMenu);
+}
+
+std::string BaseLocalization::CollectiblesButton() const { return Build(P::CollectiblesButton); }
+std::string BaseLocalization::GetGamesSpriteAndText() const { return Build(P::GetGamesSpriteAndText); }
+
+std::string BaseLocalization::GetTapGamesToSwitchGameTypeText(bool isPortrait) const {
+    return Build(P::GetTapGamesToSwitchGameTypeText, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::LoadingAdWithDots(int numberOfDots) const {
+    // Between one more empty texts than dots are as many separators as dots.
+    return Build(P::LoadingAdWithDots, {{"dots", std::vector<std::string>(std::max(numberOfDots, 0) + 1)}});
+}
+
+// --- FreeCell: why a group can't move
+
+std::string BaseLocalization::FreecellExplanationGeneralYouTriedToMoveXCards(int numCards) const {
+    return Build(P::FreecellExplanationGeneralYouTriedToMoveXCards, {{"cards", numCards}});
+}
+
+std::string BaseLocalization::FreecellExplanationSpecificYouTriedToMoveXCards(int numCards,
+                                                                              bool movingToEmptyPile) const {
+    return Build(P::FreecellExplanationSpecificYouTriedToMoveXCards,
+                 {{"cards", numCards}, {"toEmptyPile", movingToEmptyPile}});
+}
+
+std::string BaseLocalization::FreecellExplanationThereAreMultipleEmptyCells(int numEmptyCells) const {
+    return Build(P::FreecellExplanationThereAreMultipleEmptyCells, {{"cells", numEmptyCells}});
+}
+
+std::string BaseLocalization::FreecellExplanationAndMultipleEmptyPiles(int numEmptyPiles,
+                                                                       bool movingToEmptyPile) const {
+    return Build(P::FreecellExplanationAndMultipleEmptyPiles,
+                 {{"piles", numEmptyPiles}, {"toEmptyPile", movingToEmptyPile}});
+}
+
+std::string BaseLocalization::FreecellExplanationYouCanMoveMultipleCards(int numMovableCards,
+                                                                         bool movingToEmptyPile) const {
+    return Build(P::FreecellExplanationYouCanMoveMultipleCards,
+                 {{"cards", numMovableCards}, {"toEmptyPile", movingToEmptyPile}});
+}
+
+// --- Options and tutorials
+
+std::string BaseLocalization::AutoMoveFromWasteToEmptyPileText() const {
+    return Build(P::AutoMoveFromWasteToEmptyPileText);
+}
+
+std::string BaseLocalization::AutoMoveFromWasteToEmptyPileDescText() const {
+    return Build(P::AutoMoveFromWasteToEmptyPileDescText);
+}
+
+std::string BaseLocalization::AddedAnOptionToChangeTheCardsSize(bool isPortrait) const {
+    return Build(P::AddedAnOptionToChangeTheCardsSize, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::WhereToChangeLanguageInstructions() const {
+    return Build(P::WhereToChangeLanguageInstructions);
+}
+
+std::string BaseLocalization::TipWithColon() const { return Tip + ": "; }
+std::string BaseLocalization::InvalidCode() const { return Build(P::InvalidCode); }
+
+// --- Statistics, achievements and leaderboards
+
+std::string BaseLocalization::StatisticsWithDash() const { return Build(P::StatisticsWithDash); }
+
+std::string BaseLocalization::GamesWonWithoutUndoStatsScreen(bool isPortrait) const {
+    return Build(P::GamesWonWithoutUndoStatsScreen, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::LeaderboardHeader(bool isPortrait) const {
+    return Build(P::LeaderboardHeader, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::LeaderboardEntry(HighScoreType highScoreType, int highscorePosition) const {
+    return Build(P::LeaderboardEntry, {{"place", GotIntoHighscoresText(highScoreType, highscorePosition)}});
+}
+
+std::string BaseLocalization::GotIntoHighscoresText(HighScoreType highScoreType,
+                                                    int highscorePosition) const {
+    return Build(P::GotIntoHighscoresText,
+                 {{"position", highscorePosition}, {"record", GotHighscoreTypeText(highScoreType)}});
+}
+
+std::string BaseLocalization::GotHighscoreTypeText(HighScoreType highScoreType) const {
+    return Build(P::GotHighscoreTypeText, {{"record", static_cast<int>(highScoreType)}});
+}
+
+std::string BaseLocalization::NewHighscore(const std::string& header, const std::string& value) const {
+    return Build(P::NewHighscore, {{"header", header}, {"value", value}});
+}
+
+std::string BaseLocalization::AchievementDescription(AchievementType achievementsType) const {
+    using A = AchievementType;
+    // The two about Memory are named after limits that were changed later.
+    static const std::map<A, std::string LocalizedTexts::*> DESCRIPTIONS = {
+        // clang-format off
+        {A::FIRST_WIN,                                    &LocalizedTexts::FirstWin},
+        {A::WINS_10,                                      &LocalizedTexts::TenWins},
+        {A::WINS_100,                                     &LocalizedTexts::HundredWins},
+        {A::WINS_500,                                     &LocalizedTexts::FiveHundredsWins},
+        {A::WINS_STREAK_3,                                &LocalizedTexts::ThreeWinsStreak},
+        {A::WINS_STREAK_10,                               &LocalizedTexts::TenWinsStreak},
+        {A::DAILY_CHALLENGE_WINS_10,                      &LocalizedTexts::TenDailyChallengeWins},
+        {A::DAILY_CHALLENGE_WINS_100,                     &LocalizedTexts::HundredDailyChallengeWins},
+        {A::DAILY_CHALLENGE_WINS_365,                     &LocalizedTexts::YearOfDailyChallengeWins},
+        {A::WINS_WITHOUT_UNDO_10,                         &LocalizedTexts::TenWinsWithoutUndo},
+        {A::WINS_WITHOUT_UNDO_100,                        &LocalizedTexts::HundredWinsWithoutUndo},
+        {A::POINTS_25000,                                 &LocalizedTexts::TwentyFiveThousandPoints},
+        {A::POINTS_100000,                                &LocalizedTexts::HundredThousandPoints},
+        {A::POINTS_MILLION,                               &LocalizedTexts::OneMillionPoints},
+        {A::POINTS_TWO_MILLIONS,                          &LocalizedTexts::TwoMillionPoints},
+        {A::POINTS_FIVE_MILLIONS,                         &LocalizedTexts::FiveMillionPoints},
+        {A::ONE_WIN_OF_EACH_GAME_TYPE,                    &LocalizedTexts::OneWinOfEachGameType},
+        {A::THREE_WINS_OF_EACH_GAME_TYPE,                 &LocalizedTexts::ThreeWinsOfEachGameType},
+        {A::FREECELL_UNDER_3_MINUTES,                     &LocalizedTexts::FreecellUnder3Minutes},
+        {A::KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS,          &LocalizedTexts::Klondike1DeckWinWithoutRedeals},
+        {A::SPIDER_4_SUITS_WIN,                           &LocalizedTexts::Spider4SuitsWin},
+        {A::SPIDER_1_SUIT_UNDER_110_MOVES,                &LocalizedTexts::Spider1SuitUnder110Moves},
+        {A::SPIDER_2_SUIT_UNDER_5_MINUTES,                &LocalizedTexts::Spider2SuitUnder5Minutes},
+        {A::SPIDER_2_SUITS_10_WINS_STREAK,                &LocalizedTexts::Spider2Suits10WinsStreak},
+        {A::SPIDER_4_SUITS_5_WINS_STREAK,                 &LocalizedTexts::Spider4Suits5WinsStreak},
+        {A::CLASSIC_FREECELL_20_WINS_STREAK,              &LocalizedTexts::ClassicFreecell20WinsStreak},
+        {A::FREECELL_GAME_NUMBER_169_WON,                 &LocalizedTexts::FreecellGameNumber169Won},
+        {A::FREECELL_GAME_NUMBER_178_WON,                 &LocalizedTexts::FreecellGameNumber178Won},
+        {A::FREECELL_GAME_NUMBER_285_WON,                 &LocalizedTexts::FreecellGameNumber285Won},
+        {A::FREECELL_GAME_NUMBER_454_WON,                 &LocalizedTexts::FreecellGameNumber454Won},
+        {A::FREECELL_GAME_NUMBER_617_WON,                 &LocalizedTexts::FreecellGameNumber617Won},
+        {A::FREECELL_GAME_NUMBER_718_WON,                 &LocalizedTexts::FreecellGameNumber718Won},
+        {A::FREECELL_GAME_NUMBER_31465_WON,               &LocalizedTexts::FreecellGameNumber31465Won},
+        {A::WIN_10_FORTY_THIEVES_WITHOUT_UNDO,            &LocalizedTexts::TenFortyThievesWinsWithoutUndo},
+        {A::GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK, &LocalizedTexts::GolfWinWithMoreThan5CardsInTheStock},
+        {A::SCORE_OVER_3000_POINTS_IN_YUKON,              &LocalizedTexts::ScoreOver3000PointsInYukon},
+        {A::SCORE_OVER_3100_POINTS_IN_RUSSIAN,            &LocalizedTexts::ScoreOver3100PointsInRussian},
+        {A::SCORE_OVER_3100_POINTS_IN_ALASKA,             &LocalizedTexts::ScoreOver3100PointsInAlaska},
+        {A::MEMORY_WON_UNDER_55_MOVES,                    &LocalizedTexts::MemoryWonUnder32Moves},
+        {A::MEMORY_WON_UNDER_70_MOVES,                    &LocalizedTexts::MemoryWonUnder45Moves},
+        {A::VEGAS_2_WINS_STREAK,                          &LocalizedTexts::Vegas2WinsStreak},
+        {A::REACH_500_CUMULATIVE_VEGAS_POINTS,            &LocalizedTexts::Reach500CumulativeVegasPoints},
+        {A::REACH_1500_CUMULATIVE_VEGAS_POINTS,           &LocalizedTexts::Reach1500CumulativeVegasPoints},
+        {A::REACH_3000_CUMULATIVE_VEGAS_POINTS,           &LocalizedTexts::Reach3000CumulativeVegasPoints},
+        {A::FORTY_THIEVES_3_WINS_STREAK,                  &LocalizedTexts::FortyThieves3WinsStreak},
+        {A::WIN_10_YUKON_WITHOUT_UNDO,                    &LocalizedTexts::TenYukonWinsWithoutUndo},
+        {A::WIN_10_FREECELL_WITHOUT_UNDO,                 &LocalizedTexts::TenFreecellWinsWithoutUndo},
+        {A::WINS_STREAK_25,                               &LocalizedTexts::TwentyFiveWinsStreak},
+        {A::WINS_STREAK_50,                               &LocalizedTexts::FiftyWinsStreak},
+        {A::FREECELL_GAME_NUMBER_1941_WON,                &LocalizedTexts::FreecellGameNumber1941Won},
+        {A::FREECELL_GAME_NUMBER_2081_WON,                &LocalizedTexts::FreecellGameNumber2081Won},
+        {A::FREECELL_GAME_NUMBER_2240_WON,                &LocalizedTexts::FreecellGameNumber2240Won},
+        // clang-format on
+    };
+    const auto found = DESCRIPTIONS.find(achievementsType);
+    return found == DESCRIPTIONS.end() ? "" : this->*found->second;
+}
+
+std::string BaseLocalization::AchievementTextWithInfo(const std::string& header,
+                                                      const std::string& info) const {
+    return Build(P::AchievementTextWithInfo, {{"header", header}, {"info", info}});
+}
+
+std::string BaseLocalization::LeftToUnlockText(
+    const std::vector<std::pair<SolitaireType, int>>& gamesLeft) const {
+    if (gamesLeft.empty()) return "";
+    const auto& first = gamesLeft.front();
+    const auto& second = gamesLeft.size() > 1 ? gamesLeft[1] : first;
+    return Build(P::LeftToUnlockText, {{"games", static_cast<int>(gamesLeft.size())},
+                                       {"name1", LongGameNameText(first.first, false)},
+                                       {"wins1", first.second},
+                                       {"name2", LongGameNameText(second.first, false)},
+                                       {"wins2", second.second}});
+}
+
+// --- End of game
+
+std::string BaseLocalization::TimeHeaderForEndGame() const { return Build(P::TimeHeaderForEndGame); }
+std::string BaseLocalization::StreakHeaderForEndGame() const { return Build(P::StreakHeaderForEndGame); }
+std::string BaseLocalization::ScoreHeaderForEndGame() const { return Build(P::ScoreHeaderForEndGame); }
+std::string BaseLocalization::VegasHeaderForEndGame() const { return Build(P::VegasHeaderForEndGame); }
+std::string BaseLocalization::MovesHeaderForEndGame() const { return Build(P::MovesHeaderForEndGame); }
+
+std::string BaseLocalization::MastersWayButtonEndGame(bool smallSpaceInd) const {
+    return Build(P::MastersWayButtonEndGame, {{"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::DailyChallengeButtonEndGame(bool smallSpaceInd) const {
+    return Build(P::DailyChallengeButtonEndGame, {{"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::JourneyButtonEndGame(bool smallSpaceInd) const {
+    return Build(P::JourneyButtonEndGame, {{"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::ChangeGameButtonEndGame(bool smallSpaceInd) const {
+    return Build(P::ChangeGameButtonEndGame, {{"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::EndGameNextChallengeButton() const {
+    return Build(P::EndGameNextChallengeButton);
+}
+
+std::string BaseLocalization::BackToTheMapNewGameButton() const {
+    return Build(P::BackToTheMapNewGameButton);
+}
+
+std::string BaseLocalization::NewAchievementEndGame(const std::string& achievementBodyText) const {
+    return Build(P::NewAchievementEndGame, {{"achievement", achievementBodyText}});
+}
+
+std::string BaseLocalization::NewRankEndGame(const std::string& rankName) const {
+    return Build(P::NewRankEndGame, {{"rank", rankName}});
+}
+
+// --- Daily challenges
+
+std::string BaseLocalization::CurrentDailyChallengeNumber(int challengeNumber) const {
+    return Build(P::CurrentDailyChallengeNumber, {{"challenge", challengeNumber}});
+}
+
+std::string BaseLocalization::DailyChallengesLeftForAday(int numberOfChallengesLeft) const {
+    return Build(P::DailyChallengesLeftForAday, {{"challenges", numberOfChallengesLeft}});
+}
+
+std::string BaseLocalization::DailyChallengeEndGameText(
+    EndGameDailyChallengeMessageType endGameDailyChallengeMessageType) const {
+    const int left = static_cast<int>(endGameDailyChallengeMessageType);  // numbered so
+    return Build(P::DailyChallengeEndGameText,
+                 {{"left", left}, {"leftText", DailyChallengesLeftForAday(left)}});
+}
+
+std::string BaseLocalization::NoInternetEndGameDailyChallenge() const {
+    return Build(P::NoInternetEndGameDailyChallenge);
+}
+
+std::string BaseLocalization::LoadingLeaderboardFailedEndGameDailyChallenge() const {
+    return Build(P::LoadingLeaderboardFailedEndGameDailyChallenge);
+}
+
+// --- Master's Way
+
+std::string BaseLocalization::MastersWayLevelCompletedHeader(bool isPortrait) const {
+    return Build(P::MastersWayLevelCompletedHeader, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::MastersWayAllLevelsSolvedHeader(bool isPortrait) const {
+    return Build(P::MastersWayAllLevelsSolvedHeader, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::MastersWayEndGameHeader(bool isPortrait) const {
+    return Build(P::MastersWayEndGameHeader, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::MastersWayChallengesLeftForLevelBody(int numberOfChallengesLeft) const {
+    return Build(P::MastersWayChallengesLeftForLevelBody, {{"games", numberOfChallengesLeft}});
+}
+
+std::string BaseLocalization::MastersWayWinRate(int winRate) const {
+    return Build(P::MastersWayWinRate, {{"share", winRate}});
+}
+
+std::string BaseLocalization::MastersWayLevelName(int levelNumber) const {
+    return Build(P::MastersWayLevelName, {{"level", levelNumber}});
+}
+
+std::string BaseLocalization::MastersWayGameNumber(int gameNumber) const {
+    return Build(P::MastersWayGameNumber, {{"game", gameNumber}});
+}
+
+std::string BaseLocalization::MastersWayHelp() const { return Build(P::MastersWayHelp); }
+
+// --- Journeys
+
+std::string BaseLocalization::JourneyTitle(JourneyTitleEnum journeyTitle) const {
+    const auto index = static_cast<size_t>(journeyTitle);
+    return index < pack_.journeys.size() ? Fill(pack_.journeys[index]) : "";
+}
+
+std::string BaseLocalization::CurrentJourneyCountdown(int timeLeft) const {
+    return Build(P::CurrentJourneyCountdown, {{"countdown", Countdown(timeLeft)}});
+}
+
+std::string BaseLocalization::JourneysPlayLevel(int levelNumber) const {
+    return Build(P::JourneysPlayLevel, {{"level", levelNumber}});
+}
+
+std::string BaseLocalization::JourneyLevelNumber(int levelNum) const {
+    return Build(P::JourneyLevelNumber, {{"level", levelNum}});
+}
+
+std::string BaseLocalization::JourneyTokenExplanation(int journeyId) const {
+    return Build(P::JourneyTokenExplanation, {{"token", GetTokenSpritesText(journeyId)}});
+}
+
+std::string BaseLocalization::GetTokenSpritesText(int journeyId) const {
+    static const std::array<const char*, 8> PICTURES = {"icoPlaneYellow",   "icoCakeYellow",  "icoFishYellow",
+                                                        "icoPenguinYellow", "icoHarpYellow",  "icoLeafYellow",
+                                                        "icoPawYellow",     "icoRocketYellow"};
+    const auto index = static_cast<size_t>(journeyId);
+    return index < PICTURES.size() ? Build(P::GetTokenSpritesText, {{"picture", PICTURES[index]}}) : "";
+}
+
+std::string BaseLocalization::JourneyLevelObjectiveExplanation(bool withRestriction) const {
+    return DescribeObjective(P::JourneyLevelObjectiveExplanation, &ObjectiveText::brief, withRestriction);
+}
+
+std::string BaseLocalization::JourneyLevelObjectiveInDepthExplanation(bool withRestriction) const {
+    return DescribeObjective(P::JourneyLevelObjectiveInDepthExplanation, &ObjectiveText::inDepth,
+                             withRestriction);
+}
+
+std::string BaseLocalization::DescribeObjective(PatternKey key, const char* ObjectiveText::*form,
+                                                bool withRestriction) const {
+    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
+    if (!journeys || !journeys->CurrentJourneyLevel) return "";
+    const JourneyLevel& level = *journeys->CurrentJourneyLevel;
+    const JourneyLevelObjective& objective = level.Objective;
+
+    std::vector<std::string> cards;
+    for (const Suit suit : objective.RelevantSuits) {
+        cards.push_back(GetCardRepresentation(suit, objective.RelevantRank));
+    }
+    const auto type = static_cast<size_t>(objective.ObjectiveType);
+    const std::string text =
+        type >= pack_.objectives.size()
+            ? ""
+            : Fill(pack_.objectives[type].*form,
+                   {{"rank", static_cast<int>(objective.RelevantRank)},
+                    {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
+                    {"card", cards.empty() ? "" : cards.front()},
+                    {"cards", cards},
+                    {"highest", GetRankRepresentation(level.HighestRank)}});
+    const int limit = !withRestriction             ? 0
+                      : objective.RestrictingMoves ? 1
+                      : objective.RestrictingTime  ? 2
+                                                   : 0;
+    return Build(key, {{"objective", text},
+                       {"type", static_cast<int>(type)},
+                       {"restricted", withRestriction},
+                       {"limit", limit},
+                       {"moves", objective.MaxMovesAllowed},
+                       {"time", MinutesAndSeconds(static_cast<int>(objective.MaxTimeAllowed))}});
+}
+
+std::string BaseLocalization::JourneyLevelRestrictionCountDown(const std::string& restriction) const {
+    return Build(P::JourneyLevelRestrictionCountDown, {{"restriction", restriction}});
+}
+
+std::string BaseLocalization::MovesLeftInCorrectOrder(const std::string& movesLeft) const {
+    return Build(P::MovesLeftInCorrectOrder, {{"value", movesLeft}});
+}
+
+std::string BaseLocalization::TimeLeftInCorrectOrder(const std::string& timeLeft) const {
+    return Build(P::TimeLeftInCorrectOrder, {{"value", timeLeft}});
+}
+
+std::string BaseLocalization::JourneyTutorialTitleWithAppropriateLineBreaks(bool isPortrait) const {
+    return Build(P::JourneyTutorialTitleWithAppropriateLineBreaks, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::JourneyTutorialFirstPartWithAppropriateLineBreaks(bool isPortrait) const {
+    return Build(P::JourneyTutorialFirstPartWithAppropriateLineBreaks, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::JourneyTutorialSecondPartWithAppropriateLineBreaks(bool isPortrait) const {
+    return Build(P::JourneyTutorialSecondPartWithAppropriateLineBreaks, {{"portrait", isPortrait}});
+}
+
+std::string BaseLocalization::NextJourneyWillStartInCollectiblesScreen() const {
+    return Build(P::NextJourneyWillStartInCollectiblesScreen);
+}
+
+// --- Themes, rewards and story albums
+
+std::string BaseLocalization::WinsLeftToLevelUp(int numberOfWinsToLevelUp, bool smallSpaceInd) const {
+    return Build(P::WinsLeftToLevelUp, {{"wins", numberOfWinsToLevelUp}, {"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::LevelRewardUnlocked(ThemesItemType rewardType, bool smallSpaceInd) const {
+    return Build(P::LevelRewardUnlocked, {{"item", static_cast<int>(rewardType)}, {"small", smallSpaceInd}});
+}
+
+std::string BaseLocalization::LevelNumberOfWins(int currentNumberOfWinsForTheLevel,
+                                                int numberOfWinsToLevelUp) const {
+    return Build(P::LevelNumberOfWins,
+                 {{"wins", currentNumberOfWinsForTheLevel}, {"needed", numberOfWinsToLevelUp}});
+}
+
+std::string BaseLocalization::NoInternetYouCanClaimTheRewardLaterFromThemesScreen() const {
+    return Build(P::NoInternetYouCanClaimTheRewardLaterFromThemesScreen);
+}
+
+std::string BaseLocalization::AlbumNumber(int albumNumber) const {
+    return Build(P::AlbumNumber, {{"album", albumNumber}});
+}
+
+std::string BaseLocalization::SolStoriesAlbumTitleText(SolStoriesAlbumTitle solStoriesAlbumTitle) const {
+    const auto index = static_cast<size_t>(solStoriesAlbumTitle);
+    return index < pack_.albums.size() ? Fill(pack_.albums[index]) : "";
+}
+
+std::string BaseLocalization::SolStoriesAlbumHeaderInEndGamePortrait(int albumNumber,
+                                                                     SolStoriesAlbumTitle albumTitle) const {
+    return Build(P::SolStoriesAlbumHeaderInEndGamePortrait, {{"number", AlbumNumber(albumNumber)},
+                                                             {"title", SolStoriesAlbumTitleText(albumTitle)},
+                                                             {"album", static_cast<int>(albumTitle)}});
+}
+
+std::string BaseLocalization::WatchTheWholeAdForRewardSolStories() const {
+    return Build(P::WatchTheWholeAdForRewardSolStories);
+}
+
+std::string BaseLocalization::ContinueButtonSolStoriesScreen() const {
+    return Build(P::ContinueButtonSolStoriesScreen);
+}
+
+// --- Cards and ranks
+
+std::string BaseLocalization::GetCardRepresentation(Suit suit, Rank rank) const {
+    return Build(P::GetCardRepresentation, {{"index", static_cast<int>(rank) + 13 * static_cast<int>(suit)}});
+}
+
+std::string BaseLocalization::GetRankRepresentation(Rank rank) const {
+    const int number = static_cast<int>(rank);
+    return Build(P::GetRankRepresentation, {{"rank", number}, {"number", number + 1}});
+}
+
+std::string BaseLocalization::GetSpriteRepresentaionOfRank(Rank rank) const {
+    return Build(P::GetSpriteRepresentaionOfRank, {{"rank", static_cast<int>(rank)}});
+}
+
+// --- The edition
+
+std::string BaseLocalization::AppName() const {
+    switch (AppData::ApplicationType) {
+        case ApplicationType::IOS_MARISEL:
+            return IosMariselAppName;
+        case ApplicationType::ANDROID_DREVIK:
+            return AndroidDrevikAppName;
+        case ApplicationType::ANDROID_KELMAR:
+            return AndroidKelmarAppName;
+        case ApplicationType::ANDROID_TRESSEN:
+            return AndroidTressenAppName;
+        case ApplicationType::ANDROID_ALT_MARISEL:
+            return GetAndroidAltMariselAppName();
+        default:
+            return AndroidMariselAppName;
+    }
+}
+
+std::string BaseLocalization::GetAndroidAltMariselAppName() const {
+    return Build(P::GetAndroidAltMariselAppName);
+}
+
+std::string BaseLocalization::GetAndroidStoreName() const { return CurrentEditionTexts().storeName; }
+std::string BaseLocalization::ShareLink() const { return CurrentEditionTexts().shareLink; }

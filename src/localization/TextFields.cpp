@@ -1,0 +1,41 @@
+#include "core/CorvelCommon.h"
+#include "localization/CurrentLocalization.h"
+#include "localization/LocalizationText.h"
+#include "runtime/text/Text.h"
+
+void CorvelCommon::SetTextField(const Ref<Text>& field, const LocalizationText& data,
+                                bool changeAlignmentAccordingToLanguageAlignment) {
+    const bool languageIsLeftToRight = CurrentLocalization()->LanguageSetup.IsLeftToRight;
+    field->SetText(CorrectLetters(data.Text, true));
+    field->SetFont(data.Font);
+    field->SetFontSize(field->FontSize() * data.Scale);
+    field->SetRightToLeft(!data.IsLTR && !languageIsLeftToRight);
+    field->SetLineSpacing(field->LineSpacing() * data.LineSpacingScale);
+    field->SetMaterial(data.FontMaterial);
+    if (changeAlignmentAccordingToLanguageAlignment) {
+        field->SetAlign(languageIsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT,
+                        VerticalAlign::MIDLINE);
+    }
+}
+
+std::string CorvelCommon::CorrectLetters(const std::string& inputText, bool shouldReverseTheText) {
+    const BaseLocalization* localization = CurrentLocalization().get();
+    if (!localization) return inputText;
+    try {
+        return localization->CorrectLetters(inputText, shouldReverseTheText);
+    } catch (const std::exception&) {
+        return inputText;  // a text that can't be shaped is still better than none
+    }
+}
+
+std::string CorvelCommon::CorrectLettersForLowercaseFont(const std::string& inputText,
+                                                         bool shouldReverseTheText) {
+    const BaseLocalization* localization = CurrentLocalization().get();
+    if (localization && localization->Language == Language::TURKISH) return inputText;
+    return CorrectLetters(inputText, shouldReverseTheText);
+}
+
+void CorvelCommon::SetAlignText(const Ref<Text>& textField) {
+    const bool isArabic = CurrentLocalization()->Language == Language::ARABIC;
+    textField->SetAlign(HorizontalAlign::CENTER, isArabic ? VerticalAlign::MIDLINE : VerticalAlign::CAP_LINE);
+}

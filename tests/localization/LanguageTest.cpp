@@ -1,0 +1,121 @@
+// The language object: fonts, factors, names; and the way of a text into a field.
+#include <gtest/gtest.h>
+
+#include "core/CorvelCommon.h"
+#include "core/EnumName.h"
+#include "localization/CurrentLocalization.h"
+#include "localization/Languages.h"
+#include "localization/Letters.h"
+#include "localization/LocalizationText.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/text/Text.h"
+
+namespace {
+
+struct Languages : testing::Test {
+    ~Languages() override { SetCurrentLocalization(nullptr); }
+};
+
+}  // namespace
+
+TEST_F(Languages, EachIsThereOnce) {
+    EXPECT_EQ(AllLanguages().size(), 29u);
+    for (const Language language : EnumMembers<Language>()) {
+        ASSERT_NE(FindLanguage(language), nullptr) << EnumName(language);
+        const BaseLocalization localization(language);
+        EXPECT_EQ(localization.Language, language);
+        EXPECT_FALSE(localization.Close.empty());
+    }
+}
+
+TEST_F(Languages, FactorsAreRelativeToTheLanguageBefore) {
+    ChangeLocalization(Language::HEBREW);
+    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 0.85f);
+    EXPECT_EQ(CurrentLocalization()->LineSpacingScale, 0.45f);
+    ChangeLocalization(Language::ENGLISH);
+    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 1 / 0.85f);
+    ChangeLocalization(Language::HEBREW);
+    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 0.85f);
+}
+
+TEST_F(Languages, LayoutValues) {
+    const BaseLocalization english(Language::ENGLISH);
+    EXPECT_EQ(english.OptionDescriptionFontSize, 52);
+    EXPECT_EQ(english.FreecellReadMoreVerticalAlignment, VerticalAlign::MIDLINE);
+    EXPECT_EQ(english.OptionHeaderFontSize, 65);
+}
+
+TEST_F(Languages, PlayerNames) {
+    const BaseLocalization english(Language::ENGLISH), german(Language::GERMAN), arabic(Language::ARABIC);
+    EXPECT_EQ(english.IfNameIsDefaultConvertItToTheAppLanguage("Anonym"), "Anonymous");
+    EXPECT_EQ(german.IfNameIsDefaultConvertItToTheAppLanguage("Anonym"), "Anonym");
+    EXPECT_EQ(german.IfNameIsDefaultConvertItToTheAppLanguage("anonym"), "anonym");
+    EXPECT_EQ(arabic.IfNameIsDefaultConvertItToTheAppLanguage("Anonymous"), "Anonymous");
+    EXPECT_EQ(BaseLocalization::DefaultPlayerNameForLanguage(Language{23}), "Anonymous");
+    EXPECT_EQ(BaseLocalization::LanguageNativeText(Language{23}), "English");
+    EXPECT_EQ(BaseLocalization::LanguageNativeText(Language::HEBREW), ReverseText("עברית"));
+}
+
+TEST_F(Languages, Letters) {
+    // Markup keeps its small i.
+    EXPECT_EQ(CorrectLettersOf(Language::TURKISH, "<size=60>bir</size> <sprite=\"icon\"> i<3 ıI", true),
+              "<size=60>bİr</size> <sprite=\"icon\"> İ<3 ıI");
+    EXPECT_EQ(CorrectLettersOf(Language::TURKISH, "", true), "");
+    EXPECT_EQ(CorrectLettersOf(Language::HEBREW, "שלום 12", true), "שלום 12");
+    const std::string onScreen = CorrectLettersOf(Language::ARABIC, "لعبة 25", false);
+    EXPECT_NE(onScreen.find("25"), std::string::npos);
+    EXPECT_EQ(CorrectLettersOf(Language::ARABIC, "لعبة 25", true), ReverseText(onScreen));
+    // Before any language is set texts stay as they are.
+    EXPECT_EQ(CorvelCommon::CorrectLetters("text", true), "text");
+}
+
+TEST_F(Languages, KindsOfFonts) {
+    ChangeLocalization(Language::GERMAN);  // factors 0.94, 1, 0.94
+    ChangeLocalization(Language::DUTCH);   // factors 0.92, 0.96, 0.92; tutorial 0.97
+    const LanguageSetup& setup = CurrentLocalization()->LanguageSetup;
+    struct Case {
+        FontType type;
+        const FontSetup& font;
+        float scale;
+        float lineSpacing;
+    };
+    const float relative = 0.92f * (1 / 0.94f), spacing = 0.9f * (1 / 0.9f);
+    for (const Case& one : std::vector<Case>{
+             {FontType::PRIMARY, setup.PrimaryFont, relative, spacing},
+             {FontType{1}, setup.PrimaryFont, relative, spacing},
+             {FontType::TUTORIAL, setup.SecondFont, 0.97f, 0.9f},
+             {FontType::PRIMARY_INSTANTIATED, setup.PrimaryFont, 0.92f, 0.9f},
+             {FontType::SECONDARY_INSTANTIATED, setup.SecondFont, 0.96f, 0.9f},
+             {FontType::THIRD, setup.ThirdFont, relative, spacing},
+             {FontType::THIRD_INSTANSIATED, setup.ThirdFont, 0.92f, 0.9f},
+             {FontType::FOURTH, setup.MenuBarFont, 1, spacing},
+             {FontType::FOURTH_INSTANTIATED, setup.MenuBarFont, 1, 0.9f},
+         }) {
+        SCOPED_TRACE(static_cast<int>(one.type));
+        const LocalizationText text("x", one.type, FontMaterialType::BEVELED);
+        EXPECT_EQ(text.Font, one.font.fontAsset);
+        EXPECT_EQ(text.FontMaterial, one.font.beveledMaterial);
+        EXPECT_EQ(text.Scale, one.scale);
+        EXPECT_EQ(text.LineSpacingScale, one.lineSpacing);
+    }
+}
+
+TEST_F(Languages, FieldsTakeTextFontSizeAndMaterial) {
+    ChangeLocalization(Language::HEBREW);
+    Text field;
+    field.SetFontSize(100);
+    field.SetLineSpacing(-20);
+    const LocalizationText data("x", FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE);
+    CorvelCommon::SetTextField(field, data, true);
+    EXPECT_EQ(field.GetText(), "x");
+    EXPECT_FLOAT_EQ(field.FontSize(), 85);
+    EXPECT_FLOAT_EQ(field.LineSpacing(), -9);
+    EXPECT_EQ(field.Font(), data.Font);
+    EXPECT_EQ(field.Material(), data.FontMaterial);
+    EXPECT_EQ(field.Horizontal(), HorizontalAlign::RIGHT);
+    EXPECT_EQ(field.Vertical(), VerticalAlign::MIDLINE);
+    // It still speaks English, which no field may show from right to left.
+    EXPECT_FALSE(field.IsRightToLeft());
+    CorvelCommon::SetAlignText(field);
+    EXPECT_EQ(field.Vertical(), VerticalAlign::CAP_LINE);
+}
