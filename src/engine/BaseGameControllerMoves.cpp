@@ -125,6 +125,8 @@ void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, C
 
 void BaseGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*) {}
 
+bool BaseGameController::ExistsFullStreakToGoToFoundation(BaseSolitaireObject*) { return false; }
+
 void BaseGameController::PerformUndo() {
     if (GameState != SolitaireGameState::DURING_GAME) return;
     Act([&] {
