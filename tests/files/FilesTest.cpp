@@ -36,6 +36,20 @@ TEST(Files, AFailedWriteLeavesTheOldFile) {
     EXPECT_THROW(WriteFileSafely(file / "below", "new"), std::exception);
 }
 
+TEST(Files, MovesDamagedOnesAside) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "file";
+    MoveAside(file);
+    FileQueue queue;
+    for (const std::string& content : {"first", "second"}) {
+        queue.Write(file, [&] { return content; });
+        queue.MoveAside(file);
+        EXPECT_FALSE(queue.Exists(file));
+    }
+    EXPECT_EQ(ReadFile(folder.path / "file.damaged1"), "first");
+    EXPECT_EQ(ReadFile(folder.path / "file.damaged2"), "second");
+}
+
 TEST(Files, AWriteKilledHalfWayLeavesOldOrNew) {
     // In memory syncing takes no time, so that most kills fall into the writing itself.
     const TemporaryFolder folder(fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path());

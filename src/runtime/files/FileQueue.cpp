@@ -113,6 +113,15 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path) {
     }
 }
 
+void MoveAside(const std::filesystem::path& path) {
+    if (!std::filesystem::exists(path)) return;
+    std::filesystem::path aside;
+    for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) {
+        aside = path.string() + ".damaged" + std::to_string(i);
+    }
+    std::filesystem::rename(path, aside);
+}
+
 // Jobs run one at a time: on a worker, or in the thread that waits for them, so that a wait never depends on
 // a free worker.
 struct FileQueue::Line {
@@ -239,6 +248,13 @@ bool FileQueue::Copy(const std::filesystem::path& from, const std::filesystem::p
 
 bool FileQueue::Delete(const std::filesystem::path& path) {
     return line_->InTurn([&] { return std::filesystem::remove(path); });
+}
+
+void FileQueue::MoveAside(const std::filesystem::path& path) {
+    line_->InTurn([&] {
+        runtime::MoveAside(path);
+        return true;
+    });
 }
 
 void FileQueue::Drain() { line_->RunAll(); }

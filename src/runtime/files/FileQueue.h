@@ -14,6 +14,9 @@ namespace runtime {
 void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
 // The whole content; none when the file doesn't exist. Throws when it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
+// Renames what can't be read to "NAME.damaged1", 2 and so on, so that no write replaces it. Nothing when
+// there is no such file; throws when it must stay.
+void MoveAside(const std::filesystem::path& path);
 
 // One first-in-first-out line for all files of a kind. Writes run on a worker in the order they were asked
 // for; every read, copy, deletion and existence test first waits for those before it.
@@ -32,6 +35,7 @@ class FileQueue {
     // False when there was nothing to copy or delete.
     bool Copy(const std::filesystem::path& from, const std::filesystem::path& to);
     bool Delete(const std::filesystem::path& path);
+    void MoveAside(const std::filesystem::path& path);
     void Drain();
 
     // Waits for all queues; the program calls it before it ends.

@@ -21,15 +21,6 @@ std::filesystem::path file;  // empty until the values were read
 bool changed = false;
 bool mayWrite = true;
 
-// Keeps what can't be read for whoever can mend it.
-void MoveAside() {
-    std::filesystem::path aside;
-    for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) {
-        aside = file.string() + ".damaged" + std::to_string(i);
-    }
-    std::filesystem::rename(file, aside);
-}
-
 void Load() {
     if (!file.empty()) return;
     file = Folders::Data() / "preferences.json";
@@ -54,7 +45,7 @@ void Load() {
         Log::Failure("reading preferences", failure);
         values.clear();
         try {
-            MoveAside();
+            MoveAside(file);
         } catch (const std::exception& stuck) {
             Log::Failure("keeping damaged preferences, so none will be stored", stuck);
             mayWrite = false;
