@@ -18,6 +18,9 @@ void WendleEventManager::SendGameEndedEvent(const InGameStatistics&, bool, bool,
 
 void WendleEventManager::SendNoMoreMovesEvent(const InGameStatistics&) {}
 
-void WendleEventManager::SendFeatureUse(const std::string&, const std::string&, const std::string&) {}
+void WendleEventManager::SendFeatureUse(WendleFeatureCategory, const std::string&, const std::string&) {}
+
+void WendleEventManager::SendFeatureUse(WendleFeatureCategory, const std::string&, const std::string&,
+                                        SolitaireType) {}
 
 void WendleEventManager::DayPassed() {}

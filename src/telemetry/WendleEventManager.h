@@ -4,6 +4,7 @@
 #include "core/GameStartupData.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
+#include "telemetry/WendleFeatureCategory.h"
 
 class InGameStatistics;
 
@@ -19,7 +20,10 @@ class WendleEventManager : public Component {
     void SendGameEndedEvent(const InGameStatistics& inGameStats, bool isDuringAutocomplete, bool isWon,
                             GameStartupDataPtr nextGameData);
     void SendNoMoreMovesEvent(const InGameStatistics& inGameStats);
-    void SendFeatureUse(const std::string& category, const std::string& subCategory,
+    // About the game on the table, or the given type.
+    void SendFeatureUse(WendleFeatureCategory category, const std::string& subCategory,
                         const std::string& result);
+    void SendFeatureUse(WendleFeatureCategory category, const std::string& subCategory,
+                        const std::string& result, SolitaireType solitaireType);
     void DayPassed();
 };
