@@ -31,3 +31,5 @@ void MonetizationManager::PreloadRewardedAdWhenGameStarts() {}
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const { return BannerAdMode::NONE; }
 
 void MonetizationManager::ShowOrHideAdsBanner() {}
+
+std::string MonetizationManager::GetDataToPersistOnQuit() const { return {}; }

@@ -15,6 +15,7 @@
 #include "ui/WindowType.h"
 
 class BaseGameController;
+struct AttData;
 
 class GameManager : public Component {
   public:
@@ -79,6 +80,7 @@ class GameManager : public Component {
     GameStartupDataPtr PreviousGameData;
     ::GameManagerData GameManagerData;
     ::GameManagerSnapshotData GameManagerSnapshotData;
+    std::shared_ptr<::AttData> AttData;  // null before it was loaded or made
     BannerAdMode CurrentGameBannerAdMode = BannerAdMode::NONE;
     bool IsFirstAppOpen = false;
     int PlayerDay = 0;

@@ -9,4 +9,13 @@ struct GameStatisticsAfter1_0_9 {
     int _totalDealt = 0;
     int _intTotalPlayed = 0;
     int _vegasCurrentCumulativeScore = 0;
+
+    template <class V>
+    void Fields(V&& visit) {
+        visit("_solitaireType", _solitaireType);
+        visit("_totalEasyGames", _totalEasyGames);
+        visit("_totalDealt", _totalDealt);
+        visit("_intTotalPlayed", _intTotalPlayed);
+        visit("_vegasCurrentCumulativeScore", _vegasCurrentCumulativeScore);
+    }
 };

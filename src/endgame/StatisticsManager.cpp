@@ -40,3 +40,5 @@ void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {}
 int StatisticsManager::GetTotalNumberOfDealsForV115Upgrade() const { return 0; }
 
 void StatisticsManager::UpgradeStatsToV166() {}
+
+std::shared_ptr<SavedPlayerStatistics> StatisticsManager::GetDataToPersistOnQuit() const { return nullptr; }

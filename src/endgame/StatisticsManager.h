@@ -8,6 +8,7 @@
 #include "runtime/Use.h"
 
 class InGameStatistics;
+struct SavedPlayerStatistics;
 
 class StatisticsManager : public Referable {
   public:
@@ -36,6 +37,8 @@ class StatisticsManager : public Referable {
     void ResetDailyAndWeeklyStatsIfNeeded();
     int GetTotalNumberOfDealsForV115Upgrade() const;
     void UpgradeStatsToV166();
+    // What is to be stored, as it stands; null for nothing.
+    std::shared_ptr<SavedPlayerStatistics> GetDataToPersistOnQuit() const;
 
     int CurrentLosingStreakForAllGames = 0;
 };

@@ -12,4 +12,6 @@ class RewardsManager : public Component {
     void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
                                  bool upgradeToVersionWithNewCollectiblesStories);
     void AddMagicWandRequested(MagicWandMode magicWandMode);
+
+    int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 };

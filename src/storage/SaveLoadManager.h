@@ -1,42 +1,299 @@
-// Reads and writes everything that is stored.
+// The one gateway to everything that is stored: small records as JSON text under keys of the preferences,
+// large ones as scrambled JSON in files of their own, written in the background.
+//
+// What is missing or unreadable loads as nothing, or as a new record where one is always returned. Records of
+// other rooms bring the list of their fields along: include their header where they are stored or loaded.
 #pragma once
 
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Use.h"
+#include "storage/DataFile.h"
 #include "storage/SaveSlotType.h"
 #include "storage/SavedCards.h"
+#include "storage/StorageNames.h"
+#include "storage/StoredRecord.h"
 
 class BaseGameController;
+class BaseSolitaireObject;
+struct AdHistoryData;
+struct AllJourneysProgresses;
+struct AllSolvedDailyChallengesAfter_109;
+struct AttData;
 struct GameManagerData;
 struct GameManagerSnapshotData;
+struct JourneyProgress;
+struct JourneysObjectivesAndLevelsData;
+struct MastersWayTechData;
+struct Options;
 struct SavedGame;
+struct SavedPlayerStatistics;
+struct SolStoriesSavedData;
+struct SolvedMastersWayData;
+struct ThraskEventsList;
+struct ThraskMetadataJsonDataV4;
+struct WendleEventListWrapper;
 
-class SaveLoadManager : public Referable {
+class SaveLoadManager : public Referable, public StorageNames {
   public:
     SaveLoadManager();
 
-    // Saved games. An unreadable one is none.
+    // --- Saved games
+
     void SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame);
+    // Null when there is none that can be played.
     std::shared_ptr<const SavedGame> LoadGameData(SaveSlotType saveSlotType);
+    // To be called when the game of the manual slot really starts: from now on a restart deals that game
+    // anew.
+    void SaveManualRestartSlotIntoRestartSlot();
     bool IsAutoSavedGameExists();
     bool IsManuallySavedGameExists();
     void DeleteAutoSavedGameData();
+    // The next launch begins the deal anew.
     void SaveRestartSlotIntoAutosaveSlot();
+    // The application may be killed from now on: writes the game on the table, the statistics and the history
+    // of advertisements. Returns at once.
     void PersistDataOnQuit();
     std::string PrepareCardsForSave(const BaseGameController& game);
+    // Throws when the text is no list of cards.
     SavedCards LoadCards(const std::string& savedCardsJson);
 
     // The deal numbers that come with the game for a way of playing; none when the type has no such list.
     std::optional<std::vector<int>> GetPremadeGames(PlayMode playMode, SolitaireType solitaireType);
 
-    // The player's records
-    bool IsSavedGameManagerExists();
+    // --- Progress, in files. Saving copies the record, so its owner may go on changing it.
+
+    template <class Record = SavedPlayerStatistics>
+    void SavePlayerStatistics(const Record& savedPlayerStatistics) {
+        stats_.Write(savedPlayerStatistics);
+    }
+    template <class Record = SavedPlayerStatistics>
+    std::optional<Record> LoadPlayerStatistics() {
+        return stats_.Load<Record>();
+    }
+    template <class Record = AllSolvedDailyChallengesAfter_109>
+    void SaveSolvedDailyChallenges(const Record& dailyChallenges) {
+        solvedDailyChallenges_.Write(dailyChallenges);
+    }
+    template <class Record = AllSolvedDailyChallengesAfter_109>
+    std::optional<Record> LoadSolvedDailyChallenges() {
+        return solvedDailyChallenges_.Load<Record>();
+    }
+    template <class Record = SolvedMastersWayData>
+    void SaveSolvedMastersWayData(const Record& solvedMastersWayData) {
+        mastersWay_.Write(solvedMastersWayData);
+    }
+    template <class Record = SolvedMastersWayData>
+    std::optional<Record> LoadSolvedMastersWayData() {
+        return mastersWay_.Load<Record>();
+    }
+    // Written by PersistDataOnQuit alone.
+    template <class Record = AdHistoryData>
+    std::optional<Record> LoadAdHistoryData() {
+        return adHistory_.Load<Record>();
+    }
+    // Texts from another device, stored as they came.
+    void SaveImportedPlayerStatistics(const std::string& importedDataJson);
+    void SaveImportedDailyChallengesData(const std::string& importedDataJson);
+    void SaveImportedSolvedMastersWayData(const std::string& importedDataJson);
+
+    // --- The player, the counters, the settings
+
+    bool IsSavedGameManagerExists();  // false on the first run
+    GameManagerData LoadGameManagerData();
     void SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk);
     bool IsSnapshotDataExists();
+    GameManagerSnapshotData LoadGameManagerSnapshotData();
     void SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk);
+    bool IsSavedOptionsExists();
+    Options LoadOptions();
+    void SaveOptions(const Options& options);
+    // Null when there is none.
+    std::shared_ptr<AttData> LoadAttData();
+    void SaveAttData();  // the record of GameManager
 
-    // Whole hours that the developer tools add to the clock.
+    // --- Albums, themes, Masters Way, journeys
+
+    template <class Record = SolStoriesSavedData>
+    bool IsSavedCollectibleCardsDataExists() {
+        return LoadStoredRecord<Record>(SAVED_COLLECTIBLE_CARDS_DATA).has_value();
+    }
+    template <class Record = SolStoriesSavedData>
+    Record LoadCollectibleCardsData() {
+        return LoadStoredRecord<Record>(SAVED_COLLECTIBLE_CARDS_DATA).value_or(Record{});
+    }
+    template <class Albums, class Title, class Record = SolStoriesSavedData>
+    void SaveCollectibleCardsData(const Albums& completedAlbums, Title currentAlbumTitle,
+                                  int currentCardIndex, int currentPieceIndex, int newStoriesIntroCounter) {
+        Record record{};
+        record.completedAlbums = completedAlbums;
+        record.currentAlbumTitle = currentAlbumTitle;
+        record.currentCardIndex = currentCardIndex;
+        record.currentPieceIndex = currentPieceIndex;
+        record.newStoriesIntroCounter = newStoriesIntroCounter;
+        StoreRecord(SAVED_COLLECTIBLE_CARDS_DATA, record);
+    }
+    void SaveCollectibleCardsData(const std::string& importedDataJson);
+
+    std::vector<int> LoadClaimedRewardsNumberData();
+    void SaveClaimedRewardsNumberData(const std::vector<int>& claimedRewardsNumber);
+    void SaveImportedRewardsNumberData(const std::string& importedDataJson);
+    void DeleteClaimedRewardsNumbersPrefs();
+
+    template <class Record = MastersWayTechData>
+    bool IsMastersWayTechDataExists() {
+        return LoadStoredRecord<Record>(SAVED_MASTERS_WAY_TECH_DATA).has_value();
+    }
+    template <class Record = MastersWayTechData>
+    Record LoadMastersWayTechData() {
+        return LoadStoredRecord<Record>(SAVED_MASTERS_WAY_TECH_DATA).value_or(Record{});
+    }
+    template <class Record = MastersWayTechData>
+    void SaveMastersWayTechData(const Record& mastersWayData) {
+        StoreRecord(SAVED_MASTERS_WAY_TECH_DATA, mastersWayData);
+    }
+
+    template <class Record = AllJourneysProgresses>
+    std::optional<Record> LoadAllJourneysProgresses() {
+        return LoadStoredRecord<Record>(SAVED_JOURNEY_PROGRESS);
+    }
+    // A new one when the journey was never played; it isn't stored by that.
+    template <class Record = JourneyProgress, class All = AllJourneysProgresses>
+    Record LoadSpecificJourneyProgress(int journeyId) {
+        if (auto all = LoadAllJourneysProgresses<All>()) {
+            for (Record& progress : all->JourneysProgresses) {
+                if (progress.journeyId == journeyId) return std::move(progress);
+            }
+        }
+        return Record(journeyId);
+    }
+    // Replaces the journey's record and puts it last.
+    template <class Record = JourneyProgress, class All = AllJourneysProgresses>
+    void SaveJourneyProgress(const Record& journeyProgress) {
+        All all = LoadAllJourneysProgresses<All>().value_or(All{});
+        std::erase_if(all.JourneysProgresses, [&](const Record& progress) {
+            return progress.journeyId == journeyProgress.journeyId;
+        });
+        all.JourneysProgresses.push_back(journeyProgress);
+        StoreRecord(SAVED_JOURNEY_PROGRESS, all);
+    }
+    void SaveImportedJourneyData(const std::string& importedDataJson);
+    void DeleteJourneyProgress();
+    template <class Record = JourneysObjectivesAndLevelsData>
+    Record LoadJourneysObjectivesAndLevelsData() {
+        return LoadStoredRecord<Record>(JOURNEYS_OBJECTIVES_AND_LEVELS_DATA).value_or(Record{});
+    }
+    template <class Record = JourneysObjectivesAndLevelsData>
+    void SaveJourneysObjectivesAndLevelsData(const Record& journeysObjectivesAndLevelsData) {
+        StoreRecord(JOURNEYS_OBJECTIVES_AND_LEVELS_DATA, journeysObjectivesAndLevelsData);
+    }
+
+    // --- Events that wait to be sent
+
+    template <class Record = ThraskEventsList>
+    Record LoadThraskEventsList() {
+        return LoadQueued<Record>(SAVED_THRASK_EVENTS_LIST).value_or(Record{});
+    }
+    template <class Record = ThraskEventsList>
+    void SaveThraskEventsList(const Record& thraskGamesEventsList) {
+        StoreRecord(SAVED_THRASK_EVENTS_LIST, thraskGamesEventsList, true);
+    }
+    template <class Record = ThraskMetadataJsonDataV4>
+    std::optional<Record> LoadThraskMetadataEvent() {
+        return LoadQueued<Record>(SAVED_THRASK_METADATA_EVENT);
+    }
+    template <class Record = ThraskMetadataJsonDataV4>
+    void SaveThraskMetadataEvent(const Record& thraskMetadata) {
+        StoreRecord(SAVED_THRASK_METADATA_EVENT, thraskMetadata);
+    }
+    void DeleteThraskMetadataEvent();
+
+    template <class Record = WendleEventListWrapper>
+    auto LoadWendleEventsList() {
+        return LoadQueued<Record>(SAVED_WENDLE_EVENTS_LIST).value_or(Record{}).events;
+    }
+    template <class List, class Record = WendleEventListWrapper>
+    void SaveWendleEventList(const List& wendleEventList) {
+        Record wrapper{};
+        wrapper.events = wendleEventList;
+        StoreRecord(SAVED_WENDLE_EVENTS_LIST, wrapper);
+    }
+    // Compressed bytes, kept as they are.
+    void SaveWendleOverflowData(const std::string& wendleOverflowData);
+    std::optional<std::string> LoadWendleOverflowData();
+    bool IsWendleOverflowDataExists();
+    void DeleteWendleOverflowData();
+
+    // --- Developer tools
+
+    bool IsSavedDevModeDataExists();
+    void SaveDevModeData(int mode);
+    // Whole hours that are added to the clock.
     bool IsTimeMachineDataExists();
     int LoadTimeMachineData();
+    void SaveTimeMachineData(int hoursOffset);
+    void DeleteTimeMachineData();
+    bool IsForceIronsourceDebugExists();
+    void SaveForceIronsourceDebug();
+    void DeleteForceIronsourceDebug();
+    bool IsStopWendleSendDebugExists();
+    void SaveStopWendleSendDebug();
+    void DeleteStopWendleSendDebug();
+
+    // Puts a game close to its end into the manual slot.
+    void Debug_SaveGame();
+    void Debug_OverrideSaveGame(const std::string& saveGame);
+    void Debug_PrintOptionsData();
+    void Debug_PrintGameManagerData();
+    void Debug_PrintGameManagerSnapshotData();
+    void Debug_PrintCollectiblesData();
+    void Debug_PrintJourneysProgresses();
+    void Debug_PrintJourneysSeenObjectiveTypes();
+    void Debug_PrintThraskDailyEvents();
+    void Debug_PrintThraskMetadata();
+    void Debug_PrintAttData();
+    void Debug_PrintWendleEvents();
+    void Debug_PrintClaimedRewardsNumbersData();
+    void Debug_PrintStats();
+    void Debug_AdHistoryData();
+
+    // --- From older builds: each moves or drops what it finds, and keeps what couldn't be moved
+
+    void MigratePlayerStatsToFileIfNeeded();
+    void MigrateSolvedDailyChallengesIfNeeded();
+    bool IsSavedMastersWayDataBeforeV110Exists();
+    template <class Record = SolvedMastersWayData>
+    bool IsSavedMastersWayDataV110Exists() {
+        return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110).has_value();
+    }
+    template <class Record = SolvedMastersWayData>
+    Record LoadObsoleteSolvedMastersWayDataV110() {
+        return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110).value_or(Record{});
+    }
+    // Both only once what was saved in its place is on the disk.
+    void DeleteSolvedMastersWayDataBeforeV110();
+    void DeleteSolvedMastersWayDataAfter110();
+    void UpgradeToV174();
+
+    // Scrambles a stored text, and unscrambles it.
+    static std::string EncryptDecryptString(const std::string& jsonString) { return Scramble(jsonString); }
+
+  private:
+    // Shorter texts hold nothing.
+    template <class Record>
+    static std::optional<Record> LoadQueued(const char* key) {
+        if (Preferences::GetText(key).size() <= 5) return std::nullopt;
+        return LoadStoredRecord<Record>(key);
+    }
+
+    void MigrateSavedGamesToFilesIfNeeded();
+    DataFile& SlotFile(SaveSlotType saveSlotType);
+    void CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
+                  const std::string& moreData);
+    void PrintFile(DataFile& file);
+
+    DataFile stats_, solvedDailyChallenges_, mastersWay_, adHistory_, overflow_;
+    // One line for all saved games, since some are copies of others.
+    std::shared_ptr<FileQueue> games_;
+    DataFile autoSave_, restart_, slot1_, slot1Restart_, fromServer_;
 };

@@ -41,8 +41,8 @@ TEST(Files, MovesDamagedOnesAside) {
     const fs::path file = folder.path / "file";
     MoveAside(file);
     FileQueue queue;
-    for (const std::string& content : {"first", "second"}) {
-        queue.Write(file, [&] { return content; });
+    for (const char* const content : {"first", "second"}) {
+        queue.Write(file, [content] { return content; });
         queue.MoveAside(file);
         EXPECT_FALSE(queue.Exists(file));
     }

@@ -1,0 +1,4 @@
+// The services that arrange advertisements.
+#pragma once
+
+enum class MediationProduct : int { ADMOB = 0, IS = 1 };

@@ -1,0 +1,35 @@
+// The rules of advertising for a range of player days.
+#pragma once
+
+#include "ads/BannerAdMode.h"
+#include "ads/MediationProduct.h"
+#include "runtime/Standard.h"
+
+struct MonetizationConfig {
+    int dLow = 0;   // first player day
+    int dHigh = 0;  // the day after the last
+    int cLow = 0;
+    int cHigh = 0;
+    MediationProduct mediationProduct{};
+    BannerAdMode bannerModeShort{};
+    BannerAdMode bannerModeShortWithConsent{};  // this and the next only in old records
+    BannerAdMode bannerModeShortNoConsent{};
+    BannerAdMode bannerModeLong{};
+    std::vector<int> interIntervals;  // seconds
+    std::string interUnit;
+
+    template <class V>
+    void Fields(V&& visit) {
+        visit("dLow", dLow);
+        visit("dHigh", dHigh);
+        visit("cLow", cLow);
+        visit("cHigh", cHigh);
+        visit("mediationProduct", mediationProduct);
+        visit("bannerModeShort", bannerModeShort);
+        visit("bannerModeShortWithConsent", bannerModeShortWithConsent);
+        visit("bannerModeShortNoConsent", bannerModeShortNoConsent);
+        visit("bannerModeLong", bannerModeLong);
+        visit("interIntervals", interIntervals);
+        visit("interUnit", interUnit);
+    }
+};

@@ -1,0 +1,54 @@
+// A file of the data folder that holds one record as scrambled JSON text.
+#pragma once
+
+#include <atomic>
+
+#include "core/ErrorSource.h"
+#include "runtime/Use.h"
+#include "runtime/files/FileQueue.h"
+#include "storage/StoredRecord.h"
+
+// The same call scrambles and unscrambles. Throws when the edition has no key.
+std::string Scramble(const std::string& text);
+
+class DataFile {
+  public:
+    explicit DataFile(const char* name, ErrorSource failureSource);
+    // One of several files that share a line. Its failures are logged with its path.
+    DataFile(const char* name, ErrorSource failureSource, std::shared_ptr<FileQueue> queue);
+
+    // In the background, from a copy of the record. THEN follows a write that succeeded, on the worker.
+    template <class Record>
+    void Write(const Record& record, std::function<void()> then = {}) {
+        WriteText([record] { return ToJson(record); }, failureSource_, std::move(then));
+    }
+    void WriteText(std::function<std::string()> json, ErrorSource failureSource,
+                   std::function<void()> then = {});
+    // Waits, and tells whether the text is on the disk.
+    bool WriteNow(const std::string& json);
+
+    // None when it is missing or empty. What can't be read is logged, moved aside and counts as missing.
+    template <class Record>
+    std::optional<Record> Load() {
+        std::optional<Record> record;
+        Read([&](const std::string& json) { record = ParseRecord<Record>(json); }, failureSource_);
+        return record;
+    }
+    // TAKE gets the text, empty when there is none, and throws when it is of no use.
+    void Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource);
+
+    bool Exists();
+    void Delete();
+    void Drain() { queue_->Drain(); }
+    // Whether the last write, if there was any, succeeded. Waits for it.
+    bool IsWritten();
+
+    const std::filesystem::path path;
+    FileQueue& Queue() { return *queue_; }
+
+  private:
+    const ErrorSource failureSource_;
+    const std::string moreData_;
+    const std::shared_ptr<FileQueue> queue_;
+    const std::shared_ptr<std::atomic<bool>> failed_ = std::make_shared<std::atomic<bool>>(false);
+};

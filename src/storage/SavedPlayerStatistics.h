@@ -1,0 +1,17 @@
+// The statistics and achievements as they are stored.
+#pragma once
+
+#include "endgame/Achievements.h"
+#include "endgame/GameStatisticsAfter1_0_9.h"
+#include "runtime/Standard.h"
+
+struct SavedPlayerStatistics {
+    std::vector<GameStatisticsAfter1_0_9> GamesStatistics;
+    ::Achievements Achievements;
+
+    template <class V>
+    void Fields(V&& visit) {
+        visit("_gamesStatistics", GamesStatistics);
+        visit("_achivements", Achievements);  // spelled so in every stored text
+    }
+};

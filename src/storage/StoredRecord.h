@@ -1,0 +1,35 @@
+// Records under keys of the preferences.
+#pragma once
+
+#include "runtime/base/Log.h"
+#include "runtime/files/Json.h"
+#include "runtime/files/Preferences.h"
+
+// None for the empty text. Throws when the text is no such record.
+template <class Record>
+std::optional<Record> ParseRecord(const std::string& text) {
+    if (text.empty()) return std::nullopt;
+    const runtime::JsonValue value = runtime::JsonValue::Parse(text);
+    if (value.IsNothing()) return std::nullopt;
+    Record record{};
+    runtime::JsonReader::Read(value, record);
+    return record;
+}
+
+// An unreadable text is logged and counts as missing.
+template <class Record>
+std::optional<Record> LoadStoredRecord(const char* key) {
+    try {
+        return ParseRecord<Record>(runtime::Preferences::GetText(key));
+    } catch (const std::exception& failure) {
+        runtime::Log::Failure(key, failure);
+        return std::nullopt;
+    }
+}
+
+// Reaches the disk with the next flush of any key.
+template <class Record>
+void StoreRecord(const char* key, const Record& record, bool writeToDisk = false) {
+    runtime::Preferences::SetText(key, runtime::ToJson(record));
+    if (writeToDisk) runtime::Preferences::Flush();
+}
