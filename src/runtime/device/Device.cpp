@@ -1,0 +1,30 @@
+#include "runtime/device/Device.h"
+
+namespace runtime {
+
+// Without a real one, as when rules or solvers run alone, any device will do.
+static std::shared_ptr<Device>& Present() {
+    static std::shared_ptr<Device> device = std::make_shared<TestDevice>();
+    return device;
+}
+
+Device& Device::Current() { return *Present(); }
+
+void Device::SetCurrent(std::shared_ptr<Device> device) {
+    Present() = device ? std::move(device) : std::make_shared<TestDevice>();
+}
+
+Orientation Device::GetOrientation() {
+    const Vector2 size = ScreenSize();
+    return size.x > size.y ? Orientation::LANDSCAPE : Orientation::PORTRAIT;
+}
+
+Vector2 TestDevice::ScreenSize() { return {1074, 1905}; }
+
+Area TestDevice::SafeArea() {
+    const Vector2 size = ScreenSize();
+    return {insets.left, insets.bottom, size.x - insets.left - insets.right,
+            size.y - insets.top - insets.bottom};
+}
+
+}  // namespace runtime
