@@ -1,0 +1,11 @@
+#include "core/AppData.h"
+
+#include "core/Dictionaries.h"
+#include "core/EnumName.h"
+
+void AppData::SelectEdition(::ApplicationType applicationType) {
+    const auto* row = Dictionaries::ApplicationDictionary().Find(applicationType);
+    if (!row) throw std::runtime_error("Unknown application type: " + EnumName(applicationType));
+    ApplicationType = applicationType;
+    ApplicationParameters = row;
+}

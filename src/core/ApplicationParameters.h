@@ -1,0 +1,22 @@
+// What differs between the editions.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/Standard.h"
+
+struct ApplicationParameters {
+    SolitaireType DefaultGame{};
+    std::vector<SolitaireType> AllGames;  // in the order in which lists show them
+    std::string PlatformAppId;
+    std::string PlatformCodeForLeaderboardServer;
+    std::string ServerScriptsFolderPrefix;
+    std::string AdmobDefaultInterstitialAdId;
+    std::string AdmobDefaultRewardedAdId;
+    std::string AdmobDefaultBannerAdId;
+    std::string IronSourceAppKey;
+    std::string IronsourceDefaultInterstitialAdId;
+    std::string IronsourceDefaultRewardedAdId;
+    int NumberOfThemesRewards = 0;
+    std::string WendleAppName;
+    std::string AppsflyerAppKey;
+};

@@ -1,0 +1,69 @@
+// What the maker supplies with each edition: accounts, keys, addresses. One file an edition, in
+// assets/settings/. Never log any of it.
+#pragma once
+
+#include "core/ApplicationType.h"
+#include "runtime/Standard.h"
+
+struct EditionSettings {
+    // Of that edition, and of the one that runs. A missing or unreadable file leaves every text empty.
+    static const EditionSettings& Of(ApplicationType applicationType);
+    static const EditionSettings& Current();
+
+    std::string PlatformAppId;
+    std::string ApplicationCode;  // one or two letters, in the subject of feedback
+    std::string ServerScriptsFolderPrefix;
+
+    // Advertising and attribution
+    std::string ADMOB_PUB_ID;
+    std::string ADMOB_BANNER_TEST_ID;
+    std::string AdmobDefaultInterstitialAdId;
+    std::string AdmobDefaultRewardedAdId;
+    std::string AdmobDefaultBannerAdId;
+    std::string IronSourceAppKey;
+    std::string IronsourceDefaultInterstitialAdId;
+    std::string IronsourceDefaultRewardedAdId;
+    std::string AppsflyerAppKey;
+
+    // Secrets
+    std::string HASH_KEY_TO_SERVER;   // signs requests to the game's own server
+    std::string ENCRYPT_DECRYPT_KEY;  // scrambles stored files; fixed for as long as they live
+
+    // Addresses
+    std::string OUR_ANDROID_PLUGIN_CLASS;
+    std::string SUPPORT_EMAIL_ADDRESS;
+    std::string PRIVACY_EMAIL_ADDRESS;
+    std::string PRIVACY_POLICY_URL_PREFIX;
+    std::string PROD_WENDLE_EVENTS_SENDER_URL;
+    std::string TEST_WENDLE_EVENTS_SENDER_URL;
+    std::string SERVER_LEADERBOARDS_URL_PREFIX;
+    std::string SERVER_MIGRATIONS_URL_PREFIX;
+    std::string SHARE_URL;
+
+    template <class V>
+    void Fields(V&& visit) {
+        visit("PlatformAppId", PlatformAppId);
+        visit("ApplicationCode", ApplicationCode);
+        visit("ServerScriptsFolderPrefix", ServerScriptsFolderPrefix);
+        visit("ADMOB_PUB_ID", ADMOB_PUB_ID);
+        visit("ADMOB_BANNER_TEST_ID", ADMOB_BANNER_TEST_ID);
+        visit("AdmobDefaultInterstitialAdId", AdmobDefaultInterstitialAdId);
+        visit("AdmobDefaultRewardedAdId", AdmobDefaultRewardedAdId);
+        visit("AdmobDefaultBannerAdId", AdmobDefaultBannerAdId);
+        visit("IronSourceAppKey", IronSourceAppKey);
+        visit("IronsourceDefaultInterstitialAdId", IronsourceDefaultInterstitialAdId);
+        visit("IronsourceDefaultRewardedAdId", IronsourceDefaultRewardedAdId);
+        visit("AppsflyerAppKey", AppsflyerAppKey);
+        visit("HASH_KEY_TO_SERVER", HASH_KEY_TO_SERVER);
+        visit("ENCRYPT_DECRYPT_KEY", ENCRYPT_DECRYPT_KEY);
+        visit("OUR_ANDROID_PLUGIN_CLASS", OUR_ANDROID_PLUGIN_CLASS);
+        visit("SUPPORT_EMAIL_ADDRESS", SUPPORT_EMAIL_ADDRESS);
+        visit("PRIVACY_EMAIL_ADDRESS", PRIVACY_EMAIL_ADDRESS);
+        visit("PRIVACY_POLICY_URL_PREFIX", PRIVACY_POLICY_URL_PREFIX);
+        visit("PROD_WENDLE_EVENTS_SENDER_URL", PROD_WENDLE_EVENTS_SENDER_URL);
+        visit("TEST_WENDLE_EVENTS_SENDER_URL", TEST_WENDLE_EVENTS_SENDER_URL);
+        visit("SERVER_LEADERBOARDS_URL_PREFIX", SERVER_LEADERBOARDS_URL_PREFIX);
+        visit("SERVER_MIGRATIONS_URL_PREFIX", SERVER_MIGRATIONS_URL_PREFIX);
+        visit("SHARE_URL", SHARE_URL);
+    }
+};
