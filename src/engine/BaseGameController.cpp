@@ -3,6 +3,9 @@
 #include "assist/BaseHintManager.h"
 #include "assist/MWMove.h"
 #include "assist/MagicWandController.h"
+#include "core/CorvelCommon.h"
+#include "core/Dictionaries.h"
+#include "core/ErrorSource.h"
 #include "core/GameManager.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
@@ -15,11 +18,8 @@
 #include "engine/Stock.h"
 #include "engine/UndoManager.h"
 #include "engine/Waste.h"
-#include "engine/controllers/ControllerFactory.h"
-#include "engine/rules/RulesFactory.h"
 #include "modes/JourneyLevelLossReason.h"
 #include "modes/JourneysManager.h"
-#include "runtime/base/Log.h"
 #include "runtime/files/Json.h"
 #include "runtime/time/Clock.h"
 #include "storage/SavedCards.h"
@@ -38,16 +38,17 @@ BaseGameController::~BaseGameController() = default;
 // ---------------------------------------------------------------------------------------------------------------
 
 std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType solitaireType) {
-    std::shared_ptr<BaseGameController> game = GetControllerFactory(solitaireType)(solitaireType);
+    const SolitaireGameParameters& row = Dictionaries::GamesDictionary()[solitaireType];
+    std::shared_ptr<BaseGameController> game = row.GameController(solitaireType);
     // The neighbours made below read the half-built game from the registry.
     Singletons* registry = Singletons::Instance();
     registry->Game = game;
     game->_gameManager = registry->GameManager;
-    game->Rules = GetRulesFactory(solitaireType)();
+    game->Rules = row.RulesSet();
     game->InGameStats = std::make_unique<InGameStatistics>(solitaireType, game->Rules->ScoreRules);
     game->UndoManager = std::make_unique<::UndoManager>(game.get());
     game->_uiManager = registry->UIManager;
-    if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), nullptr);
+    if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), row.LayoutManager);
     game->_hintManager = std::make_unique<BaseHintManager>();
     game->_journeysManager = registry->JourneysManager;
     game->_magicWandController = std::make_unique<MagicWandController>();
@@ -123,7 +124,7 @@ std::unique_ptr<SavedCards> BaseGameController::ReadBoard(const SavedGame& saved
     try {
         *board = FromJson<SavedCards>(savedGame.savedCardsJson);
     } catch (const std::exception& failure) {
-        Log::Failure("cards", failure);
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "cards");
         return nullptr;
     }
     // How many cards of each kind the deck holds.
@@ -147,7 +148,7 @@ std::unique_ptr<SavedCards> BaseGameController::ReadBoard(const SavedGame& saved
 bool BaseGameController::Load(const SavedGame& savedGame) {
     const std::unique_ptr<SavedCards> board = ReadBoard(savedGame);
     if (!board) {
-        Log::Error("the saved cards are no board of this game");
+        CorvelCommon::LogError(ErrorSource::LOAD_GAME, "the saved cards are no board of this game");
         return false;
     }
     GameState = SolitaireGameState::BEFORE_DEAL;
@@ -164,12 +165,12 @@ bool BaseGameController::Load(const SavedGame& savedGame) {
     try {
         InGameStats->PopulateFromLoad(FromJson<SavedStats>(savedGame.savedStatsJson));
     } catch (const std::exception& failure) {
-        Log::Failure("counters", failure);
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "counters");
     }
     try {
         UndoManager->PopulateFromLoad(FromJson<SavedUndos>(savedGame.savedUndosJson), loadedCards);
     } catch (const std::exception& failure) {
-        Log::Failure("undo history", failure);
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "undo history");
     }
     _firstTouchWasMade = InGameStats->Timer >= 1;
     if (_firstTouchWasMade && _timer) _timer->StartTimer(InGameStats->PreciseTimer);

@@ -2,11 +2,12 @@
 
 #include "board/Move.h"
 #include "board/MovementManager.h"
+#include "core/CorvelCommon.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
 #include "engine/Cell.h"
-#include "runtime/base/Log.h"
 #include "storage/OptionsManager.h"
 #include "storage/SavedUndos.h"
 #include "ui/UiManager.h"
@@ -242,7 +243,7 @@ void UndoManager::PopulateFromLoad(const SavedUndos& savedData, const std::vecto
     for (const SavedUndo& saved : savedData.savedUndos) {
         std::optional<UndoRecord> record = ReadRecord(saved, cards);
         if (!record || (records.empty() && !record->IsEndOfSequence())) {
-            Log::Error("the saved undo history doesn't fit the cards");
+            CorvelCommon::LogError(ErrorSource::LOAD_GAME, "the saved undo history doesn't fit the cards");
             return;
         }
         records.push_back(std::move(*record));

@@ -1,13 +1,14 @@
 #include "engine/controllers/klondike/BaseKlondikeGameController.h"
 
 #include "board/CardUIConnector.h"
+#include "core/CorvelCommon.h"
+#include "core/ErrorSource.h"
 #include "engine/Deck.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
 #include "engine/controllers/klondike/JourneyDeal.h"
-#include "runtime/base/Log.h"
 
 // --- Deals
 // -------------------------------------------------------------------------------------------------------------------
@@ -28,7 +29,7 @@ void BaseKlondikeGameController::DealCardsFromHash(const std::string& hashString
     const std::optional<JourneyDeal> deal = JourneyDeal::Read(
         hashString, Deck::CardsOf(Rules->DeckRules, HighestRank()), Piles.size(), Foundations.size());
     if (!deal) {
-        Log::Error("unreadable deal of a journey level: " + hashString);
+        CorvelCommon::LogError(ErrorSource::LOAD_GAME, "unreadable deal of a journey level: " + hashString);
         DealCards();
         return;
     }

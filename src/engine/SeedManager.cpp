@@ -1,0 +1,87 @@
+#include "engine/SeedManager.h"
+
+#include "core/Constants.h"
+#include "core/CorvelCommon.h"
+#include "core/Dictionaries.h"
+#include "core/ErrorSource.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "runtime/base/Chance.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+
+SeedManager::SeedManager() { Singletons::Instance()->SeedManager = this; }
+
+int SeedManager::GetRandomSeedNumber(SolitaireType solitaireType) {
+    constexpr int LIMIT = 9'999'999;
+    int number = Chance::Integer(1, LIMIT);
+    if (solitaireType != SolitaireType::CLASSIC_FREECELL) return number;
+    auto* options = Singletons::Instance()->OptionsManager.get();
+    if (!options || !options->OnlySolvableGames(solitaireType)) return number;
+    const auto& unsolvable = Constants::UNSOLVABLE_FREECELL_GAMES;
+    for (int draws = 0; draws < 10; ++draws) {
+        if (std::find(std::begin(unsolvable), std::end(unsolvable), number) == std::end(unsolvable)) break;
+        number = Chance::Integer(1, LIMIT);
+    }
+    return number;
+}
+
+const std::vector<int>& SeedManager::Load(Seeds& seeds, SolitaireType solitaireType) {
+    if (seeds.type == solitaireType && !seeds.numbers.empty()) return seeds.numbers;
+    seeds.type = solitaireType;
+    seeds.numbers.clear();
+    if (auto* storage = Singletons::Instance()->SaveLoadManager.get())
+        seeds.numbers = storage->GetPremadeGames(seeds.playMode, solitaireType).value_or(std::vector<int>());
+    return seeds.numbers;
+}
+
+int SeedManager::GetSolvableSeedNumber(SolitaireType solitaireType) {
+    const std::vector<int>& numbers = Load(solvable_, solitaireType);
+    if (numbers.empty()) return GetRandomSeedNumber(solitaireType);
+    return numbers[static_cast<size_t>(Chance::Integer(0, static_cast<int>(numbers.size())))];
+}
+
+int SeedManager::NumberInGroup(Seeds& seeds, SolitaireType solitaireType, int group, int groupSize,
+                               int offset) {
+    const std::vector<int>& numbers = Load(seeds, solitaireType);
+    const int64_t count = static_cast<int64_t>(numbers.size());
+    const int64_t index = count == 0 ? 0 : static_cast<int64_t>(group) * groupSize % count + offset;
+    if (group < 0 || offset < 0 || index >= count) {
+        CorvelCommon::LogError(ErrorSource::LOAD_PREMADE_GAMES_FILE,
+                               "no deal number for group " + std::to_string(group) + ", offset " +
+                                   std::to_string(offset) + " among " + std::to_string(count));
+        return GetSolvableSeedNumber(solitaireType);
+    }
+    return numbers[static_cast<size_t>(index)];
+}
+
+int SeedManager::GetDailyChallengeSeedNumber(SolitaireType solitaireType, int date, int gameSequenceId) {
+    return NumberInGroup(daily_, solitaireType, date, 3, gameSequenceId);
+}
+
+const std::vector<int>& SeedManager::GetMastersWaySeedsForSolitaireType(SolitaireType solitaireType) {
+    return Load(mastersWay_, solitaireType);
+}
+
+int SeedManager::GetMastersWaySeedNumber(SolitaireType solitaireType, int levelId, int gameSequenceId) {
+    return NumberInGroup(mastersWay_, solitaireType, levelId, 8, 2 * gameSequenceId);
+}
+
+bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {
+    auto* manager = Singletons::Instance()->StatisticsManager.get();
+    const auto* statistics = manager ? manager->GetGameStatistics(solitaireType) : nullptr;
+    return !statistics || (statistics->_totalEasyGames >= statistics->_intTotalPlayed &&
+                           statistics->_totalEasyGames < NumberOfEasyIntroductionGamesToDeal(solitaireType));
+}
+
+int SeedManager::NumberOfEasyIntroductionGamesToDeal(SolitaireType solitaireType) const {
+    if (solitaireType == SolitaireType::KLONDIKE_1_CARD && ShouldSkipEasyGames()) return 3;
+    return static_cast<int>(
+        Dictionaries::GamesDictionary()[solitaireType].EasyIntroductionGamesSeeds.size());
+}
+
+bool SeedManager::ShouldSkipEasyGames() const {
+    const auto* manager = Singletons::Instance()->GameManager.get();
+    return !manager || !manager->GameManagerSnapshotData._onboardingSuggested;
+}
