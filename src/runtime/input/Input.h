@@ -21,6 +21,9 @@ enum class Key { ESCAPE, P, U, BACKSPACE, H, SPACE, ENTER, LEFT, RIGHT, HOME, EN
 class Input {
   public:
     explicit Input(Scene& scene);
+    ~Input();
+    // The one that serves now; null when there is none.
+    static Input* Current();
 
     // Raw events, served in order in the next frame.
     void PointerDown(int id, Vector2 screen);
@@ -38,10 +41,13 @@ class Input {
     // The topmost active element that takes taps at this place; null when there is none.
     Object* HitTest(Vector2 screen) const;
     bool IsDragging() const;
+    // How far a pointer moves before a press becomes a drag, in pixels.
+    float DragDistance() const;
     // Hands the drag that PREVIOUS is having over to another handler.
     void TakeOver(Component& previous, Component& next);
     // Who gets typed text; null: nobody.
     void SetFocus(TextInput* field);
+    TextInput* Focus() const { return focus_.get(); }
 
     // For the frame loop.
     void Serve();
@@ -51,16 +57,24 @@ class Input {
     struct RawEvent {
         enum class Kind { DOWN, MOVED, UP, KEY, TYPED, COMPOSING, SCROLLED, LOST } kind;
         int id = 0;
-        Vector2 place;
-        Vector2 amount;
+        Vector2 place{};
+        Vector2 amount{};
         Key key = Key::ESCAPE;
-        std::string text;
+        std::string text{};
     };
     struct Gesture {
         Pointer pointer;
         Ref<Component> press, click, drag;
         bool dragging = false;
     };
+
+    void ServeDown(const RawEvent& event);
+    void ServeMove(int id, Vector2 place);
+    void ServeUp(int id, Vector2 place);
+    void ServeKey(Key key);
+    void ServeScroll(const RawEvent& event);
+    void BeginDrag(Gesture& gesture);
+    void EndGesture(int id, bool lost);
 
     Scene& scene_;
     std::vector<RawEvent> events_;

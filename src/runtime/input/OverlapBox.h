@@ -29,12 +29,21 @@ class OverlapBox : public Component {
     // Between the nearest edges, in world units; negative: how deep they overlap.
     static float Distance(const OverlapBox& a, const OverlapBox& b);
 
+    void SwitchedOn() override;
     void SwitchedOff() override;
     std::unique_ptr<Component> Copy() const override;
 
   private:
+    struct Overlap {
+        Ref<OverlapBox> zone;
+        int appearance;
+    };
+    bool IsZone() const { return !began && !ended; }
+
     Vector2 size_{-1, -1};
-    std::vector<Ref<OverlapBox>> overlapped_;
+    // How often it was switched on: a zone that came back is a new one to whoever overlapped it.
+    int appearance_ = 0;
+    std::vector<Overlap> overlapped_;
 };
 
 }  // namespace runtime

@@ -9,11 +9,11 @@
 namespace runtime {
 
 struct Pointer {
-    int id = 0;         // mouse 0, fingers 1 and up
-    Vector2 position;   // screen pixels, y up
-    Vector2 movement;   // since the last event of this pointer
-    Vector2 pressed;    // where it went down
-    bool lost = false;  // the system took the pointer away: the gesture ends here
+    int id = 0;          // mouse 0, fingers 1 and up
+    Vector2 position{};  // screen pixels, y up
+    Vector2 movement{};  // since the last event of this pointer
+    Vector2 pressed{};   // where it went down
+    bool lost = false;   // the system took the pointer away: the gesture ends here
 };
 
 class ClickHandler {

@@ -135,6 +135,11 @@ void Rectangle::SetWorldPosition(Vector2 position) {
 
 Vector2 Rectangle::FromWorld(Vector2 world) const { return World().Inverse() * world; }
 
+bool Rectangle::Covers(Vector2 world) const {
+    const Transform inverse = World().Inverse();
+    return inverse.xx * inverse.yy != inverse.xy * inverse.yx && Local().Contains(inverse * world);
+}
+
 Area Rectangle::WorldArea() const {
     const Transform& world = World();
     const Area own = Local();

@@ -78,6 +78,8 @@ class Rectangle {
     Vector2 WorldPosition() const { return ToWorld({0, 0}); }
     Vector2 ToWorld(Vector2 local) const { return World() * local; }
     Vector2 FromWorld(Vector2 world) const;
+    // Whether a point of the screen lies inside.
+    bool Covers(Vector2 world) const;
     // The upright box round it on the screen.
     Area WorldArea() const;
     // From own space to the world.

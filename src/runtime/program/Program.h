@@ -24,6 +24,10 @@ class Display {
     virtual void Poll(class Program& program, double wait) = 0;
     virtual void Resize(int width, int height) = 0;
     virtual void SetTitle(const std::string&) {}
+    // Ends the sleep of Poll, from any thread.
+    virtual void Wake() {}
+    // Whether text is being typed, and where: for keyboards on the screen and methods of input.
+    virtual void SetTyping(bool, const Area&) {}
 };
 // TITLE names the window.
 std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height);
@@ -65,16 +69,27 @@ class Program {
 
     int TargetFrameRate() const { return frameRate_; }
     void SetTargetFrameRate(int framesPerSecond) { frameRate_ = framesPerSecond; }
+    // What is seen where nothing is drawn.
+    void SetBackground(Color color);
+    // The back end lost its textures.
+    void PicturesLost();
 
   private:
+    void RunFrame();
     void Draw();
+    void End();
+    // How long the loop may sleep before the next frame.
+    double TimeToSleep() const;
 
     std::unique_ptr<Display> display_;
     std::unique_ptr<Painter> painter_;
     std::unique_ptr<Scene> scene_;
     std::unique_ptr<Input> input_;
-    bool quitting_ = false, suspended_ = false;
+    bool quitting_ = false, suspended_ = false, inFrame_ = false, ended_ = false, typing_ = false;
     int frameRate_ = 60;
+    Color background_{0, 0, 0, 1};
+    double frameStart_ = 0;  // real seconds
+    double lastLively_ = 0;  // when something was last touched or drawn
 };
 
 }  // namespace runtime

@@ -33,11 +33,16 @@ class Button : public Component, public ClickHandler, public PressHandler {
     void SwitchedOff() override;
 
   private:
+    void Shrink(bool shrinks);
+    Routine ScaleTo(Vector3 scale);
+
     std::vector<std::function<void()>> handlers_;
     bool interactable_ = true;
     float pressScale_ = 0.96f;
-    Vector3 restScale_;
     bool pressed_ = false;
+    bool scaling_ = false;  // its scale is the button's own doing: SHOWN now, REST afterwards
+    Vector3 restScale_, shownScale_;
+    Running routine_;
 };
 
 }  // namespace runtime

@@ -32,14 +32,23 @@ class ScrollView : public Component, public DragHandler {
     void DragEnded(const Pointer& pointer) override;
     void Scrolled(Vector2 amount);
     void EachFrame() override;
+    void SwitchedOff() override;
 
   private:
+    // The content in the viewport's space, and how far a shift would still leave a gap at its edges.
+    Area ContentArea() const;
+    Vector2 Gap(Vector2 shift) const;
+    void Shift(Vector2 shift);
     Ref<Object> content_, viewport_;
     bool horizontal_, vertical_;
     Movement movement_ = Movement::ELASTIC;
     bool inertia_ = true;
     bool dragging_ = false;
     Vector2 velocity_;
+    Vector2 grip_;     // where in the viewport the drag began, and where the content was
+    Vector2 gripped_;  //
+    Vector2 last_;     // the content's position in the last frame
+    Vector2 reported_{-1, -1};
 };
 
 }  // namespace runtime

@@ -13,7 +13,7 @@ class Text;
 
 class TextInput : public Component, public ClickHandler {
   public:
-    explicit TextInput(Text* field) : field_(field) {}
+    explicit TextInput(Text* field);
     // At most this many 16-bit units; 0: any.
     void SetLimit(int units) { limit_ = units; }
     // Which characters may be typed; empty: all.
@@ -34,12 +34,16 @@ class TextInput : public Component, public ClickHandler {
     void KeyPressed(Key key);
 
   private:
+    void Change(std::string text, size_t caret);
     void Show();
+    void PlaceCaret();
+    Routine Blink();
     Ref<Text> field_;
     std::string text_, composed_;
     size_t caret_ = 0;
     int limit_ = 0;
     bool focused_ = false;
+    Ref<Object> caretMark_;
 };
 
 }  // namespace runtime

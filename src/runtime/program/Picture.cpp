@@ -1,0 +1,54 @@
+#include "runtime/program/Picture.h"
+
+#include <algorithm>
+
+#include "runtime/draw/Drawable.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/scene/Object.h"
+#include "runtime/scene/Roles.h"
+
+namespace runtime {
+namespace {
+
+Area Common(const Area& a, const Area& b) {
+    const float left = std::max(a.x, b.x), low = std::max(a.y, b.y);
+    return {left, low, std::max(0.0f, std::min(a.Right(), b.Right()) - left),
+            std::max(0.0f, std::min(a.Top(), b.Top()) - low)};
+}
+
+}  // namespace
+
+void Picture::Draw(const Object& root) {
+    const Vector2 size = painter_.Target().Size();
+    screen_ = {0, 0, size.x, size.y};
+    Visit(root, 1, screen_);
+}
+
+void Picture::Visit(const Object& object, float alpha, const Area& clip) {
+    Area inside = clip;
+    constexpr uint16_t LIMITS = Role::GROUP | Role::MASK;
+    if (object.roles_ & LIMITS) {
+        for (const auto& component : object.components_) {
+            if (!(component->Roles() & LIMITS) || !component->IsOn() || component->IsGone()) continue;
+            if (component->Roles() & Role::MASK) {
+                inside = Common(inside, object.rect_.WorldArea());
+            } else {
+                const auto& group = static_cast<const Group&>(*component);
+                alpha = group.Alpha() * (group.IgnoresParents() ? 1 : alpha);
+            }
+        }
+    }
+    if (object.roles_ & Role::DRAWABLE && alpha > 0) {
+        for (const auto& component : object.components_) {
+            if (!(component->Roles() & Role::DRAWABLE) || !component->IsOn() || component->IsGone()) continue;
+            auto& drawable = static_cast<Drawable&>(*component);
+            painter_.SetState({object.rect_.World(), alpha, drawable.IgnoresMasks() ? screen_ : inside});
+            Guarded(drawable, "Draw", [&] { drawable.Draw(painter_); });
+        }
+    }
+    for (const auto& child : object.children_) {
+        if (child->active_ && !child->IsGone()) Visit(*child, alpha, inside);
+    }
+}
+
+}  // namespace runtime

@@ -1,0 +1,168 @@
+#include "runtime/program/Program.h"
+
+#include <algorithm>
+
+#include "runtime/files/FileQueue.h"
+#include "runtime/files/Preferences.h"
+#include "runtime/program/Picture.h"
+#include "runtime/program/Tasks.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/time/Clock.h"
+#include "runtime/widgets/TextInput.h"
+
+namespace runtime {
+namespace {
+
+Program* current = nullptr;
+
+// After this long without a change frames come at the slower pace.
+constexpr double LIVELY_SECONDS = 0.25;
+constexpr double IDLE_FRAME_SECONDS = 0.1;
+constexpr double LONGEST_SLEEP = 60;
+
+}  // namespace
+
+Program::Program(std::unique_ptr<Display> display)
+    : display_(std::move(display)),
+      painter_(std::make_unique<Painter>(display_->MakeCanvas())),
+      scene_(std::make_unique<Scene>()),
+      input_(std::make_unique<Input>(*scene_)) {
+    current = this;
+    scene_->Root().Rect().SetSize(ScreenSize());
+    MainThread::SetWake([display = display_.get()] { display->Wake(); });
+}
+
+Program::~Program() {
+    End();
+    MainThread::SetWake({});
+    scene_.reset();
+    input_.reset();
+    painter_.reset();
+    if (current == this) current = nullptr;
+}
+
+Program* Program::Current() { return current; }
+
+Vector2 Program::ScreenSize() const { return display_->Size(); }
+
+// The loop.
+
+void Program::Frame() {
+    display_->Poll(*this, 0);
+    RunFrame();
+}
+
+void Program::RunFrame() {
+    if (suspended_ || ended_) return;
+    inFrame_ = true;
+    frameStart_ = Clock::RealSeconds();
+    if (input_->HasEvents()) lastLively_ = frameStart_;
+    scene_->Frame([this] { input_->Serve(); },
+                  [this] {
+                      if (!scene_->IsTouched()) return;
+                      lastLively_ = frameStart_;
+                      Draw();
+                  });
+    inFrame_ = false;
+    const TextInput* field = input_->Focus();
+    if (typing_ != (field != nullptr)) {
+        typing_ = field;
+        display_->SetTyping(typing_, field ? field->Rect().WorldArea() : Area{});
+    }
+    if (quitting_) End();
+}
+
+void Program::Run() {
+    while (!quitting_) {
+        display_->Poll(*this, suspended_ ? LONGEST_SLEEP : TimeToSleep());
+        RunFrame();
+    }
+    End();
+}
+
+double Program::TimeToSleep() const {
+    if (input_->HasEvents() || MainThread::HasActions()) return 0;
+    const double real = Clock::RealSeconds(), sinceFrame = real - frameStart_;
+    const double frame = 1.0 / std::max(1, frameRate_);
+    if (scene_->IsTouched() || input_->IsDragging() || real - lastLively_ < LIVELY_SECONDS) {
+        return std::max(0.0, frame - sinceFrame);
+    }
+    // Nothing moves: exact for whoever waits for a moment, slow for those that only look at every frame.
+    double due = scene_->NextTimed() - Clock::Now();
+    if (scene_->NextDue() <= Clock::Now()) due = std::min(due, IDLE_FRAME_SECONDS);
+    return std::clamp(due - sinceFrame, 0.0, LONGEST_SLEEP);
+}
+
+void Program::Quit() {
+    if (std::exchange(quitting_, true)) return;
+    if (!inFrame_) End();
+}
+
+void Program::End() {
+    if (std::exchange(ended_, true)) return;
+    quitting_ = true;
+    Suspend();
+    Guarded("quitting", [this] { quitting.Raise(); });
+    Workers::WaitForAll();
+    Guarded("last actions", [] { MainThread::RunAll(); });
+    Guarded("files", [] { FileQueue::DrainAll(); });
+    Guarded("preferences", [] { Preferences::Flush(); });
+}
+
+// The screen.
+
+void Program::ScreenResized() {
+    if (scene_->Root().Rect().Size() == ScreenSize()) return;
+    scene_->Root().Rect().SetSize(ScreenSize());
+    scene_->FitCanvases();
+    scene_->Touch();
+    Guarded("resized", [this] { resized.Raise(); });
+}
+
+void Program::Suspend() {
+    if (std::exchange(suspended_, true)) return;
+    input_->LoseAll();
+    Clock::Suspend();
+    Guarded("suspended", [this] { suspended.Raise(true); });
+}
+
+void Program::Resume() {
+    if (ended_ || !std::exchange(suspended_, false)) return;
+    Clock::Resume();
+    scene_->Touch();
+    Guarded("resumed", [this] { suspended.Raise(false); });
+}
+
+void Program::SetBackground(Color color) {
+    background_ = color;
+    scene_->Touch();
+}
+
+void Program::PicturesLost() {
+    painter_->ForgetTextures();
+    scene_->Touch();
+}
+
+void Program::Draw() {
+    // Whoever changes while it is drawn wants the next frame as well.
+    scene_->TakeTouched();
+    Canvas2D& canvas = painter_->Target();
+    if (!canvas.Draws()) return;
+    canvas.Begin(background_);
+    Picture(*painter_).Draw(scene_->Root());
+    painter_->Flush();
+    canvas.End();
+}
+
+std::vector<uint8_t> Program::CapturePng() {
+    if (scene_->IsTouched()) {
+        scene_->LayOut();
+        Draw();
+    }
+    const std::vector<uint8_t> picture = painter_->Target().Capture();
+    if (picture.empty()) return {};
+    const Vector2 size = painter_->Target().Size();
+    return EncodePng(static_cast<int>(size.x), static_cast<int>(size.y), picture);
+}
+
+}  // namespace runtime

@@ -1,0 +1,245 @@
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "runtime/draw/Canvases.h"
+#include "runtime/program/Program.h"
+
+namespace runtime {
+namespace {
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::ESCAPE;
+        case SDLK_p:
+            return Key::P;
+        case SDLK_u:
+            return Key::U;
+        case SDLK_BACKSPACE:
+            return Key::BACKSPACE;
+        case SDLK_h:
+            return Key::H;
+        case SDLK_SPACE:
+            return Key::SPACE;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::ENTER;
+        case SDLK_LEFT:
+            return Key::LEFT;
+        case SDLK_RIGHT:
+            return Key::RIGHT;
+        case SDLK_HOME:
+            return Key::HOME;
+        case SDLK_END:
+            return Key::END;
+        case SDLK_DELETE:
+            return Key::DELETE;
+        default:
+            return {};
+    }
+}
+
+class Window : public Display {
+  public:
+    Window(const std::string& title, int width, int height) {
+        // A finger is no second mouse, and the other way round.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
+            throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
+        }
+        // Larger than the desktop, it keeps its proportions.
+        SDL_Rect room{};
+        if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0) {
+            constexpr double FRAME = 0.94;
+            const double fit = std::min({1.0, FRAME * room.w / width, FRAME * room.h / height});
+            width = static_cast<int>(width * fit);
+            height = static_cast<int>(height * fit);
+        }
+        window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                   height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+        SDL_SetWindowMinimumSize(window_, 240, 240);
+        wake_ = SDL_RegisterEvents(1);
+        SDL_StopTextInput();
+    }
+    ~Window() override {
+        SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    std::unique_ptr<Canvas2D> MakeCanvas() override { return MakeWindowCanvas(window_); }
+
+    Vector2 Size() const override {
+        int width = 0, height = 0;
+        SDL_GetWindowSizeInPixels(window_, &width, &height);
+        return {static_cast<float>(width), static_cast<float>(height)};
+    }
+
+    void Poll(Program& program, double wait) override {
+        SDL_Event event;
+        const int milliseconds = static_cast<int>(wait * 1000);
+        if (milliseconds > 0 && SDL_WaitEventTimeout(&event, milliseconds)) Serve(program, event);
+        while (SDL_PollEvent(&event)) Serve(program, event);
+    }
+
+    void Resize(int width, int height) override {
+        const Vector2 scale = PixelsPerPoint();
+        SDL_SetWindowSize(window_, static_cast<int>(static_cast<float>(width) / scale.x),
+                          static_cast<int>(static_cast<float>(height) / scale.y));
+    }
+    void SetTitle(const std::string& title) override { SDL_SetWindowTitle(window_, title.c_str()); }
+
+    void Wake() override {
+        SDL_Event event{};
+        event.type = wake_;
+        SDL_PushEvent(&event);
+    }
+
+    void SetTyping(bool typing, const Area& place) override {
+        typing_ = typing;
+        if (!typing) return SDL_StopTextInput();
+        const Vector2 scale = PixelsPerPoint();
+        const SDL_Rect rect{
+            static_cast<int>(place.x / scale.x), static_cast<int>((Size().y - place.Top()) / scale.y),
+            static_cast<int>(place.width / scale.x), static_cast<int>(place.height / scale.y)};
+        SDL_SetTextInputRect(&rect);
+        SDL_StartTextInput();
+    }
+
+  private:
+    Vector2 PixelsPerPoint() const {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(window_, &width, &height);
+        const Vector2 pixels = Size();
+        return {width > 0 ? pixels.x / static_cast<float>(width) : 1,
+                height > 0 ? pixels.y / static_cast<float>(height) : 1};
+    }
+    Vector2 Place(int x, int y) const {
+        // The middle of the pixel, counted from below.
+        const Vector2 point = Vector2{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+        const Vector2 pixels = point * PixelsPerPoint();
+        return {pixels.x, Size().y - pixels.y};
+    }
+    Vector2 Place(const SDL_TouchFingerEvent& finger) const {
+        const Vector2 size = Size();
+        return {finger.x * size.x, (1 - finger.y) * size.y};
+    }
+    // Fingers are numbered from 1, the lowest free number first.
+    int Finger(SDL_FingerID id, bool ends) {
+        auto slot = std::find(fingers_.begin(), fingers_.end(), id);
+        if (slot == fingers_.end()) {
+            slot = std::find(fingers_.begin(), fingers_.end(), NO_FINGER);
+            if (slot == fingers_.end()) slot = fingers_.insert(slot, NO_FINGER);
+        }
+        *slot = ends ? NO_FINGER : id;
+        return static_cast<int>(slot - fingers_.begin()) + 1;
+    }
+
+    void Serve(Program& program, const SDL_Event& event) {
+        Input& input = program.GetInput();
+        switch (event.type) {
+            case SDL_QUIT:
+                program.Suspend();
+                program.Quit();
+                break;
+            case SDL_WINDOWEVENT:
+                ServeWindow(program, event.window.event);
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                program.Suspend();
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                program.Resume();
+                break;
+            case SDL_RENDER_TARGETS_RESET:
+            case SDL_RENDER_DEVICE_RESET:
+                program.PicturesLost();
+                break;
+
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                SDL_CaptureMouse(SDL_TRUE);
+                input.PointerDown(0, Place(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK) {
+                    input.PointerMoved(0, Place(event.motion.x, event.motion.y));
+                }
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                SDL_CaptureMouse(SDL_FALSE);
+                input.PointerUp(0, Place(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEWHEEL:
+                input.Scrolled(Place(event.wheel.mouseX, event.wheel.mouseY),
+                               {-event.wheel.preciseX, event.wheel.preciseY});
+                break;
+            case SDL_FINGERDOWN:
+                input.PointerDown(Finger(event.tfinger.fingerId, false), Place(event.tfinger));
+                break;
+            case SDL_FINGERMOTION:
+                input.PointerMoved(Finger(event.tfinger.fingerId, false), Place(event.tfinger));
+                break;
+            case SDL_FINGERUP:
+                input.PointerUp(Finger(event.tfinger.fingerId, true), Place(event.tfinger));
+                break;
+
+            case SDL_KEYDOWN:
+                // A held key repeats for typing only.
+                if (const auto key = KeyOf(event.key.keysym.sym); key && (typing_ || !event.key.repeat)) {
+                    input.KeyDown(*key);
+                }
+                break;
+            case SDL_TEXTINPUT:
+                input.Typed(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                input.Composing(event.edit.text);
+                break;
+            default:
+                break;
+        }
+    }
+
+    static void ServeWindow(Program& program, Uint8 event) {
+        switch (event) {
+            case SDL_WINDOWEVENT_SIZE_CHANGED:
+                program.ScreenResized();
+                break;
+            case SDL_WINDOWEVENT_EXPOSED:
+                program.GetScene().Touch();
+                break;
+            case SDL_WINDOWEVENT_MINIMIZED:
+            case SDL_WINDOWEVENT_HIDDEN:
+                program.Suspend();
+                break;
+            case SDL_WINDOWEVENT_SHOWN:
+            case SDL_WINDOWEVENT_RESTORED:
+            case SDL_WINDOWEVENT_MAXIMIZED:
+                program.Resume();
+                break;
+            default:
+                break;
+        }
+    }
+
+    static constexpr SDL_FingerID NO_FINGER = -1;
+    SDL_Window* window_ = nullptr;
+    Uint32 wake_ = 0;
+    bool typing_ = false;
+    std::vector<SDL_FingerID> fingers_;
+};
+
+}  // namespace
+
+std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height) {
+    return std::make_unique<Window>(title, width, height);
+}
+
+}  // namespace runtime

@@ -1,0 +1,168 @@
+#include "runtime/widgets/ScrollView.h"
+
+#include <algorithm>
+
+#include "runtime/input/Input.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/time/Clock.h"
+
+namespace runtime {
+namespace {
+
+constexpr float SPRING = 20;        // how firmly an elastic edge pulls back, a second
+constexpr float FRICTION = 0.135f;  // what is left of the speed after a second
+constexpr float SLOWEST = 1;        // units a second
+constexpr float WHEEL_STEP = 120;   // units a notch
+
+// How far the content gives way when it is pulled PULL beyond its edge.
+float Stretch(float pull, float view) {
+    if (pull == 0 || view <= 0) return 0;
+    return (1 - 1 / (std::abs(pull) * 0.55f / view + 1)) * view * (pull < 0 ? -1.0f : 1.0f);
+}
+
+// One axis of content that is GAP away from its edge and moves: both come to rest together.
+void SpringBack(float& gap, float& velocity, float time) {
+    const float push = velocity + SPRING * gap, fade = std::exp(-SPRING * time);
+    gap = (gap + push * time) * fade;
+    velocity = (velocity - SPRING * push * time) * fade;
+}
+
+}  // namespace
+
+ScrollView::ScrollView(Object& content, Object& viewport, bool horizontal, bool vertical)
+    : content_(content), viewport_(viewport), horizontal_(horizontal), vertical_(vertical) {}
+
+Object& ScrollView::Content() const { return *content_; }
+Object& ScrollView::Viewport() const { return *viewport_; }
+
+Area ScrollView::ContentArea() const {
+    const Transform inside = viewport_->Rect().World().Inverse() * content_->Rect().World();
+    const Area own = content_->Rect().Local();
+    const Vector2 corner = inside * Vector2{own.x, own.y};
+    const Vector2 size = inside * Vector2{own.Right(), own.Top()} - corner;
+    return {corner.x, corner.y, size.x, size.y};
+}
+
+Vector2 ScrollView::Gap(Vector2 shift) const {
+    const Area view = viewport_->Rect().Local(), content = ContentArea();
+    Vector2 gap;
+    if (horizontal_) {
+        // Content that is too small stays at the left and at the top.
+        const float left = content.x + shift.x - view.x, right = view.Right() - content.Right() - shift.x;
+        if (left > 0 || content.width <= view.width) {
+            gap.x = left;
+        } else if (right > 0) {
+            gap.x = -right;
+        }
+    }
+    if (vertical_) {
+        const float top = view.Top() - content.Top() - shift.y, bottom = content.y + shift.y - view.y;
+        if (top > 0 || content.height <= view.height) {
+            gap.y = -top;
+        } else if (bottom > 0) {
+            gap.y = bottom;
+        }
+    }
+    return gap;
+}
+
+void ScrollView::Shift(Vector2 shift) {
+    if (!horizontal_) shift.x = 0;
+    if (!vertical_) shift.y = 0;
+    // Less is the noise of rounding, and would keep the screen awake.
+    if (shift.Length() > 0.001f) content_->Rect().SetPosition(content_->Rect().Position() + shift);
+}
+
+void ScrollView::SetNormalizedPosition(Vector2 position) {
+    GetScene().LayOut();
+    const Area view = viewport_->Rect().Local(), content = ContentArea();
+    const Vector2 hidden{std::max(0.0f, content.width - view.width),
+                         std::max(0.0f, content.height - view.height)};
+    const float top = view.Top() - content.Top() + hidden.y * (1 - position.y);
+    Shift({view.x - content.x - hidden.x * position.x, top});
+}
+
+Vector2 ScrollView::NormalizedPosition() const {
+    const Area view = viewport_->Rect().Local(), content = ContentArea();
+    const Vector2 hidden{content.width - view.width, content.height - view.height};
+    return {hidden.x > 0 ? (view.x - content.x) / hidden.x : 0,
+            hidden.y > 0 ? (view.y - content.y) / hidden.y : 1};
+}
+
+void ScrollView::DragBegan(const Pointer& pointer) {
+    if (!content_ || !viewport_) return;
+    dragging_ = true;
+    velocity_ = {};
+    // The content sets off without a jump: what told the drag from a tap is not made up for.
+    const float length = pointer.movement.Length();
+    const float spent = Input::Current() && length > 0 ? Input::Current()->DragDistance() / length : 0;
+    grip_ = viewport_->Rect().FromWorld(pointer.pressed + pointer.movement * std::min(1.0f, spent));
+    gripped_ = last_ = content_->Rect().Position();
+}
+
+void ScrollView::Dragged(const Pointer& pointer) {
+    if (!dragging_ || !content_ || !viewport_) return;
+    const Vector2 pull = viewport_->Rect().FromWorld(pointer.position) - grip_;
+    const Vector2 target = gripped_ + pull - content_->Rect().Position();
+    const Vector2 gap = Gap(target);
+    const Vector2 view = viewport_->Rect().Size();
+    const bool gives = movement_ == Movement::ELASTIC;
+    Shift(target - gap + (gives ? Vector2{Stretch(gap.x, view.x), Stretch(gap.y, view.y)} : Vector2{}));
+}
+
+void ScrollView::DragEnded(const Pointer&) { dragging_ = false; }
+
+void ScrollView::SwitchedOff() {
+    dragging_ = false;
+    velocity_ = {};
+}
+
+void ScrollView::Scrolled(Vector2 amount) {
+    if (!content_ || !viewport_) return;
+    velocity_ = {};
+    // A wheel that turns only up and down also moves what can only go sideways.
+    if (horizontal_ && !vertical_ && amount.x == 0) amount.x = amount.y;
+    const Vector2 shift{amount.x * WHEEL_STEP, -amount.y * WHEEL_STEP};
+    Shift(shift - Gap(shift));
+}
+
+void ScrollView::EachFrame() {
+    if (!content_ || !viewport_) return;
+    const float time = Clock::FrameTime();
+    if (dragging_) {
+        if (time > 0 && inertia_) {
+            const Vector2 now = (content_->Rect().Position() - last_) / time;
+            velocity_ = Lerp(velocity_, now, Clamp01(time * 10));
+        }
+    } else {
+        Vector2 gap = Gap({});
+        Vector2 shift = velocity_ * time;
+        if (movement_ == Movement::CLAMPED) {
+            const Vector2 beyond = Gap(shift);
+            shift -= beyond;
+            if (beyond.x != 0) velocity_.x = 0;
+            if (beyond.y != 0) velocity_.y = 0;
+        } else {
+            const auto spring = [time](float& apart, float& velocity, float& move) {
+                if (std::abs(apart) < 0.01f) return false;
+                const float before = apart;
+                SpringBack(apart, velocity, time);
+                if (std::abs(apart) < 0.5f && std::abs(velocity) < 20) apart = velocity = 0;
+                move = apart - before;
+                return true;
+            };
+            spring(gap.x, velocity_.x, shift.x);
+            spring(gap.y, velocity_.y, shift.y);
+        }
+        velocity_ = velocity_ * std::pow(FRICTION, time);
+        if (std::abs(velocity_.x) < SLOWEST) velocity_.x = 0;
+        if (std::abs(velocity_.y) < SLOWEST) velocity_.y = 0;
+        Shift(shift);
+    }
+    last_ = content_->Rect().Position();
+    if (!moved) return;
+    const Vector2 position = NormalizedPosition();
+    if (!(position == std::exchange(reported_, position))) moved(position);
+}
+
+}  // namespace runtime

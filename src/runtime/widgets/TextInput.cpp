@@ -1,0 +1,163 @@
+#include "runtime/widgets/TextInput.h"
+
+#include "runtime/base/Encoding.h"
+#include "runtime/draw/Image.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/text/Text.h"
+
+namespace runtime {
+namespace {
+
+size_t Before(const std::string& text, size_t place) {
+    if (place > 0) --place;
+    while (place > 0 && (text[place] & 0xC0) == 0x80) --place;
+    return place;
+}
+
+size_t After(const std::string& text, size_t place) {
+    if (place < text.size()) ++place;
+    while (place < text.size() && (text[place] & 0xC0) == 0x80) ++place;
+    return place;
+}
+
+float WidthOf(const Text& field, const std::string& text) {
+    const auto copy = field.Copy();
+    auto& measure = static_cast<Text&>(*copy);
+    // Blanks at the end count for the caret.
+    measure.SetText(text + "|");
+    const float whole = measure.PreferredSize(-1).x;
+    measure.SetText("|");
+    return whole - measure.PreferredSize(-1).x;
+}
+
+}  // namespace
+
+TextInput::TextInput(Text* field) : field_(field) {}
+
+void TextInput::Set(std::string text) {
+    composed_.clear();
+    const size_t end = text.size();
+    Change(std::move(text), end);
+}
+
+void TextInput::Change(std::string text, size_t caret) {
+    const bool isNew = text != text_;
+    text_ = std::move(text);
+    caret_ = caret;
+    Show();
+    if (!isNew) return;
+    if (const auto call = changed) call(text_);
+}
+
+void TextInput::Focus() {
+    if (focused_ || !IsActive()) return;
+    focused_ = true;
+    caret_ = text_.size();
+    if (Input* input = Input::Current()) input->SetFocus(this);
+    Show();
+    Start(Blink());
+}
+
+void TextInput::Leave() {
+    if (!std::exchange(focused_, false)) return;
+    composed_.clear();
+    StopAll();
+    if (caretMark_) caretMark_->SetActive(false);
+    Show();
+    if (Input* input = Input::Current(); input && input->Focus() == this) input->SetFocus(nullptr);
+    if (const auto call = finished) call(text_);
+}
+
+void TextInput::Clicked(const Pointer&) { Focus(); }
+void TextInput::SwitchedOff() { Leave(); }
+
+void TextInput::Typed(const std::string& text) {
+    composed_.clear();
+    std::string result = text_;
+    size_t caret = caret_;
+    for (const char32_t letter : ToCodePoints(text)) {
+        if (letter < 32 || letter == 127 || (accepts && !accepts(letter))) continue;
+        const std::string more = FromCodePoints(std::u32string(1, letter));
+        if (limit_ > 0 && TextLength(result) + TextLength(more) > limit_) break;
+        result.insert(caret, more);
+        caret += more.size();
+    }
+    Change(std::move(result), caret);
+}
+
+void TextInput::Composing(const std::string& text) {
+    composed_ = text;
+    Show();
+}
+
+void TextInput::KeyPressed(Key key) {
+    // While a text is being composed the keys belong to its method of input.
+    if (!composed_.empty()) return;
+    const size_t before = Before(text_, caret_), after = After(text_, caret_);
+    switch (key) {
+        case Key::BACKSPACE:
+            Change(std::string(text_).erase(before, caret_ - before), before);
+            break;
+        case Key::DELETE:
+            Change(std::string(text_).erase(caret_, after - caret_), caret_);
+            break;
+        case Key::LEFT:
+            Change(text_, before);
+            break;
+        case Key::RIGHT:
+            Change(text_, after);
+            break;
+        case Key::HOME:
+            Change(text_, 0);
+            break;
+        case Key::END:
+            Change(text_, text_.size());
+            break;
+        case Key::ENTER:
+        case Key::ESCAPE:
+            Leave();
+            break;
+        default:
+            break;
+    }
+}
+
+void TextInput::Show() {
+    if (!field_) return;
+    // What is typed is never markup.
+    field_->SetMarkup(false);
+    field_->SetText(std::string(text_).insert(caret_, composed_));
+    if (focused_) PlaceCaret();
+}
+
+void TextInput::PlaceCaret() {
+    if (!caretMark_) {
+        Object& mark = field_->GetObject().CreateChild("caret");
+        mark.Add<Image>(field_->GetColor()).SetTakesTaps(false);
+        caretMark_ = mark;
+    }
+    const Area own = field_->Rect().Local();
+    const Edges margins = field_->Margins();
+    const std::string& shown = field_->GetText();
+    const float whole = WidthOf(*field_, shown);
+    float place = WidthOf(*field_, shown.substr(0, caret_ + composed_.size()));
+    if (field_->IsRightToLeft()) place = whole - place;
+    float start = own.x + margins.left;
+    const float room = own.width - margins.left - margins.right;
+    if (field_->Horizontal() == HorizontalAlign::CENTER) start += (room - whole) / 2;
+    if (field_->Horizontal() == HorizontalAlign::RIGHT) start += room - whole;
+    Rectangle& rect = caretMark_->Rect();
+    rect.SetSize({3, field_->DrawnFontSize() * 1.1f});
+    rect.SetLocalPosition({start + place, own.Middle().y});
+}
+
+Routine TextInput::Blink() {
+    while (caretMark_) {
+        caretMark_->SetActive(true);
+        co_await Seconds(0.5);
+        if (caretMark_) caretMark_->SetActive(false);
+        co_await Seconds(0.5);
+    }
+}
+
+}  // namespace runtime
