@@ -26,12 +26,11 @@ void Painter::SetState(const DrawState& state) {
     upright_ = t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
 }
 
-int Painter::Open(Texture* texture, size_t vertices) {
+int Painter::Open(Texture* texture) {
     if (batches_.empty() || batches_.back().texture != texture || !(batches_.back().clip == state_.clip)) {
         batches_.push_back({texture, state_.clip, vertices_.size(), indices_.size()});
     }
     const int first = static_cast<int>(vertices_.size() - batches_.back().firstVertex);
-    vertices_.reserve(std::max(vertices_.capacity(), vertices_.size() + vertices));
     return first;
 }
 
@@ -42,7 +41,7 @@ void Painter::PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]) {
         texture = atlas_->AnyPage();
         atlas_->White(texture, white);
     }
-    const int first = Open(texture, 4);
+    const int first = Open(texture);
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), white});
     }
@@ -120,7 +119,7 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
     };
     const Vector2 places[4] = {
         {u(from.x), v(to.y)}, {u(to.x), v(to.y)}, {u(from.x), v(from.y)}, {u(to.x), v(from.y)}};
-    const int first = Open(picture.place.texture, 4);
+    const int first = Open(picture.place.texture);
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), places[i]});
     }
@@ -142,7 +141,7 @@ void Painter::ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std
         texture = atlas_->AnyPage();
         atlas_->White(texture, white);
     }
-    const int first = Open(texture, vertices.size());
+    const int first = Open(texture);
     for (const Vertex& vertex : vertices) {
         vertices_.push_back(vertex);
         vertices_.back().color.a *= state_.alpha;

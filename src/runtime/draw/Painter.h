@@ -37,7 +37,7 @@ class Canvas2D {
   public:
     virtual ~Canvas2D() = default;
     virtual Vector2 Size() const = 0;
-    // Colours are not premultiplied. No pixels: transparent black.
+    // Colours are not premultiplied. No pixels: they are undefined until updated.
     virtual TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) = 0;
     // Replaces a part of a texture.
     virtual void UpdateTexture(Texture& texture, int x, int y, int width, int height,
@@ -94,8 +94,8 @@ class Painter {
         Area clip;
         size_t firstVertex, firstIndex;
     };
-    // Room for vertices of this texture; gives the number of the first one within its batch.
-    int Open(Texture* texture, size_t vertices);
+    // Gives the number that the next vertex has in the batch of this texture.
+    int Open(Texture* texture);
     void PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]);
 
     std::unique_ptr<Canvas2D> canvas_;

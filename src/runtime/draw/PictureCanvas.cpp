@@ -4,7 +4,7 @@ namespace runtime {
 
 namespace {
 struct MemoryTexture : Texture {
-    std::vector<uint8_t> rgba;
+    std::unique_ptr<uint8_t[]> rgba;  // pages that are never drawn on cost nothing
     const uint8_t* At(int x, int y) const {
         x = std::clamp(x, 0, width - 1);
         y = std::clamp(y, 0, height - 1);
@@ -16,7 +16,10 @@ struct Box {
     int left, top, right, bottom;  // right and bottom excluded
 };
 
-int Byte(float part) { return static_cast<int>(std::lround(Clamp01(part) * 255)); }
+int Byte(float part) { return static_cast<int>(Clamp01(part) * 255 + 0.5f); }
+
+// A quotient by 255, rounded; exact up to 255 * 255.
+constexpr int Share(int product) { return (product + 128 + ((product + 128) >> 8)) >> 8; }
 
 // Rows run from top to bottom here, and so does y.
 class PictureCanvas final : public Canvas2D {
@@ -29,8 +32,9 @@ class PictureCanvas final : public Canvas2D {
         auto texture = std::make_shared<MemoryTexture>();
         texture->width = width;
         texture->height = height;
-        texture->rgba.assign(rgba.begin(), rgba.end());
-        texture->rgba.resize(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+        texture->rgba = std::make_unique_for_overwrite<uint8_t[]>(static_cast<size_t>(width) *
+                                                                  static_cast<size_t>(height) * 4);
+        std::copy(rgba.begin(), rgba.end(), texture->rgba.get());
         return texture;
     }
 
@@ -43,8 +47,7 @@ class PictureCanvas final : public Canvas2D {
             const size_t to =
                 (static_cast<size_t>(y + row) * static_cast<size_t>(texture.width) + static_cast<size_t>(x)) *
                 4;
-            std::copy(from, from + static_cast<std::ptrdiff_t>(stride),
-                      memory.rgba.begin() + static_cast<std::ptrdiff_t>(to));
+            std::copy(from, from + static_cast<std::ptrdiff_t>(stride), &memory.rgba[to]);
         }
     }
 
@@ -55,7 +58,9 @@ class PictureCanvas final : public Canvas2D {
                                   static_cast<uint8_t>(Byte(background.g)),
                                   static_cast<uint8_t>(Byte(background.b)), 255};
         picture_.resize(static_cast<size_t>(width_) * static_cast<size_t>(height_) * 4);
-        for (size_t i = 0; i < picture_.size(); ++i) picture_[i] = pixel[i & 3];
+        const size_t row = static_cast<size_t>(width_) * 4;
+        for (size_t i = 0; i < row; i += 4) std::copy_n(pixel, 4, &picture_[i]);
+        for (size_t i = row; i < picture_.size(); i += row) std::copy_n(picture_.data(), row, &picture_[i]);
     }
 
     void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
@@ -87,16 +92,10 @@ class PictureCanvas final : public Canvas2D {
     std::vector<uint8_t> Capture() override { return picture_; }
 
   private:
-    void Blend(uint8_t* target, int r, int g, int b, int a) const {
-        if (a >= 255) {
-            target[0] = static_cast<uint8_t>(r);
-            target[1] = static_cast<uint8_t>(g);
-            target[2] = static_cast<uint8_t>(b);
-            return;
-        }
-        target[0] = static_cast<uint8_t>((r * a + target[0] * (255 - a) + 127) / 255);
-        target[1] = static_cast<uint8_t>((g * a + target[1] * (255 - a) + 127) / 255);
-        target[2] = static_cast<uint8_t>((b * a + target[2] * (255 - a) + 127) / 255);
+    static void Blend(uint8_t* target, int r, int g, int b, int a) {
+        target[0] = static_cast<uint8_t>(Share(r * a + target[0] * (255 - a)));
+        target[1] = static_cast<uint8_t>(Share(g * a + target[1] * (255 - a)));
+        target[2] = static_cast<uint8_t>(Share(b * a + target[2] * (255 - a)));
     }
 
     uint8_t* Pixel(int x, int y) {
@@ -135,16 +134,25 @@ class PictureCanvas final : public Canvas2D {
         const bool plain = r == 255 && g == 255 && b == 255 && a == 255;
         for (int y = top; y < bottom && left < right; ++y) {
             uint8_t* target = Pixel(left, y);
+            uint8_t* const end = target + static_cast<std::ptrdiff_t>(right - left) * 4;
+            if (single) {
+                const uint8_t* texel = texture.At(u, v);
+                const int color[4] = {Share(texel[0] * r), Share(texel[1] * g), Share(texel[2] * b),
+                                      Share(texel[3] * a)};
+                for (; target != end; target += 4) Blend(target, color[0], color[1], color[2], color[3]);
+                continue;
+            }
             const uint8_t* source =
-                single ? texture.At(u, v)
-                       : texture.At(u + left - static_cast<int>(from.x), v + y - static_cast<int>(from.y));
-            for (int x = left; x < right; ++x, target += 4, source += single ? 0 : 4) {
+                texture.At(u + left - static_cast<int>(from.x), v + y - static_cast<int>(from.y));
+            for (; target != end; target += 4, source += 4) {
                 if (source[3] == 0) continue;
-                if (plain) {
+                if (plain && source[3] == 255) {
+                    std::copy_n(source, 3, target);
+                } else if (plain) {
                     Blend(target, source[0], source[1], source[2], source[3]);
                 } else {
-                    Blend(target, source[0] * r / 255, source[1] * g / 255, source[2] * b / 255,
-                          (source[3] * a + 127) / 255);
+                    Blend(target, Share(source[0] * r), Share(source[1] * g), Share(source[2] * b),
+                          Share(source[3] * a));
                 }
             }
         }

@@ -84,8 +84,10 @@ void SpriteCache::DrawMissing() {
         for (size_t i = 1; i < useful; ++i) helpers.emplace_back(draw);
         draw();
     }
-    for (const Band& band : bands) {
-        if (band.rgba.empty()) continue;
+    for (Band& band : bands) {
+        const size_t size = static_cast<size_t>(band.missing->picture.width + 2) *
+                            static_cast<size_t>(band.last - band.first) * 4;
+        band.rgba.resize(size);  // what can't be drawn stays invisible
         Atlas::Place place = band.missing->picture.place;
         --place.x;
         place.y += band.first;

@@ -44,12 +44,7 @@ class WindowCanvas final : public Canvas2D {
         if (!texture->texture) throw std::runtime_error(std::string("no texture: ") + SDL_GetError());
         SDL_SetTextureBlendMode(texture->texture.get(), SDL_BLENDMODE_BLEND);
         SDL_SetTextureScaleMode(texture->texture.get(), SDL_ScaleModeLinear);
-        if (rgba.empty()) {
-            const std::vector<uint8_t> nothing(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-            SDL_UpdateTexture(texture->texture.get(), nullptr, nothing.data(), width * 4);
-        } else {
-            SDL_UpdateTexture(texture->texture.get(), nullptr, rgba.data(), width * 4);
-        }
+        if (!rgba.empty()) SDL_UpdateTexture(texture->texture.get(), nullptr, rgba.data(), width * 4);
         return texture;
     }
 

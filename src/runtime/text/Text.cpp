@@ -258,11 +258,16 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
             flush();
             texture = picture.place.texture;
         }
-        const auto left = static_cast<float>(picture.left), top = static_cast<float>(picture.top);
-        const auto width = static_cast<float>(picture.width), height = static_cast<float>(picture.height);
+        // Stretched or turned, only half of the transparent border is drawn, so that no neighbour shows.
+        const float inset = exact ? 0 : 0.5f;
+        const float left = static_cast<float>(picture.left) + inset,
+                    top = static_cast<float>(picture.top) - inset;
+        const float width = static_cast<float>(picture.width) - 2 * inset,
+                    height = static_cast<float>(picture.height) - 2 * inset;
         const Vector2 corners[4] = {
             {left, top}, {left + width, top}, {left, top - height}, {left + width, top - height}};
-        const Vector2 texels{static_cast<float>(picture.place.x), static_cast<float>(picture.place.y)};
+        const Vector2 texels{static_cast<float>(picture.place.x) + inset,
+                             static_cast<float>(picture.place.y) + inset};
         Color color = pass.color ? *pass.color : placed.colored ? placed.color : GetColor();
         if (pass.color || placed.colored) color.a *= GetColor().a;
         const int first = static_cast<int>(vertices.size());

@@ -36,7 +36,7 @@ class Measure {
         if (left.sprite >= 0 || right.sprite >= 0 || left.code == '\n' || SizeOf(left) != SizeOf(right))
             return 0;
         const Glyph &a = GlyphOf(left), &b = GlyphOf(right);
-        return a.face == b.face ? a.face->Kerning(a.number, b.number) * SizeOf(right) : 0;
+        return a.face == b.face ? a.face->Between(a.number, b.number) * SizeOf(right) : 0;
     }
 
     TextLayout Run() {

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include FT_FREETYPE_H
 #include FT_TRUETYPE_TABLES_H
+#include FT_TRUETYPE_TAGS_H
 
 #include "runtime/base/Log.h"
 #include "runtime/files/Folders.h"
@@ -45,6 +46,14 @@ const std::vector<std::string> LAST_RESORTS = {
     "NotoSans-Regular.ttf",     "NotoSansHebrew-Bold.ttf",      "NotoSansArabic-Bold.ttf",
     "NotoSansCJK-Bold.ttc",     "NotoSansSymbols2-Regular.ttf", "NotoSansSymbols-Bold.ttf",
     "NotoSansMath-Regular.ttf", "DejaVuSans-Bold.ttf",          "DejaVuSans.ttf"};
+
+std::vector<uint8_t> Table(FT_Face face, FT_ULong tag) {
+    FT_ULong length = 0;
+    if (FT_Load_Sfnt_Table(face, tag, 0, nullptr, &length)) return {};
+    std::vector<uint8_t> table(length);
+    if (FT_Load_Sfnt_Table(face, tag, 0, table.data(), &length)) return {};
+    return table;
+}
 }  // namespace
 
 Typeface* Typeface::Open(const std::string& file) {
@@ -68,7 +77,8 @@ Typeface::Typeface(std::string file, FT_Face face, int number)
     : file_(std::move(file)),
       face_(face),
       number_(number),
-      unit_(1.0f / static_cast<float>(std::max<int>(1, face->units_per_EM))) {
+      unit_(1.0f / static_cast<float>(std::max<int>(1, face->units_per_EM))),
+      kerning_(Table(face, TTAG_GPOS)) {
     ascent = static_cast<float>(face->ascender) * unit_;
     descent = static_cast<float>(-face->descender) * unit_;
     gap = std::max(0.0f, static_cast<float>(face->height) * unit_ - ascent - descent);
@@ -95,10 +105,8 @@ Area Typeface::Box(unsigned glyph) const {
             static_cast<float>(metrics.width) * unit_, static_cast<float>(metrics.height) * unit_};
 }
 
-float Typeface::Kerning(unsigned left, unsigned right) const {
-    FT_Vector kerning{0, 0};
-    if (!FT_HAS_KERNING(face_) || FT_Get_Kerning(face_, left, right, FT_KERNING_UNSCALED, &kerning)) return 0;
-    return static_cast<float>(kerning.x) * unit_;
+float Typeface::Between(unsigned left, unsigned right) const {
+    return static_cast<float>(kerning_.Between(left, right)) * unit_;
 }
 
 FontFaces& FontFaces::Of(const FontAsset* asset) {

@@ -9,6 +9,7 @@
 
 #include "runtime/layout/Geometry.h"
 #include "runtime/text/Font.h"
+#include "runtime/text/Kerning.h"
 
 struct FT_FaceRec_;
 
@@ -25,7 +26,7 @@ class Typeface {
     float Advance(unsigned glyph) const;
     Area Box(unsigned glyph) const;  // what is drawn, from its place on the line
     // What to add between two neighbours.
-    float Kerning(unsigned left, unsigned right) const;
+    float Between(unsigned left, unsigned right) const;
 
     int Number() const { return number_; }
     const std::string& File() const { return file_; }
@@ -41,6 +42,7 @@ class Typeface {
     FT_FaceRec_* face_;
     int number_;
     float unit_;
+    Kerning kerning_;
 };
 
 struct Glyph {
