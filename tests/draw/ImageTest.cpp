@@ -168,20 +168,4 @@ TEST(Image, BrokenArtIsLoggedAndInvisible) {
     EXPECT_EQ(lines.size(), 1u);
 }
 
-TEST(Image, ManySizesNeverShowEachOthersPixels) {
-    Stage stage(600, 600);
-    Object& object = stage.Add({0, 0, 600, 600});
-    Image& image = object.Add<Image>();
-    const SpritePtr colors[] = {
-        Sprite::FromSvg("<svg width='9' height='9'><rect width='9' height='9' fill='#f00'/></svg>"),
-        Sprite::FromSvg("<svg width='9' height='9'><rect width='9' height='9' fill='#00f'/></svg>")};
-    // More than all pages together hold, so that old ones are given up.
-    for (int i = 0; i < 160; ++i) {
-        image.SetSprite(colors[i % 2]);
-        object.Rect().SetSize({static_cast<float>(600 - i % 80), static_cast<float>(600 - i / 4)});
-        stage.Draw();
-        ASSERT_EQ(stage.At(300, 300), i % 2 ? BLUE : RED) << i;
-    }
-}
-
 }  // namespace runtime

@@ -92,9 +92,9 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
     const Case cases[] = {
         {"one two three", "one two", "one two |three"},
         {"one two three", "one two three", "one two three"},
-        {"on-and-on", "on-and", "on-and-|on"},
+        {"on-and-on", "on-and-", "on-and-|on"},
         {"from -5 on", "from -", "from |-5 on"},
-        {"one two\u00A0three", "one two", "one |two\u00A0three"},
+        {"one two\u00A0three", "two three", "one |two\u00A0three"},
         {"Temps écoulé\u2009!", "Temps écoulé", "Temps |écoulé\u2009!"},
         {"abcdefgh", "abcd", "abcd|efgh"},
         {"a\n\nb\n", "abc", "a||b|"},
@@ -182,7 +182,7 @@ TEST(Text, RightToLeftPlacesLettersFromTheRight) {
 }
 
 TEST(Text, MaterialsAndSpritesAreDrawn) {
-    static const TextMaterial outlined{"outlined", 0.1f, {1, 0, 0, 1}};
+    static const TextMaterial outlined{"outlined", 0.1f, {1, 0, 0, 1}, 0, {}, {}};
     const auto count = [](Field& field, uint32_t color) {
         field.stage.Draw();
         int pixels = 0;

@@ -55,7 +55,10 @@ int Atlas::AddPage(int width, int height, bool shared) {
             if (page.texture && page.lastUse + 1 < frame_ && (!oldest || page.lastUse < oldest->lastUse))
                 oldest = &page;
         }
-        if (!oldest) break;
+        if (!oldest) {
+            crowded_ = true;
+            break;
+        }
         total -= static_cast<int64_t>(oldest->texture->width) * oldest->texture->height;
         *oldest = {};
     }
@@ -108,6 +111,16 @@ Texture* Atlas::AnyPage() {
     return best->texture.get();
 }
 
-void Atlas::Clear() { pages_.clear(); }
+void Atlas::NextFrame() {
+    ++frame_;
+    // Pages that hold a little of what is shown and much that is not: start afresh, but not again and again.
+    if (crowded_ && frame_ - cleared_ > 600) Clear();
+    crowded_ = false;
+}
+
+void Atlas::Clear() {
+    pages_.clear();
+    cleared_ = frame_;
+}
 
 }  // namespace runtime

@@ -30,7 +30,7 @@ class Atlas {
     // Any page with a white spot.
     Texture* AnyPage();
 
-    void NextFrame() { ++frame_; }
+    void NextFrame();
     void Clear();
 
   private:
@@ -52,6 +52,8 @@ class Atlas {
     std::vector<Page> pages_;
     unsigned frame_ = 1;
     unsigned generations_ = 0;
+    bool crowded_ = false;
+    unsigned cleared_ = 0;  // the frame in which all pages were last given up
 };
 
 }  // namespace runtime

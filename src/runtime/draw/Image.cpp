@@ -108,6 +108,13 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
                         area.Top()};
     const float fx[4] = {0, borders_.left / natural.x, 1 - borders_.right / natural.x, 1};
     const float fy[4] = {0, borders_.bottom / natural.y, 1 - borders_.top / natural.y, 1};
+    // Half a texel: the stretched middle must not smear the borders over itself.
+    const Vector2 half{0.5f / static_cast<float>(picture.width), 0.5f / static_cast<float>(picture.height)};
+    const auto along = [](const float(&lines)[4], const float(&parts)[4], int cell, float at, float inset) {
+        inset = cell == 1 ? std::min(inset, (parts[2] - parts[1]) / 2) : 0;
+        const float t = (at - lines[cell]) / (lines[cell + 1] - lines[cell]);
+        return Lerp(parts[cell] + inset, parts[cell + 1] - inset, t);
+    };
     // What the fill leaves of it.
     Area shown = area;
     if (fill_ == Fill::FROM_LEFT || fill_ == Fill::FROM_RIGHT) shown.width *= fillAmount_;
@@ -137,12 +144,8 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
             const float left = std::max(x[column], shown.x), right = std::min(x[column + 1], shown.Right());
             const float low = std::max(y[row], shown.y), high = std::min(y[row + 1], shown.Top());
             if (right <= left || high <= low) continue;
-            const auto u = [&](float px) {
-                return Lerp(fx[column], fx[column + 1], (px - x[column]) / (x[column + 1] - x[column]));
-            };
-            const auto v = [&](float py) {
-                return Lerp(fy[row], fy[row + 1], (py - y[row]) / (y[row + 1] - y[row]));
-            };
+            const auto u = [&](float px) { return along(x, fx, column, px, half.x); };
+            const auto v = [&](float py) { return along(y, fy, row, py, half.y); };
             const int first = static_cast<int>(vertices.size());
             at(left, high, u(left), v(high));
             at(right, high, u(right), v(high));

@@ -93,9 +93,9 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
         points[2] = lowest;
         points[3] = {highest.x, lowest.y};
     } else {
-        // The transparent margin is drawn too: it makes slanting edges smooth.
-        const Vector2 margin{1.0f / static_cast<float>(picture.width),
-                             1.0f / static_cast<float>(picture.height)};
+        // Half of the transparent margin is drawn too: it makes slanting edges smooth.
+        const Vector2 margin{0.5f / static_cast<float>(picture.width),
+                             0.5f / static_cast<float>(picture.height)};
         Area wider = area;
         const auto widen = [](float& start, float& length, float& first, float& last, float by, float unit) {
             if (first <= 0) first -= by, start -= by * unit, length += by * unit;

@@ -111,6 +111,7 @@ const GlyphCache::Picture& GlyphCache::Find(const Key& key) {
     const auto found = pictures_.find(key);
     if (found != pictures_.end() && (found->second.width == 0 || atlas_.Use(found->second.place)))
         return found->second;
+    if (pictures_.size() > 20000) pictures_.clear();  // sizes of long ago
     return pictures_[key] = Draw(key);
 }
 

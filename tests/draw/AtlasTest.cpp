@@ -1,0 +1,44 @@
+#include "runtime/draw/Atlas.h"
+
+#include <gtest/gtest.h>
+
+#include "runtime/draw/Canvases.h"
+
+namespace runtime {
+
+TEST(Atlas, PicturesNeverOverlap) {
+    const auto canvas = MakeBlankCanvas([] { return Vector2{100, 100}; });
+    Atlas atlas(*canvas);
+    std::map<int, std::vector<std::array<int, 4>>> pages;
+    for (int i = 0; i < 600; ++i) {
+        const int width = 20 + i * 37 % 180, height = 10 + i * 53 % 230;
+        const Atlas::Place place = atlas.Reserve(width, height);
+        ASSERT_LE(place.x + width, place.texture->width);
+        ASSERT_LE(place.y + height, place.texture->height);
+        ASSERT_GE(place.y, 4) << "over the white spot";
+        for (const auto& [x, y, w, h] : pages[place.page]) {
+            ASSERT_FALSE(place.x < x + w && x < place.x + width && place.y < y + h && y < place.y + height)
+                << i;
+        }
+        pages[place.page].push_back({place.x, place.y, width, height});
+    }
+    EXPECT_LE(pages.size(), 4u);
+}
+
+TEST(Atlas, GivesUpWhatIsNoLongerShown) {
+    const auto canvas = MakeBlankCanvas([] { return Vector2{100, 100}; });
+    Atlas atlas(*canvas);
+    const Atlas::Place always = atlas.Reserve(2000, 2000), once = atlas.Reserve(2000, 2000);
+    for (int i = 0; i < 20; ++i) {
+        atlas.NextFrame();
+        ASSERT_TRUE(atlas.Use(always)) << i;
+        atlas.Reserve(2000, 2000);
+    }
+    EXPECT_FALSE(atlas.Use(once));
+    // However much one frame needs, it keeps.
+    std::vector<Atlas::Place> frame;
+    for (int i = 0; i < 20; ++i) frame.push_back(atlas.Reserve(2000, 2000));
+    for (const Atlas::Place& place : frame) EXPECT_TRUE(atlas.Use(place));
+}
+
+}  // namespace runtime
