@@ -1,7 +1,7 @@
 #include "localization/BaseLocalization.h"
 
+#include "core/EditionSettings.h"
 #include "core/Singletons.h"
-#include "localization/EditionTexts.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
 #include "localization/Letters.h"
@@ -159,8 +159,8 @@ std::optional<std::string> BaseLocalization::FindText(std::string_view name, con
     if (name == "GetAndroidStoreName") return GetAndroidStoreName();
     if (name == "AppName") return AppName();
     if (name == "ShareLink") return ShareLink();
-    if (name == "SupportAddress") return CurrentEditionTexts().supportAddress;
-    if (name == "PrivacyAddress") return CurrentEditionTexts().privacyAddress;
+    if (name == "SupportAddress") return EditionSettings::Current().SUPPORT_EMAIL_ADDRESS;
+    if (name == "PrivacyAddress") return EditionSettings::Current().PRIVACY_EMAIL_ADDRESS;
     if (name == "StatsBarLandscapeFontSize") return std::to_string(StatsBarLandscapeFontSize);
     if (name == "StatsTextColor") {
         const UiManager* ui = Singletons::Instance()->UIManager.get();
