@@ -95,6 +95,10 @@ void UndoManager::RevertRecords() {
         isOver = record.IsEndOfSequence();
     }
     if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
+    // Cards taken out from between others leave the positions above them behind.
+    if (UndoRecords.back().IsMagicWandMove || UndoRecords[left].IsMagicWandMove) {
+        for (BaseSolitaireObject* container : _game->AllContainers()) container->UpdateCardsPosition();
+    }
     for (size_t i = left; i < UndoRecords.size(); ++i) {
         UndoRecords[i].CardsMoved.clear();
         spareLists_.push_back(std::move(UndoRecords[i].CardsMoved));

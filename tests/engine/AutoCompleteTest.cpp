@@ -1,0 +1,82 @@
+// Games that play themselves to the end.
+#include <gtest/gtest.h>
+
+#include "core/GameHelper.h"
+#include "core/Singletons.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/time/Clock.h"
+#include "support/Board.h"
+
+namespace {
+
+using enum SolitaireType;
+
+TEST(AutoComplete, IsOfferedWhenNothingCanGoWrong) {
+    struct Case {
+        SolitaireType type;
+        const char* board;
+        bool isOffered;
+    };
+    const Case cases[] = {
+        {KLONDIKE_1_CARD, "S 2c 3c | W 4C | P0 9H 9C 5D", true},
+        {KLONDIKE_3_CARDS, "S 2c 3c | P0 9H 9C 5D", false},
+        {KLONDIKE_3_CARDS, "P0 9H 9C 5D", true},
+        {KLONDIKE_1_CARD, "P0 5H 9C", false},
+        {KLONDIKE_1_CARD, "P0 9h 5C", false},
+        {FORTY_THIEVES, "W 4C | P0 9H 5C", false},
+        {FORTY_THIEVES, "P0 9H 5C", true},
+        {CLASSIC_FREECELL, "C0 2H | P0 9H 5C", true},
+        {CLASSIC_GOLF, "P0 9H 5C", false},
+    };
+    for (const Case& row : cases)
+        EXPECT_EQ(Board(row.type, row.board).Game->ShouldShowAutoComplete(), row.isOffered) << row.board;
+}
+
+TEST(AutoComplete, PlaysToTheEndWithoutAScreen) {
+    const std::pair<SolitaireType, const char*> cases[] = {
+        {KLONDIKE_1_CARD, "S 3c 2d 4c | W AD 2C | F0 A..KH | F1 AC | F3 A..KS | P0 K..5C | P3 K..3D"},
+        {CLASSIC_FREECELL, "C0 AD | C3 2C | F0 A..KH | F1 AC | F3 A..KS | P0 K..3C | P3 K..2D"},
+        {SIMPLE_SIMON, "F0 A..KH | F1 A..KC | P0 K..8D | P1 7..AD | P5 K..2S | P6 AS"},
+        {SCORPION, "F0 A..KH | F1 A..KC | P0 K..8D | P1 7..AD | P5 K..2S | P6 AS"},
+    };
+    for (const auto& [type, text] : cases) {
+        SCOPED_TRACE(text);
+        Board board(type, text);
+        ASSERT_TRUE(board.Game->ShouldShowAutoComplete());
+        board.Game->StartAutoComplete();
+        board.Game->FinishPending();
+        EXPECT_TRUE(board.IsWon()) << board.Text();
+    }
+}
+
+TEST(AutoComplete, QuickensItsPaceAndStops) {
+    const auto time = std::make_shared<SteppedTime>();
+    Clock::SetSource(time);
+    {
+        Scene scene;
+        auto& helper = scene.Root().CreateChild("helper").Add<GameHelper>();
+        Singletons::Instance()->GameHelper = &helper;
+        Board board(CLASSIC_FREECELL, "F0 A..KH | F1 A..KC | F2 A..KD | P0 K..AS");
+        board.Game->StartAutoComplete();
+        std::vector<int> moments;  // of each move, in milliseconds
+        int cards = board.Game->HowManyCardsInFoundations();
+        for (int millisecond = 1; millisecond < 400; ++millisecond) {
+            time->Advance(0.001);
+            scene.Frame([] {}, [] {});
+            if (std::exchange(cards, board.Game->HowManyCardsInFoundations()) < cards)
+                moments.push_back(millisecond);
+        }
+        ASSERT_EQ(moments.size(), 3u);
+        EXPECT_NEAR(moments[0], 110, 1);
+        EXPECT_NEAR(moments[1] - moments[0], 107, 1);
+        EXPECT_NEAR(moments[2] - moments[1], 104, 1);
+
+        helper.StopAllAutocompleteRoutines();
+        time->Advance(5);
+        for (int i = 0; i < 10; ++i) scene.Frame([] {}, [] {});
+        EXPECT_EQ(board.Game->HowManyCardsInFoundations(), cards);
+    }
+    Clock::SetSource(nullptr);
+}
+
+}  // namespace

@@ -1,0 +1,88 @@
+// Which cards may be moved, where to, and where a tap or a drop takes them. Small boards for the rules that
+// all families share.
+#include <gtest/gtest.h>
+
+#include "board/CardUIConnector.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/Pile.h"
+#include "runtime/input/OverlapBox.h"
+#include "runtime/scene/Scene.h"
+#include "support/Board.h"
+
+namespace {
+
+using enum SolitaireType;
+
+TEST(Moves, FreeCellsLimitHowManyCardsMoveAtOnce) {
+    struct Case {
+        const char* board;
+        const char* zones;  // of the run in pile 0
+    };
+    // Piles not named are filled with a king.
+    const Case cases[] = {
+        {"P0 8C 7H 6C 5H 4C | P1 9H", "P1"},
+        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC", ""},
+        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC | P2", "P1"},                             // 4 x 2
+        {"P0 8C 7H 6C 5H | P1 9S | C0 KC | P2", "P2"},                                // 4 into the empty pile
+        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC | C1 KC | C2 KC | C3 KC | P2 | P3", ""},  // 4, not 5
+    };
+    for (const Case& row : cases) {
+        SCOPED_TRACE(row.board);
+        std::string board = row.board;
+        for (int pile = 0; pile < 8; ++pile) {
+            const std::string name = "P" + std::to_string(pile);
+            if (board.find(name) == std::string::npos) board += " | " + name + " KC";
+        }
+        EXPECT_EQ(Board(CLASSIC_FREECELL, board).Zones("P0.0"), row.zones);
+    }
+    const auto game = BaseGameController::Create(CLASSIC_FREECELL);
+    EXPECT_EQ(game->FreecellMovingCardsAmountLimit(0, 0), 1);
+    EXPECT_EQ(game->FreecellMovingCardsAmountLimit(2, 3), 16);
+}
+
+TEST(Moves, ATapPrefersTheNextPileToTheRight) {
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 8C | P5 9D").Choice("P3"), "P5");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P2 9D | P3 8C").Choice("P3"), "P1");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 KC").Choice("P3"), "") << "a whole pile stays";
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 2c KC").Choice("P3"), "P4");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "W KC | P0 9H").Choice("W"), "P1");
+    // Off a foundation only from the three on.
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "F0 A..3H | P1 4C").Choice("F0"), "P1");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "F0 A..2H | P1 3C").Choice("F0"), "");
+}
+
+TEST(Moves, WhatCantMoveChangesNothing) {
+    Board board(KLONDIKE_1_CARD, "P0 9c 8H 6S | P1 9S | P2 5H | W 2C 9D");
+    const std::string before = board.Text();
+    for (const char* card : {"P0.0", "P0.1", "W.0", "P1"}) {
+        board.Tap(card);
+        EXPECT_EQ(board.Text(), before) << card;
+    }
+    EXPECT_EQ(board.Game->InGameStats->Moves, 0);
+}
+
+TEST(Moves, DropZonesAreTakenNearestFirst) {
+    Scene scene;
+    const auto box = [&](float x) {
+        Object& object = scene.Root().CreateChild("box");
+        object.Rect().SetSize({10, 10});
+        object.Rect().SetPosition({x, 0});
+        return &object.Add<OverlapBox>(Vector2{10, 10});
+    };
+    Board board(KLONDIKE_1_CARD, "P0 8C | P1 KH | P2 KH | P3 KH");
+    auto& view = scene.Root().CreateChild("card").Add<CardUIConnector>();
+    view.collider2DComponent = box(0);
+    board.CardAt("P0")->CardUIConnector = &view;
+    scene.LayOut();
+    // None of them is a legal place, so that the nearest one is the answer; the order shows in the choice.
+    const auto drop = [&](float a, float b, float c) {
+        return PlaceName(board.Game->ChooseDropZoneAfterDrag(
+            board.CardAt("P0"),
+            {{box(a), board.At("P1")}, {box(b), board.At("P2")}, {box(c), board.At("P3")}}));
+    };
+    EXPECT_EQ(drop(40, 30, 50), "P2");
+    EXPECT_EQ(drop(40, 40, 20), "P3");
+    EXPECT_EQ(drop(40, 40, 60), "P1");
+}
+
+}  // namespace

@@ -1,0 +1,179 @@
+// Taking moves back, now and after the game was saved and loaded.
+#include "engine/UndoManager.h"
+
+#include <gtest/gtest.h>
+
+#include "core/GameStartupData.h"
+#include "endgame/InGameStatistics.h"
+#include "runtime/files/Json.h"
+#include "storage/SavedCards.h"
+#include "storage/SavedGame.h"
+#include "storage/SavedStats.h"
+#include "storage/SavedUndos.h"
+#include "support/Board.h"
+
+namespace {
+
+using enum SolitaireType;
+
+// What a step does to the counters, and what its undo leaves of them.
+struct Case {
+    const char* what;
+    SolitaireType type;
+    const char* board;
+    const char* from;
+    const char* to;  // empty: a tap
+    const char* after;
+    int score, scoreAfterUndo;
+};
+
+// clang-format off
+const Case Cases[] = {
+    {"three cards of the stock come back as one", KLONDIKE_3_CARDS,
+     "S 2c 3c 4c 5c", "S", "", "W 5C 4C 3C | S 2c", 0, 0},
+    {"an uncovered card is covered again", KLONDIKE_1_CARD, "P0 9c 8H 7S | P1 9S", "P0.1", "P1", "P0 9C | P1 9S 8H 7S", 0, 0},
+    {"one that lay open stays open", KLONDIKE_1_CARD, "P0 9C 8H | P1 9S", "P0", "P1", "P0 9C | P1 9S 8H", 0, 0},
+    {"to a foundation", KLONDIKE_1_CARD, "W AC | P1 9S", "W", "F2", "F2 AC | P1 9S", 20, 0},
+    {"off a foundation", VEGAS_1_CARD, "F0 A..2H | P1 3S", "F0", "P1", "F0 AH | P1 3S 2H", -57, -52},
+};
+// clang-format on
+
+TEST(Undo, TakesAnActionBack) {
+    for (const Case& row : Cases) {
+        SCOPED_TRACE(row.what);
+        Board board(row.type, row.board);
+        const std::string before = board.Text();
+        *row.to ? board.Move(row.from, row.to) : board.Tap(row.from);
+        const InGameStatistics& counters = *board.Game->InGameStats;
+        EXPECT_EQ(board.Text(), row.after);
+        EXPECT_EQ(counters.Score, row.score);
+        board.Undo();
+        EXPECT_EQ(board.Text(), before);
+        EXPECT_EQ(counters.Score, row.scoreAfterUndo);
+        EXPECT_EQ(counters.Moves, 2) << "an undo is a move";
+        EXPECT_EQ(counters.Undos, 1);
+        board.Undo();
+        EXPECT_EQ(counters.Undos, 1) << "there was nothing left to undo";
+    }
+}
+
+TEST(Undo, GivesARedealBack) {
+    Board board(VEGAS_3_CARDS, "W 2C 3C 4C");
+    board.Game->StockClicked();
+    EXPECT_EQ(board.Text(), "S 4c 3c 2c");
+    EXPECT_EQ(board.Game->InGameStats->StockRedeals, 1);
+    board.Undo();
+    EXPECT_EQ(board.Text(), "W 2C 3C 4C");
+    EXPECT_EQ(board.Game->InGameStats->StockRedeals, 0);
+}
+
+TEST(Undo, OnlyWhileTheGameRuns) {
+    Board board(KLONDIKE_1_CARD, "P0 9C 8H | P1 9S");
+    board.Move("P0", "P1");
+    const std::string after = board.Text();
+    board.Game->GameLost();
+    board.Undo();
+    EXPECT_EQ(board.Text(), after);
+}
+
+// --- Saved games
+// -------------------------------------------------------------------------------------------------------------
+
+SavedGame Save(const BaseGameController& game) {
+    SavedCards cards;
+    for (const BaseSolitaireObject* container : game.AllContainers()) {
+        for (const Card* card : container->Cards) cards.savedCards.push_back(card->ToSaveFormat());
+    }
+    SavedGame saved;
+    saved.gameType = game.SolitaireType;
+    saved.savedCardsJson = ToJson(cards);
+    saved.savedStatsJson = ToJson(game.InGameStats->ToSaveFormat());
+    saved.savedUndosJson = ToJson(game.UndoManager->ToSaveFormat());
+    return saved;
+}
+
+std::shared_ptr<BaseGameController> PlayedGame() {
+    auto game = BaseGameController::Create(KLONDIKE_3_CARDS);
+    GameStartupData data;
+    data.SeedNumber = 4;
+    game->New(data);
+    for (int i = 0; i < 10; ++i)
+        game->CardClicked(game->GetCardContainerObject(ContainerType::STOCK, 0)->TopCard());
+    for (Card* card : game->GetAllDraggableCards()) game->CardClicked(card);
+    return game;
+}
+
+TEST(SavedGame, KeepsTheBoardAndItsHistory) {
+    auto game = PlayedGame();
+    const SavedGame saved = Save(*game);
+    const std::string board = BoardText(*game);
+    auto loaded = BaseGameController::Create(KLONDIKE_3_CARDS);
+    ASSERT_TRUE(loaded->Load(saved));
+    EXPECT_EQ(BoardText(*loaded), board);
+    EXPECT_EQ(loaded->InGameStats->Moves, game->InGameStats->Moves);
+    ASSERT_FALSE(game->UndoManager->UndoRecords.empty());
+    while (!game->UndoManager->UndoRecords.empty()) {
+        game->PerformUndo();
+        loaded->PerformUndo();
+        ASSERT_EQ(BoardText(*loaded), BoardText(*game));
+    }
+    EXPECT_TRUE(loaded->UndoManager->UndoRecords.empty());
+}
+
+TEST(SavedGame, ADamagedBoardIsRefused) {
+    const SavedGame good = Save(*PlayedGame());
+    const auto with = [&](const std::function<void(SavedCards&)>& damage) {
+        SavedGame saved = good;
+        SavedCards cards = FromJson<SavedCards>(good.savedCardsJson);
+        damage(cards);
+        saved.savedCardsJson = ToJson(cards);
+        return saved;
+    };
+    SavedGame otherType = good, noText = good;
+    otherType.gameType = KLONDIKE_1_CARD;
+    noText.savedCardsJson = "{\"savedCards\":[";
+    const std::pair<const char*, SavedGame> cases[] = {
+        {"another type", otherType},
+        {"half a text", noText},
+        {"a card too few", with([](SavedCards& cards) { cards.savedCards.pop_back(); })},
+        {"a card twice", with([](SavedCards& cards) { cards.savedCards[3] = cards.savedCards[4]; })},
+        {"a suit twice",
+         with([](SavedCards& cards) { cards.savedCards[3].suit = Suit(3 - int(cards.savedCards[3].suit)); })},
+        {"an unknown rank", with([](SavedCards& cards) { cards.savedCards[3].rank = Rank(13); })},
+        {"an unknown place", with([](SavedCards& cards) {
+             cards.savedCards[3].containerId = 77;
+             cards.savedCards[3].container = ContainerType::PILE;
+         })},
+    };
+    for (const auto& [what, saved] : cases) {
+        SCOPED_TRACE(what);
+        auto game = BaseGameController::Create(KLONDIKE_3_CARDS);
+        EXPECT_FALSE(game->Load(saved));
+        EXPECT_EQ(BoardText(*game), "");
+        GameStartupData data;
+        data.SeedNumber = 1;
+        game->New(data);  // what the start of a game does then
+        EXPECT_EQ(game->Piles.size(), 7u);
+    }
+}
+
+TEST(SavedGame, ADamagedHistoryIsForgotten) {
+    const SavedGame good = Save(*PlayedGame());
+    const std::function<void(SavedUndo&)> damages[] = {
+        [](SavedUndo& undo) { undo.cardId = 52; },
+        [](SavedUndo& undo) { undo.container = 5; },
+        [](SavedUndo& undo) { undo.cardsMovedIds.push_back(-1); },
+        [](SavedUndo& undo) { undo.numerator = 1; },
+    };
+    for (const auto& damage : damages) {
+        SavedUndos undos = FromJson<SavedUndos>(good.savedUndosJson);
+        damage(undos.savedUndos.front());
+        SavedGame saved = good;
+        saved.savedUndosJson = ToJson(undos);
+        auto game = BaseGameController::Create(KLONDIKE_3_CARDS);
+        ASSERT_TRUE(game->Load(saved));
+        EXPECT_TRUE(game->UndoManager->UndoRecords.empty());
+    }
+}
+
+}  // namespace
