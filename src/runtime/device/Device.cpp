@@ -1,5 +1,7 @@
 #include "runtime/device/Device.h"
 
+#include "runtime/program/Program.h"
+
 namespace runtime {
 
 // Without a real one, as when rules or solvers run alone, any device will do.
@@ -19,7 +21,10 @@ Orientation Device::GetOrientation() {
     return size.x > size.y ? Orientation::LANDSCAPE : Orientation::PORTRAIT;
 }
 
-Vector2 TestDevice::ScreenSize() { return {1074, 1905}; }
+Vector2 TestDevice::ScreenSize() {
+    const Program* program = Program::Current();
+    return program ? program->ScreenSize() : Vector2{1074, 1905};
+}
 
 Area TestDevice::SafeArea() {
     const Vector2 size = ScreenSize();

@@ -1,0 +1,162 @@
+#include <SDL.h>
+#include <spawn.h>
+#include <sys/utsname.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <fstream>
+
+#include "runtime/base/Log.h"
+#include "runtime/device/Device.h"
+#include "runtime/program/Program.h"
+
+namespace runtime {
+namespace {
+
+// "pt_BR.UTF-8@x" as {"pt", "BR"}; empty when nothing is set.
+std::pair<std::string, std::string> SystemLocale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        std::string name = value;
+        name.erase(std::min(name.find_first_of(".@"), name.size()));
+        if (name == "C" || name == "POSIX") return {};
+        const size_t line = std::min(name.find('_'), name.size());
+        return {name.substr(0, line), line < name.size() ? name.substr(line + 1) : ""};
+    }
+    return {};
+}
+
+bool MayOpen(const std::string& address) {
+    static constexpr const char* SCHEMES[] = {"https://", "http://", "mailto:", "market://",
+                                              "samsungapps://"};
+    return std::any_of(std::begin(SCHEMES), std::end(SCHEMES),
+                       [&](const char* scheme) { return address.starts_with(scheme); }) &&
+           std::none_of(address.begin(), address.end(), [](unsigned char c) { return c < 0x20; });
+}
+
+// Starts xdg-open in a group of its own, so that a browser outlives the game's terminal.
+pid_t StartOpener(std::string address) {
+    std::string program = "xdg-open";
+    char* arguments[] = {program.data(), address.data(), nullptr};
+    posix_spawnattr_t how;
+    ::posix_spawnattr_init(&how);
+    ::posix_spawnattr_setflags(&how, POSIX_SPAWN_SETPGROUP);
+    pid_t child = 0;
+    const int failure = ::posix_spawnp(&child, program.c_str(), nullptr, &how, arguments, environ);
+    ::posix_spawnattr_destroy(&how);
+    return failure ? 0 : child;
+}
+
+class DesktopDevice : public Device {
+  public:
+    Vector2 ScreenSize() override {
+        const Program* program = Program::Current();
+        return program ? program->ScreenSize() : Vector2{};
+    }
+
+    float DotsPerInch() override {
+        float dots = 0;
+        return SDL_GetDisplayDPI(Screen(), &dots, nullptr, nullptr) == 0 ? dots : 0;
+    }
+
+    Area SafeArea() override {
+        const Vector2 size = ScreenSize();
+        return {0, 0, size.x, size.y};
+    }
+    Edges Insets() override { return {}; }
+
+    // A window has no sensor: it turns when its present orientation isn't wanted.
+    void AllowOrientations(bool portrait, bool landscape) override {
+        const bool isPortrait = GetOrientation() == Orientation::PORTRAIT;
+        if (isPortrait ? portrait || !landscape : landscape || !portrait) return;
+        Program* program = Program::Current();
+        if (!program) return;
+        const Vector2 size = ScreenSize();
+        program->GetDisplay().Resize(static_cast<int>(size.y), static_cast<int>(size.x));
+    }
+
+    std::pair<int, int> RefreshRate() override {
+        SDL_DisplayMode mode{};
+        if (SDL_GetCurrentDisplayMode(Screen(), &mode) != 0 || mode.refresh_rate <= 0) return {60, 1};
+        return {mode.refresh_rate, 1};
+    }
+
+    std::string SystemLanguage() override {
+        const auto [language, country] = SystemLocale();
+        if (language.empty()) return "en";
+        // Where the country makes it another written language.
+        const bool differs = !country.empty() && (language == "pt" || language == "zh");
+        return differs ? language + "-" + country : language;
+    }
+    std::string SystemCountry() override { return SystemLocale().second; }
+
+    std::string Model() override {
+        std::string model;
+        std::ifstream file("/sys/devices/virtual/dmi/id/product_name");
+        std::getline(file, model);
+        return model.empty() ? "PC" : model;
+    }
+
+    std::string OsText() override {
+        utsname facts{};
+        if (::uname(&facts) != 0) return "Linux";
+        return std::string(facts.sysname) + " " + facts.release;
+    }
+    int ApiLevel() override { return -1; }
+    bool IsTablet() override {
+        const Vector2 size = ScreenSize();
+        const float dots = DotsPerInch();
+        return dots > 0 && std::min(size.x, size.y) / dots > 3.6f;
+    }
+
+    bool OpenAddress(const std::string& address) override {
+        if (!MayOpen(address)) {
+            Log::Warning("an address of an unknown kind wasn't opened");
+            return false;
+        }
+        const pid_t child = StartOpener(address);
+        if (!child) return false;
+        // It soon fails when nothing can open the address, but may run as long as the browser that it
+        // started.
+        int result = 0;
+        for (int round = 0; round < 50; ++round) {
+            if (::waitpid(child, &result, WNOHANG) == child)
+                return WIFEXITED(result) && WEXITSTATUS(result) == 0;
+            ::usleep(10'000);
+        }
+        openers_.push_back(child);
+        std::erase_if(openers_, [](pid_t opener) { return ::waitpid(opener, nullptr, WNOHANG) != 0; });
+        return true;
+    }
+
+    void CopyText(const std::string& text) override {
+        if (SDL_SetClipboardText(text.c_str()) != 0)
+            Log::Warning(std::string("clipboard: ") + SDL_GetError());
+    }
+
+    void MoveToBackground() override {
+        if (SDL_Window* window = Window()) SDL_MinimizeWindow(window);
+    }
+
+  private:
+    static SDL_Window* Window() {
+        SDL_Window* focused = SDL_GetKeyboardFocus();
+        return focused ? focused : SDL_GetWindowFromID(1);
+    }
+    static int Screen() {
+        SDL_Window* window = Window();
+        return window ? std::max(SDL_GetWindowDisplayIndex(window), 0) : 0;
+    }
+
+    std::vector<pid_t> openers_;
+};
+
+}  // namespace
+
+std::shared_ptr<Device> OpenDesktopDevice() { return std::make_shared<DesktopDevice>(); }
+
+}  // namespace runtime
