@@ -1,0 +1,91 @@
+// One won game of every type, from the deal to the end.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "core/EnumName.h"
+#include "core/GameStartupData.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/UndoManager.h"
+#include "runtime/files/Folders.h"
+#include "support/Board.h"
+
+namespace {
+
+std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number) {
+    auto game = BaseGameController::Create(type);
+    GameStartupData data;
+    data.SolitaireType = type;
+    data.SeedNumber = number;
+    game->New(data);
+    return game;
+}
+
+BaseSolitaireObject* Find(const BaseGameController& game, const std::string& place) {
+    for (BaseSolitaireObject* container : game.AllContainers()) {
+        if (PlaceName(container) == place) return container;
+    }
+    throw std::invalid_argument("No place " + place);
+}
+
+// S taps the stock, R the empty one, P3.2>F0 moves a card with those on it.
+void Play(BaseGameController& game, const std::string& step) {
+    ASSERT_EQ(game.GameState, SolitaireGameState::DURING_GAME);
+    if (step == "S") {
+        game.CardClicked(Find(game, "S")->TopCard());
+    } else if (step == "R") {
+        game.StockClicked();
+    } else {
+        const size_t dot = step.find('.');
+        const size_t arrow = step.find('>');
+        Card* card = Find(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1)));
+        BaseSolitaireObject* destination = Find(game, step.substr(arrow + 1));
+        const auto zones = game.GetDropZones(card);
+        ASSERT_TRUE(game.IsDraggable(card)) << BoardText(game);
+        ASSERT_NE(std::find(zones.begin(), zones.end(), destination), zones.end()) << BoardText(game);
+        game.MoveCardToContainer(destination, card, true, false);
+    }
+}
+
+TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
+    std::ifstream file(Folders::Assets().parent_path() / "tests/support/won-games.txt");
+    std::set<SolitaireType> won;
+    for (std::string line; std::getline(file, line);) {
+        std::istringstream words(line);
+        std::string name;
+        int number = 0;
+        words >> name >> number;
+        SCOPED_TRACE(name + ", deal " + std::to_string(number));
+        const SolitaireType type = EnumValue<SolitaireType>(name).value();
+        const std::vector<std::string> steps{std::istream_iterator<std::string>(words), {}};
+
+        const auto game = Deal(type, number);
+        const std::string deal = BoardText(*game);
+        for (size_t i = 0; i + 1 < steps.size() && !HasFailure(); ++i) {
+            SCOPED_TRACE("step " + std::to_string(i) + ": " + steps[i]);
+            Play(*game, steps[i]);
+        }
+        while (!game->UndoManager->UndoRecords.empty()) game->PerformUndo();
+        EXPECT_EQ(BoardText(*game), deal);
+        for (size_t i = 0; i < steps.size() && !HasFailure(); ++i) Play(*game, steps[i]);
+        EXPECT_EQ(game->GameState, SolitaireGameState::GAME_FINISHED);
+        won.insert(type);
+    }
+    // Memory is won by looking.
+    for (const SolitaireType type : {SolitaireType::MEMORY, SolitaireType::EASY_MEMORY}) {
+        const auto game = Deal(type, 1);
+        std::map<Rank, std::vector<Card*>> ranks;
+        for (const auto* place : game->AllContainers()) {
+            if (Card* card = place->TopCard()) ranks[card->Rank].push_back(card);
+        }
+        for (const auto& [rank, cards] : ranks) {
+            for (Card* card : cards) game->CardClicked(card);
+        }
+        EXPECT_EQ(game->GameState, SolitaireGameState::GAME_FINISHED);
+        EXPECT_EQ(game->InGameStats->Moves, 0);
+        won.insert(type);
+    }
+    EXPECT_EQ(won.size(), EnumMembers<SolitaireType>().size());
+}
+
+}  // namespace
