@@ -28,6 +28,7 @@ Program::Program(std::unique_ptr<Display> display)
       scene_(std::make_unique<Scene>()),
       input_(std::make_unique<Input>(*scene_)) {
     current = this;
+    Clock::Restart();
     scene_->Root().Rect().SetSize(ScreenSize());
     MainThread::SetWake([display = display_.get()] { display->Wake(); });
 }
@@ -75,16 +76,17 @@ void Program::RunFrame() {
 void Program::Run() {
     while (!quitting_) {
         display_->Poll(*this, suspended_ ? LONGEST_SLEEP : TimeToSleep());
-        RunFrame();
+        // What woke it may not need a frame, or not yet.
+        if (suspended_ || TimeToSleep() < 0.001) RunFrame();
     }
     End();
 }
 
 double Program::TimeToSleep() const {
-    if (input_->HasEvents() || MainThread::HasActions()) return 0;
     const double real = Clock::RealSeconds(), sinceFrame = real - frameStart_;
     const double frame = 1.0 / std::max(1, frameRate_);
-    if (scene_->IsTouched() || input_->IsDragging() || real - lastLively_ < LIVELY_SECONDS) {
+    if (scene_->IsTouched() || input_->HasEvents() || input_->IsDragging() || MainThread::HasActions() ||
+        real - lastLively_ < LIVELY_SECONDS) {
         return std::max(0.0, frame - sinceFrame);
     }
     // Nothing moves: exact for whoever waits for a moment, slow for those that only look at every frame.
@@ -103,8 +105,12 @@ void Program::End() {
     quitting_ = true;
     Suspend();
     Guarded("quitting", [this] { quitting.Raise(); });
-    Workers::WaitForAll();
-    Guarded("last actions", [] { MainThread::RunAll(); });
+    // What workers report may ask for more work.
+    for (int round = 0; round < 10; ++round) {
+        Workers::WaitForAll();
+        if (!MainThread::HasActions()) break;
+        MainThread::RunAll();
+    }
     Guarded("files", [] { FileQueue::DrainAll(); });
     Guarded("preferences", [] { Preferences::Flush(); });
 }

@@ -72,7 +72,13 @@ class Window : public Display {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 
-    std::unique_ptr<Canvas2D> MakeCanvas() override { return MakeWindowCanvas(window_); }
+    std::unique_ptr<Canvas2D> MakeCanvas() override {
+        auto canvas = MakeWindowCanvas(window_);
+        // A renderer may make the window anew; that it was hidden meanwhile concerns nobody.
+        SDL_PumpEvents();
+        SDL_FlushEvent(SDL_WINDOWEVENT);
+        return canvas;
+    }
 
     Vector2 Size() const override {
         int width = 0, height = 0;
@@ -82,7 +88,7 @@ class Window : public Display {
 
     void Poll(Program& program, double wait) override {
         SDL_Event event;
-        const int milliseconds = static_cast<int>(wait * 1000);
+        const int milliseconds = static_cast<int>(wait * 1000 + 0.5);
         if (milliseconds > 0 && SDL_WaitEventTimeout(&event, milliseconds)) Serve(program, event);
         while (SDL_PollEvent(&event)) Serve(program, event);
     }
