@@ -43,6 +43,8 @@ class Canvas2D {
     virtual void UpdateTexture(Texture& texture, int x, int y, int width, int height,
                                std::span<const uint8_t> rgba) = 0;
     virtual void Begin(Color background) = 0;
+    // Goes on with the last picture, of which only PART is cleared; false when it isn't kept.
+    virtual bool BeginPart(Color, const Area& /*part*/) { return false; }
     // Triangles, three indices each, cut off at CLIP.
     virtual void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
                            const Area& clip) = 0;

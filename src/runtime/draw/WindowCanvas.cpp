@@ -75,6 +75,18 @@ class WindowCanvas final : public Canvas2D {
         SDL_RenderClear(renderer);
     }
 
+    bool BeginPart(Color background, const Area& part) override {
+        if (Size().y != height_ || (!isSoftware_ && !picture_)) return false;
+        if (picture_) SDL_SetRenderTarget(renderer_.get(), picture_.get());
+        const SDL_Color color = Convert(background);
+        const SDL_FRect box{part.x, height_ - part.Top(), part.width, part.height};
+        SDL_RenderSetClipRect(renderer_.get(), nullptr);
+        SDL_SetRenderDrawColor(renderer_.get(), color.r, color.g, color.b, 255);
+        SDL_SetRenderDrawBlendMode(renderer_.get(), SDL_BLENDMODE_NONE);
+        SDL_RenderFillRectF(renderer_.get(), &box);
+        return true;
+    }
+
     void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
                    const Area& clip) override {
         const int left = static_cast<int>(std::lround(clip.x)),

@@ -5,6 +5,7 @@
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
 #include "runtime/program/Picture.h"
+#include "runtime/program/SparingCanvas.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
@@ -24,7 +25,7 @@ constexpr double LONGEST_SLEEP = 60;
 
 Program::Program(std::unique_ptr<Display> display)
     : display_(std::move(display)),
-      painter_(std::make_unique<Painter>(display_->MakeCanvas())),
+      painter_(std::make_unique<Painter>(std::make_unique<SparingCanvas>(display_->MakeCanvas()))),
       scene_(std::make_unique<Scene>()),
       input_(std::make_unique<Input>(*scene_)) {
     current = this;
