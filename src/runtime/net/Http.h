@@ -40,8 +40,8 @@ struct HttpReply {
 class Http {
   public:
     virtual ~Http() = default;
-    // DONE runs on the main thread, unless OWNER is gone by then. Certificates are checked, authorisation is
-    // never forwarded to another host; an empty address ends at once as a connection error.
+    // DONE runs on the main thread, unless OWNER (never null) is gone by then. Certificates are checked,
+    // authorisation is never forwarded to another host; an empty address ends at once as a connection error.
     virtual void Send(HttpRequest request, Ref<Referable> owner,
                       std::function<void(const HttpReply&)> done) = 0;
     virtual bool IsNetworkReachable() = 0;
