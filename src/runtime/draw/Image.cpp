@@ -151,7 +151,7 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
             at(right, high, u(right), v(high));
             at(left, low, u(left), v(low));
             at(right, low, u(right), v(low));
-            for (const int i : {0, 1, 2, 2, 1, 3}) indices.push_back(first + i);
+            for (const int i : QUAD) indices.push_back(first + i);
         }
     }
     painter.ScreenMesh(picture.place.texture, vertices, indices);

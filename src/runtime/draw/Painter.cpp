@@ -45,7 +45,7 @@ void Painter::PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]) {
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), white});
     }
-    for (const int i : {0, 1, 2, 2, 1, 3}) indices_.push_back(first + i);
+    for (const int i : QUAD) indices_.push_back(first + i);
 }
 
 void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corners)[4], const Area& part,
@@ -123,7 +123,7 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), places[i]});
     }
-    for (const int i : {0, 1, 2, 2, 1, 3}) indices_.push_back(first + i);
+    for (const int i : QUAD) indices_.push_back(first + i);
 }
 
 void Painter::Mesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {

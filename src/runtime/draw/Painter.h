@@ -25,6 +25,10 @@ struct Vertex {
     Vector2 texture;  // fractions, from the upper left corner
 };
 
+// The two triangles of a quad whose corners are upper left, upper right, lower left, lower right. Divided
+// like this, SDL's software renderer copies them as rectangles, many times faster.
+inline constexpr int QUAD[] = {0, 1, 3, 3, 2, 0};
+
 // What the present drawable inherits: where it lies, how opaque it is, what cuts it off.
 struct DrawState {
     Transform world;

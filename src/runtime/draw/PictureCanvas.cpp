@@ -78,9 +78,9 @@ class PictureCanvas final : public Canvas2D {
             return v;
         };
         for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-            if (memory && i + 5 < indices.size() && indices[i + 1] == indices[i + 4] &&
+            if (memory && i + 5 < indices.size() && indices[i] == indices[i + 5] &&
                 indices[i + 2] == indices[i + 3] &&
-                Copy(*memory, vertex(i), vertex(i + 1), vertex(i + 2), vertex(i + 5), box)) {
+                Copy(*memory, vertex(i), vertex(i + 1), vertex(i + 4), vertex(i + 2), box)) {
                 i += 3;
                 continue;
             }

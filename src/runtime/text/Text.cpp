@@ -287,7 +287,7 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
                                 {texel.x / static_cast<float>(texture->width),
                                  texel.y / static_cast<float>(texture->height)}});
         }
-        for (const int i : {0, 1, 2, 2, 1, 3}) indices.push_back(first + i);
+        for (const int i : QUAD) indices.push_back(first + i);
     }
     flush();
 }

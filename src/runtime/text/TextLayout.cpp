@@ -12,32 +12,41 @@ constexpr float SPRITE_DROP = 0.2f;
 class Measure {
   public:
     Measure(const MarkedText& text, const TextStyle& style, float fontSize, float width)
-        : text_(text), style_(style), faces_(FontFaces::Of(style.font)), fontSize_(fontSize), width_(width) {}
+        : text_(text), style_(style), faces_(FontFaces::Of(style.font)), fontSize_(fontSize), width_(width) {
+        static const Glyph none;
+        const size_t count = text.letters.size();
+        glyphs_.reserve(count);
+        kerning_.resize(count);
+        for (size_t i = 0; i < count; ++i) {
+            const Letter& letter = At(i);
+            const bool shows = letter.sprite < 0 && letter.code != '\n';
+            glyphs_.push_back(shows ? &faces_.Find(letter.code, letter.bold) : &none);
+            // Only letters of one face and one size move together.
+            if (i == 0 || style.rightToLeft || !shows || glyphs_[i - 1]->face != glyphs_[i]->face) continue;
+            if (SizeOf(At(i - 1)) != SizeOf(letter)) continue;
+            kerning_[i] =
+                glyphs_[i]->face->Between(glyphs_[i - 1]->number, glyphs_[i]->number) * SizeOf(letter);
+        }
+    }
 
     const Letter& At(size_t i) const { return text_.letters[i]; }
     float SizeOf(const Letter& letter) const { return letter.Size(fontSize_); }
-    const Glyph& GlyphOf(const Letter& letter) { return faces_.Find(letter.code, letter.bold); }
+    const Glyph& GlyphOf(size_t i) const { return *glyphs_[i]; }
     float SpacingOf(const Letter& letter) const { return style_.characterSpacing * SizeOf(letter) / 100; }
     float Indent(const Letter& letter) const {
         return letter.indent + letter.indentPart * std::max(0.0f, width_);
     }
 
     // Without the spacing behind it.
-    float WidthOf(const Letter& letter) {
-        if (letter.sprite < 0) return GlyphOf(letter).advance * SizeOf(letter);
+    float WidthOf(size_t i) const {
+        const Letter& letter = At(i);
+        if (letter.sprite < 0) return GlyphOf(i).advance * SizeOf(letter);
         const Vector2 size = text_.sprites[static_cast<size_t>(letter.sprite)]->Size();
         return SizeOf(letter) * SPRITE_HEIGHT * size.x / size.y;
     }
 
-    // From the letter before to this one, when both come from the same face.
-    float Kerning(size_t i, size_t lineStart) {
-        if (i == lineStart || style_.rightToLeft) return 0;
-        const Letter &left = At(i - 1), &right = At(i);
-        if (left.sprite >= 0 || right.sprite >= 0 || left.code == '\n' || SizeOf(left) != SizeOf(right))
-            return 0;
-        const Glyph &a = GlyphOf(left), &b = GlyphOf(right);
-        return a.face == b.face ? a.face->Between(a.number, b.number) * SizeOf(right) : 0;
-    }
+    // From the letter before to this one.
+    float Kerning(size_t i, size_t lineStart) const { return i == lineStart ? 0 : kerning_[i]; }
 
     TextLayout Run() {
         TextLayout layout;
@@ -59,7 +68,7 @@ class Measure {
                 continue;
             }
             if (i > start) x = std::max(x, Indent(letter));
-            const float step = Kerning(i, start) + WidthOf(letter);
+            const float step = Kerning(i, start) + WidthOf(i);
             if (x + step > limit && i > start && !IsBlank(letter.code)) {
                 const bool atWord = breakAt > start;
                 if (!atWord) layout.splitWord = true;
@@ -93,7 +102,7 @@ class Measure {
         float x = 0, spacing = 0;
         for (size_t i = first; i < visible; ++i) {
             const Letter& letter = At(i);
-            x = std::max(x, Indent(letter)) + Kerning(i, first) + WidthOf(letter);
+            x = std::max(x, Indent(letter)) + Kerning(i, first) + WidthOf(i);
             spacing = SpacingOf(letter);
             x += spacing;
             rise(letter);
@@ -121,6 +130,8 @@ class Measure {
     FontFaces& faces_;
     float fontSize_;
     float width_;
+    std::vector<const Glyph*> glyphs_;
+    std::vector<float> kerning_;
 };
 
 // Places the glyphs of measured lines, the first one's top at 0, and notes what is drawn.
@@ -138,7 +149,7 @@ void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, c
             const Letter& letter = measure.At(i);
             PlacedGlyph placed;
             placed.size = measure.SizeOf(letter);
-            placed.width = measure.WidthOf(letter);
+            placed.width = measure.WidthOf(i);
             x = std::max(x, measure.Indent(letter)) + measure.Kerning(i, line.first);
             placed.place = {style.rightToLeft ? start + line.width - x - placed.width : start + x,
                             line.base + letter.Rise(layout.fontSize)};
@@ -148,7 +159,7 @@ void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, c
             placed.color = letter.color;
             Area box{0, -SPRITE_DROP, placed.width / placed.size, SPRITE_HEIGHT};
             if (letter.sprite < 0) {
-                placed.glyph = measure.GlyphOf(letter);
+                placed.glyph = measure.GlyphOf(i);
                 box = placed.glyph.box;
             } else {
                 placed.glyph.box = {0, box.y * placed.size, placed.width, box.height * placed.size};

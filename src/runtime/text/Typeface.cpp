@@ -150,6 +150,7 @@ const Glyph& FontFaces::Find(char32_t letter, bool bold) {
 }
 
 Glyph FontFaces::Search(char32_t letter, bool bold) {
+    if (letter < ' ') letter = ' ';
     Glyph glyph;
     for (size_t i = 0; !glyph.number; ++i) {
         while (i >= faces_.size() && !lastResorts_.empty()) {
