@@ -1,8 +1,8 @@
 #include "core/EditionSettings.h"
 
 #include "core/AppData.h"
+#include "core/CorvelCommon.h"
 #include "core/EnumName.h"
-#include "runtime/base/Log.h"
 #include "runtime/files/Folders.h"
 #include "runtime/files/Json.h"
 
@@ -13,9 +13,9 @@ EditionSettings Read(const std::string& path) {
     try {
         if (const auto text = runtime::Folders::ReadText(path))
             return runtime::FromJson<EditionSettings>(*text);
-        runtime::Log::Error(path + " is missing");
+        CorvelCommon::LogInfo(path + " is missing");
     } catch (const std::exception&) {
-        runtime::Log::Error(path + " can't be read");
+        CorvelCommon::LogInfo(path + " can't be read");
     }
     return {};
 }

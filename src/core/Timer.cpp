@@ -18,13 +18,13 @@ InGameStatistics* Counters() {
 void Timer::Woken() { Singletons::Instance()->Timer = this; }
 
 float Timer::CurrentTimer() const {
-    return static_cast<float>(Clock::Now()) - _startTime + _timerStartingValue;
+    return static_cast<float>(Clock::Now() - _startTime) + _timerStartingValue;
 }
 
 void Timer::StartTimer(float timerStartingValue) {
     TimerIsRunning = true;
     if (_timerRoutine) return;
-    _startTime = static_cast<float>(Clock::Now());
+    _startTime = Clock::Now();
     _timerStartingValue = timerStartingValue;
     _timerRoutine = Start(Run());
     if (InGameStatistics* counters = Counters()) counters->TimerStarted();

@@ -1,7 +1,7 @@
 // How the cards fly along each figure after a win.
+#include "core/CorvelCommon.h"
 #include "core/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
-#include "runtime/base/Log.h"
 #include "runtime/files/Folders.h"
 
 namespace {
@@ -79,7 +79,7 @@ std::vector<Figure> Figures() {
 std::vector<std::string> ReadShapes() {
     std::vector<std::string> shapes;
     const auto text = runtime::Folders::ReadText("endgame/figures.txt");
-    if (!text) runtime::Log::Error("endgame/figures.txt is missing");
+    if (!text) CorvelCommon::LogInfo("endgame/figures.txt is missing");
     std::istringstream lines(text.value_or(""));
     for (std::string line; std::getline(lines, line);) shapes.push_back(line.substr(line.find(' ') + 1));
     return shapes;

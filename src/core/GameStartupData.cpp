@@ -1,0 +1,174 @@
+#include "core/GameStartupData.h"
+
+#include "core/AppData.h"
+#include "core/Constants.h"
+#include "core/CorvelCommon.h"
+#include "core/Dictionaries.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/BaseGameController.h"
+#include "engine/SeedManager.h"
+#include "modes/DailyChallenge.h"
+#include "runtime/base/Chance.h"
+#include "runtime/files/Json.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+#include "storage/SavedGame.h"
+
+namespace {
+
+std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type, PlayMode mode) {
+    auto data = std::make_shared<GameStartupData>();
+    data->Uuid = Chance::Guid();
+    data->StartGameOrigin = origin;
+    data->SolitaireType = type;
+    data->PlayMode = mode;
+    return data;
+}
+
+SolitaireType TypeForAnUnreadableSave() {
+    const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
+    return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
+}
+
+void ReadDailyChallenge(const std::string& json, GameStartupData& data) {
+    try {
+        const auto challenge = FromJson<DailyChallenge>(json);
+        data.DailyChallengeDate = challenge.date;
+        data.DailyChallengeSequenceId = challenge.id;
+    } catch (const JsonError&) {
+        // The cards are there, so the game goes on without its date.
+    }
+}
+
+}  // namespace
+
+GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin,
+                                               ::SolitaireType solitaireType) {
+    const auto* registry = Singletons::Instance();
+    const bool shouldBeSolvable = registry->OptionsManager->OnlySolvableGames(solitaireType) ||
+                                  registry->StatisticsManager->CurrentLosingStreakForAllGames >=
+                                      Constants::MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME;
+    const bool isSolvable =
+        shouldBeSolvable && Dictionaries::GamesDictionary()[solitaireType].HasSolvableGames();
+    auto data = Make(startGameOrigin, solitaireType, isSolvable ? PlayMode::SOLVABLE : PlayMode::RANDOM);
+    data->DealEasyIntroductionGame = registry->SeedManager->ShouldDealEasyIntroductionGame(solitaireType);
+    data->SeedNumber = GetSeedNumber(*data);
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
+    const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
+    if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
+
+    auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
+    if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;
+    data->IsLoad = true;
+    data->SavedGame = saved;
+    data->SaveSlot = saveSlot;
+    data->SeedNumber = saved->seedNumber;
+    switch (saved->playMode) {
+        case PlayMode::DAILY_CHALLENGE:
+            ReadDailyChallenge(saved->savedDailyChallengeJson, *data);
+            break;
+        case PlayMode::NUMBERED:
+            data->NumberedGameId = saved->seedNumber;
+            break;
+        case PlayMode::JOURNEY:
+            data->JourneyId = saved->journeyId;
+            data->JourneyLevelId = saved->journeyLevelId;
+            break;
+        case PlayMode::ONBOARDING:
+            data->OnboardingChapterNumber = saved->onboardingChapterNumber;
+            break;
+        case PlayMode::MASTERS_WAY:
+            data->MastersWayLevelId = saved->mastersWayLevelId;
+            data->MastersWayChallengeId = saved->mastersWayChallengeId;
+            break;
+        default:
+            break;
+    }
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetJourneyMode(::StartGameOrigin startGameOrigin,
+                                                   ::SolitaireType solitaireType, int journeyId,
+                                                   int journeyLevelId, int seedNumber) {
+    auto data = Make(startGameOrigin, solitaireType, PlayMode::JOURNEY);
+    data->JourneyId = journeyId;
+    data->JourneyLevelId = journeyLevelId;
+    data->SeedNumber = seedNumber;
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetNumberedGame(::StartGameOrigin startGameOrigin, int numberedGameId) {
+    return SetAchievement(startGameOrigin, Singletons::Instance()->Game->SolitaireType, PlayMode::NUMBERED,
+                          numberedGameId);
+}
+
+GameStartupDataPtr GameStartupData::SetDailyChallenge(::StartGameOrigin startGameOrigin,
+                                                      ::SolitaireType solitaireType, int date,
+                                                      int sequenceId) {
+    auto data = Make(startGameOrigin, solitaireType, PlayMode::DAILY_CHALLENGE);
+    data->DailyChallengeDate = date;
+    data->DailyChallengeSequenceId = sequenceId;
+    data->SeedNumber = GetSeedNumber(*data);
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetMastersWayChallenge(::StartGameOrigin startGameOrigin,
+                                                           ::SolitaireType solitaireType, int levelId,
+                                                           int challengeId) {
+    auto data = Make(startGameOrigin, solitaireType, PlayMode::MASTERS_WAY);
+    data->MastersWayLevelId = levelId;
+    data->MastersWayChallengeId = challengeId;
+    data->SeedNumber = GetSeedNumber(*data);
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetAchievement(::StartGameOrigin startGameOrigin,
+                                                   ::SolitaireType solitaireType, ::PlayMode playMode,
+                                                   int numberedGameId) {
+    auto data = Make(startGameOrigin, solitaireType, playMode);
+    data->NumberedGameId = numberedGameId;
+    data->SeedNumber = GetSeedNumber(*data);
+    return data;
+}
+
+GameStartupDataPtr GameStartupData::SetOnboardingMode(::SolitaireType solitaireType,
+                                                      int onboardingChapterNumber) {
+    auto data = Make(StartGameOrigin::ONBOARDING, solitaireType, PlayMode::ONBOARDING);
+    data->OnboardingChapterNumber = onboardingChapterNumber;
+    return data;
+}
+
+int GameStartupData::GetSeedNumber(const GameStartupData& gameData) {
+    const auto* registry = Singletons::Instance();
+    SeedManager& seeds = *registry->SeedManager;
+    const ::SolitaireType type = gameData.SolitaireType;
+    if (gameData.DealEasyIntroductionGame) {
+        const auto& easyDeals = Dictionaries::GamesDictionary()[type].EasyIntroductionGamesSeeds;
+        const int dealt = registry->StatisticsManager->NumberOfEasyGamesDealt(type);
+        if (dealt >= 0 && dealt < static_cast<int>(easyDeals.size())) return easyDeals[dealt];
+        return seeds.GetSolvableSeedNumber(type);
+    }
+    switch (gameData.PlayMode) {
+        case PlayMode::RANDOM:
+            return seeds.GetRandomSeedNumber(type);
+        case PlayMode::NUMBERED:
+            return gameData.NumberedGameId;
+        case PlayMode::DAILY_CHALLENGE:
+            return seeds.GetDailyChallengeSeedNumber(type, gameData.DailyChallengeDate,
+                                                     gameData.DailyChallengeSequenceId);
+        case PlayMode::MASTERS_WAY:
+            return seeds.GetMastersWaySeedNumber(type, gameData.MastersWayLevelId,
+                                                 gameData.MastersWayChallengeId);
+        default:
+            return seeds.GetSolvableSeedNumber(type);
+    }
+}
+
+bool GameStartupData::IsVegasGame() const {
+    return SolitaireType == ::SolitaireType::VEGAS_1_CARD || SolitaireType == ::SolitaireType::VEGAS_3_CARDS;
+}

@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include "core/AppData.h"
+#include "core/Constants.h"
+#include "core/Dictionaries.h"
+#include "core/EnumName.h"
+#include "core/ErrorSource.h"
+#include "core/PlayMode.h"
+#include "endgame/AchievementType.h"
+#include "endgame/EndGameAnimationName.h"
+
+namespace {
+
+TEST(EnumName, FindsMembersAcrossGapsAndNumbersElsewhere) {
+    EXPECT_EQ(EnumName(SolitaireType::KLONDIKE_1_CARD), "KLONDIKE_1_CARD");
+    EXPECT_EQ(EnumName(SolitaireType::EASY_HIDDEN_TRIPEAKS), "EASY_HIDDEN_TRIPEAKS");
+    EXPECT_EQ(EnumName(static_cast<SolitaireType>(4)), "4");
+    EXPECT_EQ(EnumName(static_cast<SolitaireType>(-7)), "-7");
+    EXPECT_EQ(EnumName(ErrorSource::MAGIC_WAND), "MAGIC_WAND");
+    EXPECT_EQ(EnumValue<StartGameOrigin>("ACHIEVEMENTS"), StartGameOrigin::ACHIEVEMENTS);
+    EXPECT_EQ(EnumValue<StartGameOrigin>("25"), std::nullopt);
+}
+
+template <class Key, class Row>
+std::set<Key> Keys(const Table<Key, Row>& table) {
+    std::set<Key> keys;
+    for (const auto& [key, row] : table) keys.insert(key);
+    EXPECT_EQ(keys.size(), table.size()) << "a row stands twice";
+    return keys;
+}
+
+template <class Key>
+std::set<Key> Members() {
+    const std::vector<Key> members = EnumMembers<Key>();
+    return {members.begin(), members.end()};
+}
+
+TEST(Tables, HaveARowForEveryMember) {
+    EXPECT_EQ(Keys(Dictionaries::ApplicationDictionary()), Members<ApplicationType>());
+    EXPECT_EQ(Keys(Dictionaries::GamesDictionary()), Members<SolitaireType>());
+    EXPECT_EQ(Keys(Dictionaries::LanguageDictionary()), Members<Language>());
+    EXPECT_EQ(Keys(Dictionaries::EndGameAnimations()), Members<EndGameAnimationName>());
+    EXPECT_EQ(Keys(Dictionaries::AchievementsDictionary()), Members<AchievementType>());
+}
+
+TEST(Tables, EveryGameHasItsClassesAndThresholds) {
+    for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
+        SCOPED_TRACE(EnumName(type));
+        EXPECT_TRUE(row.LayoutManager && row.GameController && row.RulesSet);
+        EXPECT_GE(row.MaxPlayTimeForWendleInSeconds, 3600);
+        const bool isVegas = row.SolitaireFamily == SolitaireFamily::VEGAS;
+        EXPECT_EQ(row.MinimumTimeThatAwardsBonus == 0, isVegas);
+        EXPECT_EQ(row.HasDailyChallenges(), !isVegas);
+        if (row.HasMastersWayMode) EXPECT_FALSE(row.MastersWayFileName.empty());
+    }
+}
+
+TEST(Tables, EditionsOfferTheirOwnGames) {
+    const auto& editions = Dictionaries::ApplicationDictionary();
+    const auto& full = editions[ApplicationType::ANDROID_MARISEL].AllGames;
+    EXPECT_EQ(std::set(full.begin(), full.end()), Members<SolitaireType>());
+    EXPECT_EQ(full.back(), SolitaireType::MEMORY);
+    EXPECT_EQ(editions[ApplicationType::IOS_MARISEL].AllGames.back(), SolitaireType::EASY_MEMORY);
+    std::set<std::string> storeIds;
+    for (const auto& [edition, row] : editions) {
+        SCOPED_TRACE(EnumName(edition));
+        EXPECT_NE(std::find(row.AllGames.begin(), row.AllGames.end(), row.DefaultGame), row.AllGames.end());
+        EXPECT_FALSE(row.PlatformAppId.empty()) << "its settings file is missing";
+        EXPECT_TRUE(storeIds.insert(row.PlatformAppId).second);
+    }
+}
+
+TEST(Tables, AnUnknownEditionStopsTheStart) {
+    try {
+        AppData::SelectEdition(static_cast<ApplicationType>(17));
+        FAIL();
+    } catch (const std::exception& failure) {
+        EXPECT_STREQ(failure.what(), "Unknown application type: 17");
+    }
+    EXPECT_EQ(AppData::ApplicationType, ApplicationType::ANDROID_MARISEL);
+}
+
+TEST(Tables, AchievementsBelongToEditions) {
+    std::map<ApplicationType, int> counts;
+    for (const auto& [achievement, editions] : Dictionaries::AchievementsDictionary()) {
+        EXPECT_TRUE(std::is_sorted(editions.begin(), editions.end()));
+        for (const ApplicationType edition : editions) ++counts[edition];
+    }
+    const std::map<ApplicationType, int> expected = {
+        {ApplicationType::ANDROID_MARISEL, 52}, {ApplicationType::IOS_MARISEL, 52},
+        {ApplicationType::ANDROID_DREVIK, 23},  {ApplicationType::ANDROID_KELMAR, 31},
+        {ApplicationType::ANDROID_TRESSEN, 23}, {ApplicationType::ANDROID_ALT_MARISEL, 52}};
+    EXPECT_EQ(counts, expected);
+}
+
+// Whatever reads the shapes knows only these commands, each with its numbers, all apart by one blank.
+bool IsReadableShape(const std::string& shape) {
+    std::istringstream words(shape);
+    int expected = 0;
+    std::string word;
+    for (bool first = true; std::getline(words, word, ' '); first = false) {
+        if (expected == 0) {
+            if (word.size() != 1 || (first && word != "M")) return false;
+            const size_t command = std::string("MLHVC").find(word);
+            if (command == std::string::npos) return false;
+            expected = std::array{2, 2, 1, 1, 6}[command];
+            continue;
+        }
+        char* end = nullptr;
+        const float number = std::strtof(word.c_str(), &end);
+        if (*end || word.empty() || number < -1 || number > 101) return false;
+        --expected;
+    }
+    return expected == 0 && shape.size() > 20;
+}
+
+TEST(Tables, FiguresAreWholeAndTakeAllCards) {
+    for (const auto& [name, row] : Dictionaries::EndGameAnimations()) {
+        SCOPED_TRACE(EnumName(name));
+        int cards = 0;
+        for (const EndGamePath& path : row.Paths) {
+            cards += path.NumberOfCardsPerDeck;
+            EXPECT_TRUE(IsReadableShape(path.Shape)) << path.Shape;
+        }
+        EXPECT_EQ(cards, 52);
+    }
+}
+
+TEST(Constants, EveryRewardIsAThemeToBeWon) {
+    const auto isFree = [](int id) {
+        const auto& items = Constants::THEMES_ITEMS_SETUP;
+        const auto item =
+            std::find_if(items.begin(), items.end(), [&](const auto& each) { return each.ItemId == id; });
+        if (item == items.end()) throw std::out_of_range("no theme " + std::to_string(id));
+        return item->ItemMode == ThemesItemMode::FREE;
+    };
+    for (const int id : Constants::DEFAULT_REWARDS_ORDER) EXPECT_FALSE(isFree(id)) << id;
+    for (const int id : Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP) EXPECT_FALSE(isFree(id)) << id;
+    for (const int id : {19, 300, 629, 17, 317, 628}) EXPECT_TRUE(isFree(id)) << id;
+    static_assert(Constants::DEFAULT_REWARDS_ORDER.size() == Constants::DEFAULT_WINS_PER_REWARD.size());
+    static_assert(Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP.size() ==
+                  Constants::DEFAULT_WINS_PER_REWARD_KELMAR_APP.size());
+}
+
+}  // namespace
