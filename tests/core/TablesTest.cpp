@@ -51,7 +51,7 @@ TEST(Tables, EveryGameHasItsClassesAndThresholds) {
         const bool isVegas = row.SolitaireFamily == SolitaireFamily::VEGAS;
         EXPECT_EQ(row.MinimumTimeThatAwardsBonus == 0, isVegas);
         EXPECT_EQ(row.HasDailyChallenges(), !isVegas);
-        if (row.HasMastersWayMode) EXPECT_FALSE(row.MastersWayFileName.empty());
+        EXPECT_FALSE(row.HasMastersWayMode && row.MastersWayFileName.empty());
     }
 }
 
