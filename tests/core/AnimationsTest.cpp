@@ -87,9 +87,9 @@ TEST_F(Animations, SizesAndTurnsEndExactly) {
     object.Rect().SetAngle(30);
     host.Start(CorvelCommon::RotateSetAmount(&object, 90, 0.5f));
     host.Start(CorvelCommon::BounceRT(&object, 3, 0.9f, 0.5f, Ease::OUT_QUADRATIC));
-    Frames(2);
+    Frames(1);
     EXPECT_GT(object.Rect().Scale().x, 1);
-    Frames(3);
+    Frames(4);
     EXPECT_NEAR(object.Rect().Angles().z, 120, 1e-3f);
     Frames(10);
     EXPECT_EQ(object.Rect().Scale(), (Vector3{1, 1, 1}));

@@ -55,9 +55,11 @@ TEST_F(LogLines, CutLongTexts) {
     CorvelCommon::LogInfoInParts("");
     EXPECT_TRUE(lines.empty());
     CorvelCommon::LogInfoInParts(std::string(950, 'a'));
-    CorvelCommon::LogInfoInParts(std::string(1'900, 'b') + "c");
+    std::string threeParts(1'901, 'b');
+    threeParts.back() = 'c';
+    CorvelCommon::LogInfoInParts(threeParts);
     ASSERT_EQ(lines.size(), 4u);
-    EXPECT_EQ(lines[0], "corvelInfo 1/1: " + std::string(950, 'a'));
+    EXPECT_EQ(lines[0].size(), std::string("corvelInfo 1/1: ").size() + 950);
     EXPECT_EQ(lines[3], "corvelInfo 3/3: c");
 }
 

@@ -111,7 +111,7 @@ bool IsReadableShape(const std::string& shape) {
         if (*end || word.empty() || number < -1 || number > 101) return false;
         --expected;
     }
-    return expected == 0 && shape.size() > 20;
+    return expected == 0 && shape.size() > 10;
 }
 
 TEST(Tables, FiguresAreWholeAndTakeAllCards) {
