@@ -73,6 +73,7 @@ TEST_F(ObjectTest, ACallbackMaySwitchItsOwnObjectBack) {
 TEST_F(ObjectTest, AWindowMayReplaceItselfFromItsOwnHandler) {
     Object* window = &scene.Root().CreateChild("window");
     Ref<Witness> old = window->Add<Witness>(lines, "old");
+    window->CreateChild("part");
     const Ref<Object> reference = window;
     Ref<Witness> fresh;
     const auto replace = [&] {
@@ -84,7 +85,12 @@ TEST_F(ObjectTest, AWindowMayReplaceItselfFromItsOwnHandler) {
         EXPECT_EQ(scene.Root().ChildCount(), 0);
         fresh = scene.Root().CreateChild("window").Add<Witness>(lines, "new");
         EXPECT_EQ(scene.Root().Child(0), &fresh->GetObject());
-        // The handler still uses its own members and children.
+        // The handler still uses its own members, parts and children.
+        EXPECT_EQ(window->Get<Witness>(), &self);
+        ASSERT_NE(window->Find("part"), nullptr);
+        window->Find("part")->Destroy();
+        EXPECT_EQ(window->ChildCount(), 0);
+        window->CreateChild("brief").Destroy();
         window->CreateChild("late").Add<Witness>(lines, "late");
         self.name = "replaced";
     };

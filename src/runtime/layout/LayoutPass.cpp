@@ -51,7 +51,7 @@ void LayoutPass::Visit(Object& object, int axis) {
         Each<LayoutGroup>(object, Role::ARRANGES, [&](LayoutGroup& group) { group.Arrange(axis); });
     }
     for (const auto& child : object.children_) {
-        if (child->selfActive_ && !child->IsGone()) Visit(*child, axis);
+        if (child->selfActive_ && !child->removed_) Visit(*child, axis);
     }
 }
 
@@ -87,7 +87,7 @@ void LayoutPass::Settled(Object& object) {
     if (!object.layoutChanged_) return;
     object.layoutChanged_ = false;
     for (const auto& child : object.children_) {
-        if (child->selfActive_ && !child->IsGone()) Settled(*child);
+        if (child->selfActive_ && !child->removed_) Settled(*child);
     }
 }
 

@@ -47,7 +47,7 @@ void Picture::Visit(const Object& object, float alpha, const Area& clip) {
         }
     }
     for (const auto& child : object.children_) {
-        if (child->active_ && !child->IsGone()) Visit(*child, alpha, inside);
+        if (child->active_ && !child->removed_) Visit(*child, alpha, inside);
     }
 }
 

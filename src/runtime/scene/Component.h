@@ -79,6 +79,7 @@ class Component : public Referable {
     uint16_t roles_ = 0;
     int routines_ = 0;  // running ones
     bool on_ = true;
+    bool removed_ = false;  // taken from its object, which goes on
     bool woken_ = false;
     bool started_ = false;
     bool active_ = false;  // SwitchedOn was told and SwitchedOff was not yet

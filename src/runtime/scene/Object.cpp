@@ -28,10 +28,11 @@ void Object::Attach(std::unique_ptr<Component> component) {
 }
 
 void Object::Remove(Component& component) {
-    if (component.object_ != this || component.IsGone()) return;
+    if (component.object_ != this || component.removed_) return;
+    component.removed_ = true;
     component.MarkGone();
     component.StopAll();
-    scene_.removed_.push_back(&component);
+    if (!EndsAnyway()) scene_.removed_.push_back(&component);
     LayoutChanged();
     scene_.Touch();
 }
@@ -75,7 +76,7 @@ void Object::CopyInto(Object& copy, CopyMap& copies) const {
     copy.active_ = copy.parent_->active_ && selfActive_;
     copy.rect_.CopyFrom(rect_);
     for (const auto& component : components_) {
-        if (component->IsGone()) continue;
+        if (component->removed_) continue;
         if (auto twin = component->Copy()) {
             copies[component.get()] = twin.get();
             copy.Attach(std::move(twin));
@@ -85,19 +86,28 @@ void Object::CopyInto(Object& copy, CopyMap& copies) const {
     const size_t present = children_.size();
     for (size_t i = 0; i < present; ++i) {
         const Object& child = *children_[i];
-        if (!child.IsGone() && &child != &copy) child.CopyInto(copy.CreateChild(child.name_), copies);
+        if (!child.removed_ && &child != &copy) child.CopyInto(copy.CreateChild(child.name_), copies);
     }
 }
 
 // The end.
 
 void Object::Destroy() {
-    if (IsGone() || !parent_) return;
+    if (removed_ || !parent_) return;
+    removed_ = true;
     ++parent_->goneChildren_;
     parent_->LayoutChanged();
     if (active_) scene_.Touch();
     MarkAllGone();
-    scene_.destroyed_.push_back(this);
+    if (!parent_->EndsAnyway()) scene_.destroyed_.push_back(this);
+}
+
+// What lies inside something destroyed ends together with it.
+bool Object::EndsAnyway() const {
+    for (const Object* object = this; object; object = object->parent_) {
+        if (object->IsGone()) return true;
+    }
+    return false;
 }
 
 void Object::MarkAllGone() {
@@ -105,9 +115,7 @@ void Object::MarkAllGone() {
     for (const auto& component : components_) component->MarkGone();
     for (const auto& component : components_) component->StopAll();
     for (const auto& child : children_) {
-        if (child->IsGone()) continue;
-        ++goneChildren_;
-        child->MarkAllGone();
+        if (!child->removed_) child->MarkAllGone();
     }
 }
 
@@ -147,7 +155,7 @@ Object* Object::Child(int index) const {
     if (index < 0 || index >= ChildCount()) return nullptr;
     if (goneChildren_ == 0) return children_[static_cast<size_t>(index)].get();
     for (const auto& child : children_) {
-        if (!child->IsGone() && index-- == 0) return child.get();
+        if (!child->removed_ && index-- == 0) return child.get();
     }
     return nullptr;
 }
@@ -156,7 +164,7 @@ std::vector<Object*> Object::Children() const {
     std::vector<Object*> children;
     children.reserve(children_.size());
     for (const auto& child : children_) {
-        if (!child->IsGone()) children.push_back(child.get());
+        if (!child->removed_) children.push_back(child.get());
     }
     return children;
 }
@@ -205,20 +213,20 @@ int Object::SiblingIndex() const {
     int index = 0;
     for (const auto& sibling : parent_->children_) {
         if (sibling.get() == this) break;
-        if (!sibling->IsGone()) ++index;
+        if (!sibling->removed_) ++index;
     }
     return index;
 }
 
 void Object::SetSiblingIndex(int index) {
-    if (!parent_ || IsGone()) return;
+    if (!parent_ || removed_) return;
     auto& siblings = parent_->children_;
     const auto from = std::find_if(siblings.begin(), siblings.end(),
                                    [this](const auto& sibling) { return sibling.get() == this; });
     // The place among those that are left, counted without itself.
     auto to = siblings.begin();
     for (int left = std::max(index, 0); to != siblings.end(); ++to) {
-        if (to == from || (*to)->IsGone()) continue;
+        if (to == from || (*to)->removed_) continue;
         if (left-- == 0) break;
     }
     if (to == from || to == from + 1) return;
@@ -253,7 +261,7 @@ void Object::LayoutChanged() {
 
 Object* Object::Find(std::string_view name) const {
     for (const auto& child : children_) {
-        if (child->IsGone()) continue;
+        if (child->removed_) continue;
         if (child->name_ == name) return child.get();
         if (Object* found = child->Find(name)) return found;
     }

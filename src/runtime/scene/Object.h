@@ -35,7 +35,8 @@ class Object final : public Referable {
     bool IsActive() const { return active_; }
     void SetActive(bool active);
 
-    // The tree. Destroyed children are left out.
+    // The tree. Destroyed children are left out; from inside a destroyed object its own parts are still
+    // found, so that a handler that closed its window finishes safely.
     Object* Parent() const { return parent_; }
     int ChildCount() const;
     Object* Child(int index) const;
@@ -60,7 +61,7 @@ class Object final : public Referable {
     template <class T>
     T* Get() const {
         for (const auto& component : components_) {
-            if (component->IsGone()) continue;
+            if (component->removed_) continue;
             if (T* found = dynamic_cast<T*>(component.get())) return found;
         }
         return nullptr;
@@ -79,7 +80,7 @@ class Object final : public Referable {
         if (!inactiveToo && !active_) return nullptr;
         if (T* found = Get<T>()) return found;
         for (const auto& child : children_) {
-            if (child->IsGone()) continue;
+            if (child->removed_) continue;
             if (T* found = child->GetBelow<T>(inactiveToo)) return found;
         }
         return nullptr;
@@ -111,6 +112,7 @@ class Object final : public Referable {
     void Attach(std::unique_ptr<Component> component);
     void SpreadActive(bool above);
     void MarkAllGone();
+    bool EndsAnyway() const;
     void CollectComponents(std::vector<Component*>& found) const;
     using CopyMap = std::unordered_map<const Referable*, Referable*>;
     void CopyInto(Object& copy, CopyMap& copies) const;
@@ -118,11 +120,11 @@ class Object final : public Referable {
     void CollectBelow(std::vector<T*>& found, bool inactiveToo) const {
         if (!inactiveToo && !active_) return;
         for (const auto& component : components_) {
-            if (component->IsGone()) continue;
+            if (component->removed_) continue;
             if (T* match = dynamic_cast<T*>(component.get())) found.push_back(match);
         }
         for (const auto& child : children_) {
-            if (!child->IsGone()) child->CollectBelow(found, inactiveToo);
+            if (!child->removed_) child->CollectBelow(found, inactiveToo);
         }
     }
 
@@ -132,6 +134,7 @@ class Object final : public Referable {
     Rectangle rect_;
     bool selfActive_ = true;
     bool active_ = false;
+    bool removed_ = false;  // destroyed itself, not only with something above it
     bool layoutChanged_ = true;
     uint16_t roles_ = 0;
     int goneChildren_ = 0;
