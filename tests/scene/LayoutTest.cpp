@@ -119,6 +119,16 @@ TEST_F(LayoutTest, FittersGrowWithWhatTheyHoldInTheSameFrame) {
     EXPECT_EQ(Place("below").y, 105);
     EXPECT_EQ(box.Rect().Height(), 130);
 
+    // Changed while it was hidden.
+    inner.SetActive(false);
+    Frames(1);
+    EXPECT_EQ(box.Rect().Height(), 30);
+    text.area = 5'000;
+    text.LayoutChanged();
+    inner.SetActive(true);
+    Frames(1);
+    EXPECT_EQ(box.Rect().Height(), 80);
+
     line.Destroy();
     scene.LayOut();
     EXPECT_EQ(box.Rect().Height(), 30);

@@ -36,9 +36,7 @@ void Put(Object& child, int axis, float start, float length) {
 
 }  // namespace
 
-void LayoutGroup::Changed() {
-    if (IsActive()) GetObject().LayoutChanged();
-}
+void LayoutGroup::Changed() { LayoutChanged(); }
 
 std::vector<Object*> LayoutGroup::Arranged() const {
     std::vector<Object*> children = GetObject().Children();

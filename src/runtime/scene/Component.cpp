@@ -18,6 +18,10 @@ void Component::SetOn(bool on) {
 
 bool Component::IsActive() const { return on_ && object_ && object_->IsActive(); }
 
+void Component::LayoutChanged() {
+    if (object_) object_->LayoutChanged();
+}
+
 Running Component::Start(Routine routine) {
     if (!IsActive() || !woken_) return {};
     return Running(GetScene().Routines().Start(*this, std::move(routine)));

@@ -44,6 +44,9 @@ class Component : public Referable {
     void SetOn(bool on);
     bool IsActive() const;
 
+    // Its wishes for room changed, also while it is hidden: see Object::LayoutChanged.
+    void LayoutChanged();
+
     // Runs a routine up to its first wait. Refused (an ended handle) while the component is not active.
     // Switching the component off, deactivating or destroying its object ends all its routines for good.
     Running Start(Routine routine);

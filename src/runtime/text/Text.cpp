@@ -45,7 +45,7 @@ void Text::Changed() {
     layout_.reset();
     measuredWidth_ = -2;
     Touch();
-    if (IsActive()) GetObject().LayoutChanged();
+    LayoutChanged();
 }
 
 void Text::SetText(std::string text) {
