@@ -49,6 +49,9 @@ class Window : public Display {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Pictures that the processor drew need no detour over a graphics library that it would have to play
+        // too.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
             throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
         }
