@@ -31,10 +31,11 @@ class DataFile {
     template <class Record>
     std::optional<Record> Load() {
         std::optional<Record> record;
-        Read([&](const std::string& json) { record = ParseRecord<Record>(json); }, failureSource_);
+        Read([&](const std::string& json) { record = ParseRecord<Record>(json); });
         return record;
     }
     // TAKE gets the text, empty when there is none, and throws when it is of no use.
+    void Read(const std::function<void(const std::string& json)>& take) { Read(take, failureSource_); }
     void Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource);
 
     bool Exists();

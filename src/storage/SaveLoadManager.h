@@ -51,8 +51,8 @@ class SaveLoadManager : public Referable, public StorageNames {
     void DeleteAutoSavedGameData();
     // The next launch begins the deal anew.
     void SaveRestartSlotIntoAutosaveSlot();
-    // The application may be killed from now on: writes the game on the table, the statistics and the history
-    // of advertisements. Returns at once.
+    // The application may be killed soon: writes the game on the table, the statistics and the history of
+    // advertisements. Returns at once; FileQueue::DrainAll() waits until all is on the disk.
     void PersistDataOnQuit();
     std::string PrepareCardsForSave(const BaseGameController& game);
     // Throws when the text is no list of cards.
@@ -60,6 +60,8 @@ class SaveLoadManager : public Referable, public StorageNames {
 
     // The deal numbers that come with the game for a way of playing; none when the type has no such list.
     std::optional<std::vector<int>> GetPremadeGames(PlayMode playMode, SolitaireType solitaireType);
+    // "3, 1, 7". Throws when a piece is no number.
+    static std::vector<int> ParseDealNumbers(std::string_view text);
 
     // --- Progress, in files. Saving copies the record, so its owner may go on changing it.
 

@@ -1,0 +1,76 @@
+#include "storage/DataFile.h"
+
+#include "core/CorvelCommon.h"
+#include "core/EditionSettings.h"
+#include "runtime/files/Folders.h"
+
+std::string Scramble(const std::string& text) {
+    const std::string& key = EditionSettings::Current().ENCRYPT_DECRYPT_KEY;
+    if (key.empty()) throw std::runtime_error("no key for stored files");
+    std::string result = text;
+    for (size_t i = 0; i < result.size(); ++i) result[i] = static_cast<char>(result[i] ^ key[i % key.size()]);
+    return result;
+}
+
+DataFile::DataFile(const char* name, ErrorSource failureSource)
+    : path(Folders::Data() / name), failureSource_(failureSource), queue_(std::make_shared<FileQueue>()) {}
+
+DataFile::DataFile(const char* name, ErrorSource failureSource, std::shared_ptr<FileQueue> queue)
+    : path(Folders::Data() / name),
+      failureSource_(failureSource),
+      moreData_(path.string()),
+      queue_(std::move(queue)) {}
+
+void DataFile::WriteText(std::function<std::string()> json, ErrorSource failureSource,
+                         std::function<void()> then) {
+    queue_->Write(
+        path, [json = std::move(json)] { return Scramble(json()); },
+        [failed = failed_, failureSource, moreData = failureSource == failureSource_ ? moreData_ : "",
+         then = std::move(then)](std::exception_ptr failure) {
+            *failed = failure != nullptr;
+            try {
+                if (failure) std::rethrow_exception(failure);
+                if (then) then();
+            } catch (const std::exception& exception) {
+                CorvelCommon::LogException(failureSource, exception, moreData);
+            }
+        });
+}
+
+bool DataFile::WriteNow(const std::string& json) {
+    WriteText([json] { return json; }, failureSource_);
+    return IsWritten();
+}
+
+void DataFile::Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource) {
+    // Without a key nothing can be told about the file.
+    bool mayBeDamaged = true;
+    try {
+        const std::string stored = queue_->Read(path).value_or("");
+        mayBeDamaged = !EditionSettings::Current().ENCRYPT_DECRYPT_KEY.empty();
+        take(stored.empty() ? stored : Scramble(stored));
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(failureSource, failure, moreData_);
+        if (!mayBeDamaged) return;
+        try {
+            queue_->MoveAside(path);
+        } catch (const std::exception& stuck) {
+            CorvelCommon::LogException(failureSource, stuck, moreData_);
+        }
+    }
+}
+
+bool DataFile::Exists() { return queue_->Exists(path); }
+
+void DataFile::Delete() {
+    try {
+        queue_->Delete(path);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(failureSource_, failure, moreData_);
+    }
+}
+
+bool DataFile::IsWritten() {
+    queue_->Drain();
+    return !*failed_;
+}

@@ -1,0 +1,214 @@
+#include "storage/SaveLoadManager.h"
+
+#include "ads/MonetizationManager.h"
+#include "core/AppData.h"
+#include "core/CorvelCommon.h"
+#include "core/Dictionaries.h"
+#include "core/EnumName.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/BaseGameController.h"
+#include "engine/Cell.h"
+#include "engine/Foundation.h"
+#include "engine/Pile.h"
+#include "engine/Rank.h"
+#include "engine/Stock.h"
+#include "engine/Suit.h"
+#include "engine/Waste.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/files/Folders.h"
+#include "storage/SavedGame.h"
+#include "storage/SavedPlayerStatistics.h"
+
+namespace {
+
+// Read-only texts are named without their ending.
+std::optional<std::string> ReadResource(const std::string& name) { return Folders::ReadText(name + ".txt"); }
+
+template <class Container>
+void AddCards(const Container* container, std::vector<SavedCard>& cards) {
+    if (!container) return;
+    for (const Card* card : container->Cards) cards.push_back(card->ToSaveFormat());
+}
+
+template <class Value>
+void CheckRange(Value value, Value first, Value last) {
+    if (value < first || value > last) throw JsonError("a card that doesn't exist");
+}
+
+// Throws when no game could be made of it. Whether the cards fit the game is for the game to say.
+void CheckIsPlayable(const SavedGame& game, const SavedCards& board) {
+    if (!IsEnumMember(game.gameType) || !IsEnumMember(game.playMode)) throw JsonError("an unknown game");
+    if (board.savedCards.empty()) throw JsonError("no cards");
+    for (const SavedCard& card : board.savedCards) {
+        CheckRange(card.container, ContainerType::STOCK, ContainerType::CELL);
+        CheckRange(card.suit, Suit::HEART, Suit::SPADE);
+        CheckRange(card.rank, Rank::ACE, Rank::KING);
+    }
+}
+
+}  // namespace
+
+SaveLoadManager::SaveLoadManager()
+    : stats_(SAVED_STATS_FILE_NAME, ErrorSource::SAVE_LOAD_STATS),
+      solvedDailyChallenges_(SAVED_SOLVED_DAILY_CHALLENGES_FILE_NAME,
+                             ErrorSource::SAVE_LOAD_SOLVED_DAILY_CHALLENGES),
+      mastersWay_(SOLVED_MASTERS_WAY_FILE_NAME, ErrorSource::SAVE_LOAD_MASTERS_WAY_DATA),
+      adHistory_(AD_HISTORY_FILE_NAME, ErrorSource::SAVE_LOAD_AD_HISTORY),
+      overflow_(WENDLE_OVERFLOW_FILE_NAME, ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA),
+      games_(std::make_shared<FileQueue>()),
+      autoSave_(AUTO_SAVED_GAME_ON_EXIT_FILE_NAME, ErrorSource::SAVE_GAME, games_),
+      restart_(RESTART_SAVE_GAME_FILE_NAME, ErrorSource::SAVE_GAME, games_),
+      slot1_(SAVED_GAME_SLOT_1_FILE_NAME, ErrorSource::SAVE_GAME, games_),
+      slot1Restart_(SAVED_GAME_SLOT_1_RESTART_FILE_NAME, ErrorSource::SAVE_GAME, games_),
+      fromServer_(FROM_SERVER_FILE_NAME, ErrorSource::SAVE_GAME, games_) {
+    if (Singletons* registry = Singletons::Instance()) registry->SaveLoadManager = this;
+    MigrateSavedGamesToFilesIfNeeded();
+}
+
+// --- Saved games
+
+DataFile& SaveLoadManager::SlotFile(SaveSlotType saveSlotType) {
+    switch (saveSlotType) {
+        case SaveSlotType::RESTART:
+            return restart_;
+        case SaveSlotType::MANUAL_SAVE_SLOT_1:
+            return slot1_;
+        case SaveSlotType::FROM_SERVER:
+            return fromServer_;
+        default:
+            return autoSave_;
+    }
+}
+
+void SaveLoadManager::SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame) {
+    std::function<void()> then;
+    if (saveSlotType == SaveSlotType::MANUAL_SAVE_SLOT_1) {
+        // The deal as it was at its beginning goes with the game.
+        then = [games = games_.get(), from = restart_.path, to = slot1Restart_.path] {
+            if (!games->Copy(from, to)) games->Delete(to);
+        };
+    }
+    SlotFile(saveSlotType).Write(savedGame, std::move(then));
+}
+
+std::shared_ptr<const SavedGame> SaveLoadManager::LoadGameData(SaveSlotType saveSlotType) {
+    std::shared_ptr<const SavedGame> result;
+    SlotFile(saveSlotType)
+        .Read(
+            [&](const std::string& json) {
+                auto game = ParseRecord<SavedGame>(json);
+                if (!game) throw std::runtime_error("no saved game");
+                CheckIsPlayable(*game, LoadCards(game->savedCardsJson));
+                result = std::make_shared<const SavedGame>(std::move(*game));
+            },
+            ErrorSource::LOAD_GAME);
+    return result;
+}
+
+SavedCards SaveLoadManager::LoadCards(const std::string& savedCardsJson) {
+    return FromJson<SavedCards>(savedCardsJson);
+}
+
+void SaveLoadManager::CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
+                               const std::string& moreData) {
+    try {
+        games_->Copy(from.path, to.path);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(failureSource, failure, moreData);
+    }
+}
+
+void SaveLoadManager::SaveManualRestartSlotIntoRestartSlot() {
+    CopyGame(slot1Restart_, restart_, ErrorSource::LOAD_GAME, slot1_.path.string());
+}
+
+void SaveLoadManager::SaveRestartSlotIntoAutosaveSlot() {
+    CopyGame(restart_, autoSave_, ErrorSource::SAVE_GAME, "");
+}
+
+bool SaveLoadManager::IsAutoSavedGameExists() { return autoSave_.Exists(); }
+
+bool SaveLoadManager::IsManuallySavedGameExists() { return slot1_.Exists(); }
+
+void SaveLoadManager::DeleteAutoSavedGameData() { autoSave_.Delete(); }
+
+void SaveLoadManager::PersistDataOnQuit() {
+    Singletons* registry = Singletons::Instance();
+    if (!registry) return;
+    // All is collected here and now: the owners go on changing their records.
+    if (GameManager* manager = registry->GameManager.get()) {
+        if (const std::shared_ptr<const SavedGame> game = manager->GetDataToPersistOnQuit()) {
+            autoSave_.WriteText([game] { return ToJson(*game); }, ErrorSource::QUIT_GAME_PERSIST);
+        }
+    }
+    if (StatisticsManager* manager = registry->StatisticsManager.get()) {
+        if (const auto statistics = manager->GetDataToPersistOnQuit()) stats_.Write(*statistics);
+    }
+    if (MonetizationManager* manager = registry->MonetizationManager.get()) {
+        const std::string history = manager->GetDataToPersistOnQuit();
+        if (!history.empty()) {
+            adHistory_.WriteText([history] { return history; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
+        }
+    }
+}
+
+std::string SaveLoadManager::PrepareCardsForSave(const BaseGameController& game) {
+    SavedCards board;
+    AddCards(game.Stock, board.savedCards);
+    AddCards(game.Waste, board.savedCards);
+    for (const Foundation* foundation : game.Foundations) AddCards(foundation, board.savedCards);
+    for (const Pile* pile : game.Piles) AddCards(pile, board.savedCards);
+    for (const Cell* cell : game.Cells) AddCards(cell, board.savedCards);
+    return ToJson(board);
+}
+
+void SaveLoadManager::Debug_SaveGame() {
+    const std::string name = AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN  ? "KLONDIKE_1_CARD"
+                             : AppData::ApplicationType == ApplicationType::ANDROID_DREVIK ? "EASY_SPIDERETTE"
+                                                                                           : "EASY_FREECELL";
+    const std::optional<std::string> game = ReadResource("DebugEndGames/" + name + "_END_GAME");
+    if (!game) return;
+    CorvelCommon::LogDebug("Debug game saved into slot 1");
+    slot1_.WriteNow(*game);
+}
+
+void SaveLoadManager::Debug_OverrideSaveGame(const std::string& saveGame) { fromServer_.WriteNow(saveGame); }
+
+// --- Deal numbers
+
+std::vector<int> SaveLoadManager::ParseDealNumbers(std::string_view text) {
+    std::vector<int> numbers;
+    for (size_t start = 0; start <= text.size();) {
+        const size_t end = std::min(text.find(',', start), text.size());
+        const std::optional<int> number = ParseInteger(text.substr(start, end - start));
+        if (!number) throw std::runtime_error("no deal number at " + std::to_string(start));
+        numbers.push_back(*number);
+        start = end + 1;
+    }
+    return numbers;
+}
+
+std::optional<std::vector<int>> SaveLoadManager::GetPremadeGames(PlayMode playMode,
+                                                                 SolitaireType solitaireType) {
+    const SolitaireGameParameters& type = Dictionaries::GamesDictionary()[solitaireType];
+    std::string name;
+    if (playMode == PlayMode::MASTERS_WAY && type.HasMastersWayMode) name = type.MastersWayFileName;
+    if (playMode == PlayMode::DAILY_CHALLENGE) name = type.DailyChallengeFileName;
+    if (playMode == PlayMode::SOLVABLE) name = type.SolvableGamesFileName;
+    if (name.empty()) return std::nullopt;
+
+    CorvelCommon::LogDebug("Using solvable filename=" + name);
+    try {
+        const std::optional<std::string> text = ReadResource("PremadeGamesDB/" + name);
+        if (!text) {
+            CorvelCommon::LogError(ErrorSource::LOAD_PREMADE_GAMES_FILE, name);
+            return std::nullopt;
+        }
+        return ParseDealNumbers(*text);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::LOAD_PREMADE_GAMES_FILE, failure, name);
+        return std::nullopt;
+    }
+}

@@ -1,0 +1,194 @@
+// Small records and switches, in the preferences.
+#include "core/CorvelCommon.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "rewards/RewardsManager.h"
+#include "storage/Options.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/AttData.h"
+
+namespace {
+
+void StoreImported(const char* key, const std::string& text) {
+    Preferences::SetText(key, text);
+    Preferences::Flush();
+}
+
+void Print(const char* key) { CorvelCommon::LogInfoInParts(Preferences::GetText(key)); }
+
+}  // namespace
+
+bool SaveLoadManager::IsSavedGameManagerExists() {
+    return LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).has_value();
+}
+
+GameManagerData SaveLoadManager::LoadGameManagerData() {
+    return LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData());
+}
+
+void SaveLoadManager::SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk) {
+    StoreRecord(SAVED_GAME_MANAGER_DATA, gameManagerData, writeToDisk);
+}
+
+bool SaveLoadManager::IsSnapshotDataExists() {
+    return LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).has_value();
+}
+
+GameManagerSnapshotData SaveLoadManager::LoadGameManagerSnapshotData() {
+    return LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData());
+}
+
+void SaveLoadManager::SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk) {
+    StoreRecord(SAVED_SNAPSHOT_DATA, snapshotData, writeToDisk);
+}
+
+bool SaveLoadManager::IsSavedOptionsExists() { return LoadStoredRecord<Options>(SAVED_OPTIONS).has_value(); }
+
+Options SaveLoadManager::LoadOptions() {
+    return LoadStoredRecord<Options>(SAVED_OPTIONS).value_or(Options());
+}
+
+void SaveLoadManager::SaveOptions(const Options& options) { StoreRecord(SAVED_OPTIONS, options, true); }
+
+std::shared_ptr<AttData> SaveLoadManager::LoadAttData() {
+    try {
+        if (auto data = ParseRecord<AttData>(Preferences::GetText(SAVED_ATT_PREF))) {
+            return std::make_shared<AttData>(std::move(*data));
+        }
+    } catch (const std::exception&) {
+        CorvelCommon::LogError(ErrorSource::LOAD_ATT_DATA, "Exception loading att data");
+    }
+    return nullptr;
+}
+
+void SaveLoadManager::SaveAttData() {
+    Singletons* registry = Singletons::Instance();
+    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
+    if (manager && manager->AttData) StoreRecord(SAVED_ATT_PREF, *manager->AttData, true);
+}
+
+void SaveLoadManager::SaveCollectibleCardsData(const std::string& importedDataJson) {
+    StoreImported(SAVED_COLLECTIBLE_CARDS_DATA, importedDataJson);
+}
+
+void SaveLoadManager::SaveImportedJourneyData(const std::string& importedDataJson) {
+    StoreImported(SAVED_JOURNEY_PROGRESS, importedDataJson);
+}
+
+void SaveLoadManager::DeleteJourneyProgress() { Preferences::Delete(SAVED_JOURNEY_PROGRESS); }
+
+std::vector<int> SaveLoadManager::LoadClaimedRewardsNumberData() {
+    return CorvelCommon::ParseCommaSeparatedValues(Preferences::GetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF),
+                                                   {});
+}
+
+void SaveLoadManager::SaveClaimedRewardsNumberData(const std::vector<int>& claimedRewardsNumber) {
+    std::string text;
+    for (const int number : claimedRewardsNumber) text += (text.empty() ? "" : ",") + std::to_string(number);
+    Preferences::SetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF, text);
+}
+
+void SaveLoadManager::SaveImportedRewardsNumberData(const std::string& importedDataJson) {
+    StoreImported(SAVED_CLAIMED_REWARDS_NUMBERS_PREF, importedDataJson);
+}
+
+void SaveLoadManager::DeleteClaimedRewardsNumbersPrefs() {
+    Preferences::Delete(SAVED_CLAIMED_REWARDS_NUMBERS_PREF);
+}
+
+void SaveLoadManager::DeleteThraskMetadataEvent() { Preferences::Delete(SAVED_THRASK_METADATA_EVENT); }
+
+// --- Bytes of the event service
+
+void SaveLoadManager::SaveWendleOverflowData(const std::string& wendleOverflowData) {
+    if (wendleOverflowData.size() < 2) return;
+    overflow_.Queue().Write(
+        overflow_.path, [wendleOverflowData] { return wendleOverflowData; },
+        [](std::exception_ptr failure) {
+            try {
+                if (failure) std::rethrow_exception(failure);
+            } catch (const std::exception& exception) {
+                CorvelCommon::LogException(ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA, exception);
+            }
+        });
+}
+
+std::optional<std::string> SaveLoadManager::LoadWendleOverflowData() {
+    try {
+        return overflow_.Queue().Read(overflow_.path);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA, failure);
+        return std::nullopt;
+    }
+}
+
+bool SaveLoadManager::IsWendleOverflowDataExists() { return overflow_.Exists(); }
+
+void SaveLoadManager::DeleteWendleOverflowData() { overflow_.Delete(); }
+
+// --- Developer tools
+
+bool SaveLoadManager::IsSavedDevModeDataExists() { return Preferences::Has(SAVED_DEV_MODE_PREF); }
+
+void SaveLoadManager::SaveDevModeData(int mode) {
+    Preferences::SetText(SAVED_DEV_MODE_PREF, std::to_string(mode));
+    Preferences::Flush();
+}
+
+bool SaveLoadManager::IsTimeMachineDataExists() { return Preferences::Has(TIME_MACHINE_DEVTOOL_DATA); }
+
+int SaveLoadManager::LoadTimeMachineData() { return Preferences::GetInteger(TIME_MACHINE_DEVTOOL_DATA); }
+
+void SaveLoadManager::SaveTimeMachineData(int hoursOffset) {
+    Preferences::SetInteger(TIME_MACHINE_DEVTOOL_DATA, hoursOffset);
+}
+
+void SaveLoadManager::DeleteTimeMachineData() { Preferences::Delete(TIME_MACHINE_DEVTOOL_DATA); }
+
+bool SaveLoadManager::IsForceIronsourceDebugExists() { return Preferences::Has(DEBUG_FORCE_IS_PREF); }
+
+void SaveLoadManager::SaveForceIronsourceDebug() { Preferences::SetInteger(DEBUG_FORCE_IS_PREF, 0); }
+
+void SaveLoadManager::DeleteForceIronsourceDebug() { Preferences::Delete(DEBUG_FORCE_IS_PREF); }
+
+bool SaveLoadManager::IsStopWendleSendDebugExists() { return Preferences::Has(DEBUG_STOP_WENDLE_SEND); }
+
+void SaveLoadManager::SaveStopWendleSendDebug() { Preferences::SetInteger(DEBUG_STOP_WENDLE_SEND, 0); }
+
+void SaveLoadManager::DeleteStopWendleSendDebug() { Preferences::Delete(DEBUG_STOP_WENDLE_SEND); }
+
+void SaveLoadManager::Debug_PrintOptionsData() { Print(SAVED_OPTIONS); }
+
+void SaveLoadManager::Debug_PrintGameManagerData() { Print(SAVED_GAME_MANAGER_DATA); }
+
+void SaveLoadManager::Debug_PrintGameManagerSnapshotData() { Print(SAVED_SNAPSHOT_DATA); }
+
+void SaveLoadManager::Debug_PrintCollectiblesData() { Print(SAVED_COLLECTIBLE_CARDS_DATA); }
+
+void SaveLoadManager::Debug_PrintJourneysProgresses() { Print(SAVED_JOURNEY_PROGRESS); }
+
+void SaveLoadManager::Debug_PrintJourneysSeenObjectiveTypes() { Print(JOURNEYS_OBJECTIVES_AND_LEVELS_DATA); }
+
+void SaveLoadManager::Debug_PrintThraskDailyEvents() { Print(SAVED_THRASK_EVENTS_LIST); }
+
+void SaveLoadManager::Debug_PrintThraskMetadata() { Print(SAVED_THRASK_METADATA_EVENT); }
+
+void SaveLoadManager::Debug_PrintAttData() { Print(SAVED_ATT_PREF); }
+
+void SaveLoadManager::Debug_PrintWendleEvents() { Print(SAVED_WENDLE_EVENTS_LIST); }
+
+void SaveLoadManager::Debug_PrintClaimedRewardsNumbersData() {
+    const Singletons* registry = Singletons::Instance();
+    const RewardsManager* rewards = registry ? registry->RewardsManager.get() : nullptr;
+    CorvelCommon::LogInfoInParts(
+        Preferences::GetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF) +
+        ", NumberOfWinsForLevels = " + std::to_string(rewards ? rewards->NumberOfWinsForRewardsLevels : 0));
+}
+
+void SaveLoadManager::Debug_PrintStats() { PrintFile(stats_); }
+
+void SaveLoadManager::Debug_AdHistoryData() { PrintFile(adHistory_); }
+
+void SaveLoadManager::PrintFile(DataFile& file) {
+    file.Read([](const std::string& json) { CorvelCommon::LogInfoInParts(json); });
+}

@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
+#include "core/EnumName.h"
+#include "core/GameManager.h"
+#include "storage/OptionsManager.h"
+#include "storage/Storage.h"
+
+namespace {
+
+class OptionsTest : public testing::Test {
+  protected:
+    OptionsTest() { AppData::SelectEdition(ApplicationType::ANDROID_KELMAR); }
+
+    // What a new start would find.
+    Options Stored() {
+        storage.Restart();
+        return storage->LoadOptions();
+    }
+
+    Storage storage;
+};
+
+}  // namespace
+
+TEST_F(OptionsTest, TheFirstRunIsStoredWithTheFirstChange) {
+    OptionsManager options;
+    EXPECT_FALSE(storage->IsSavedOptionsExists());
+    options.ChangeCompactLandscapeMenuFromDefault(CompactMenuMode::COMPACT_OFF);
+    const std::string text = Preferences::GetText("SAVED_OPTIONS");
+    const size_t games = text.find("\"_gamesOptions\":[");
+    EXPECT_EQ(
+        text.substr(0, games),
+        "{\"_language\":0,\"_backgroundId\":629,\"_cardFrontId\":19,\"_cardBackId\":300,\"_isSoundOn\":true,"
+        "\"_isToShowStatusBar\":true,\"_isRightHanded\":true,\"_isToShowTime\":true,\"_isToShowScore\":true,"
+        "\"_isToShowMoves\":true,\"_isToShowDropZones\":true,\"_disableTap\":false,"
+        "\"_isToHighlightDraggableCards\":true,\"_isFreecellShowNotEnoughEmptySpacesNotification\":true,"
+        "\"_isAutoMoveFromWasteToEmptyPileInFortyThieves\":false,\"_isNonDraggableAnimationOn\":true,"
+        "\"_autoplayObviousMoves\":false,\"_isFastHints\":true,\"_orientationMode\":0,"
+        "\"_onlySolvableGames\":true,\"_compactLandscapeMenu\":2,\"_streakWillBeLostWarning\":false,"
+        "\"_darkMode\":false,\"_backgroundIdBeforeDarkMode\":629,\"_cardFrontIdBeforeDarkMode\":19,"
+        "\"_cardBackIdBeforeDarkMode\":300,\"_lockBottomMenu\":true,");
+    EXPECT_EQ(text.substr(text.find(']')),
+              "],\"_wasZoomChanged\":false,\"_zoomLevel\":0,\"_magicWand\":true}");
+    EXPECT_EQ(Stored().SolitaireTypeOptions.size(), AppData::ApplicationParameters->AllGames.size());
+}
+
+TEST_F(OptionsTest, AStoredTextWithGaps) {
+    Preferences::SetText("SAVED_OPTIONS", "{\"_cardFrontId\":7,\"_gamesOptions\":[]}");
+    const OptionsManager options;
+    EXPECT_FALSE(options.MagicWand);
+    EXPECT_TRUE(options.LockBottomMenu);
+    EXPECT_EQ(options.CardFrontIdBeforeDarkMode, 7);
+    EXPECT_EQ(storage->LoadOptions().SolitaireTypeOptions.size(),
+              AppData::ApplicationParameters->AllGames.size());
+}
+
+TEST_F(OptionsTest, ADamagedTextIsAFirstRun) {
+    Preferences::SetText("SAVED_OPTIONS", "{\"_cardFrontId\":7");
+    EXPECT_EQ(OptionsManager().CardFrontId, 19);
+}
+
+TEST_F(OptionsTest, EverySwitchIsFlippedToldAndStored) {
+    GameManager manager;
+    Singletons::Instance()->GameManager = &manager;
+    OptionsManager options;
+    struct Case {
+        OptionType type;
+        const bool& value;
+        Event<bool>& event;
+    };
+    using Manager = OptionsManager;
+    const Case cases[] = {
+        {OptionType::SHOW_STATUS_BAR, options.IsToShowStatusBar, Manager::DisplayStatusBarChangedEvent},
+        {OptionType::SHOW_TIME, options.IsToShowTime, Manager::DisplayTimeChangedEvent},
+        {OptionType::SHOW_SCORE, options.IsToShowScore, Manager::DisplayScoreChangedEvent},
+        {OptionType::SHOW_MOVES, options.IsToShowMoves, Manager::DisplayMovesChangedEvent},
+        {OptionType::MARK_DRAGGABLE_CARDS, options.IsToMarkDraggableCards,
+         Manager::MarkDraggableCardsChangedEvent},
+        {OptionType::SHOW_DROP_ZONES, options.IsToShowDropZones, Manager::DisplayDropZonesChangedEvent},
+        {OptionType::RIGHT_HANDED, options.IsRightHanded, Manager::IsRightHandedChangedEvent},
+        {OptionType::SOUND_ON, options.IsSoundOn, Manager::IsSoundOnChangedEvent},
+        {OptionType::DISABLE_TAP, options.DisableTap, Manager::DisableTapChangedEvent},
+        {OptionType::CARD_SHAKE_EFFECT, options.IsNonDraggableAnimationOn,
+         Manager::IsNonDraggableAnimationOnChangedEvent},
+        {OptionType::FAST_HINTS, options.IsFastHintsOn, Manager::isFastHintsOnChangedEvent},
+        {OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE, options.IsAutoMoveFromWasteToEmptyPileInFortyThieves,
+         Manager::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent},
+        {OptionType::AUTOPLAY_OBVIOUS_MOVES, options.IsAutoplayObviousMovesOn,
+         Manager::AutoplayObviousMovesChangedEvent},
+        {OptionType::STREAK_WILL_BE_LOST_WARNING, options.ShowStreakWillBeLostWarning,
+         Manager::streakWillBeLostWarningChangedEvent},
+        {OptionType::FREECELL_SHOW_SPACES_NOTIFICATION,
+         options.IsFreecellShowNotEnoughEmptySpacesNotification,
+         Manager::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent},
+        {OptionType::DARK_MODE, options.DarkMode, Manager::darkModeChangedEvent},
+        {OptionType::LOCK_BOTTOM_MENU, options.LockBottomMenu, Manager::LockBottomMenuChangedEvent},
+        {OptionType::MAGIC_WAND, options.MagicWand, Manager::MagicWandChangedEvent},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(EnumName(one.type));
+        const bool before = one.value;
+        std::vector<bool> told;
+        const Subscription listening = one.event.Subscribe([&](bool value) { told.push_back(value); });
+        const Subscription failing = one.event.Subscribe([](bool) { throw std::runtime_error("listener"); });
+        manager.GameManagerSnapshotData._optionChanged = false;
+        options.ChangeOption(one.type);
+        EXPECT_EQ(one.value, !before);
+        EXPECT_EQ(told, std::vector{!before});
+        EXPECT_EQ(manager.GameManagerSnapshotData._optionChanged, one.type != OptionType::SOUND_ON);
+        const std::string stored = Preferences::GetText("SAVED_OPTIONS");
+        options.ChangeOption(one.type);
+        EXPECT_EQ(one.value, before);
+        EXPECT_NE(stored, Preferences::GetText("SAVED_OPTIONS"));
+    }
+    const std::string before = Preferences::GetText("SAVED_OPTIONS");
+    options.ChangeOption(OptionType::SIDE_EDGES);
+    EXPECT_EQ(Preferences::GetText("SAVED_OPTIONS"), before);
+}
+
+TEST_F(OptionsTest, DarkModeRemembersTheThemes) {
+    OptionsManager options;
+    const auto themes = [&] {
+        return std::vector{options.BackgroundId, options.CardFrontId, options.CardBackId};
+    };
+    options.ChangeVisualOption(OptionType::CARD_FRONT, 5);
+    options.ChangeOption(OptionType::DARK_MODE);
+    EXPECT_EQ(themes(), (std::vector{628, 17, 317}));
+    options.ChangeVisualOption(OptionType::BACKGROUND, 610);
+    options.ChangeOption(OptionType::DARK_MODE);
+    EXPECT_EQ(themes(), (std::vector{629, 5, 300}));
+}
+
+TEST_F(OptionsTest, SettingsOfAGameType) {
+    OptionsManager options;
+    const size_t count = AppData::ApplicationParameters->AllGames.size();
+    EXPECT_TRUE(options.OnlySolvableGames(SolitaireType::SCORPION)) << "no game of this edition";
+    options.ToggleOfferAutocompleteOption(SolitaireType::SCORPION);
+    EXPECT_FALSE(options.IsOfferAutocompleteOptionTurnedOn(SolitaireType::SCORPION));
+    const Options stored = Stored();
+    ASSERT_EQ(stored.SolitaireTypeOptions.size(), count + 1);
+    EXPECT_EQ(ToJson(stored.SolitaireTypeOptions.back()),
+              "{\"game\":9,\"onlySolvable\":true,\"offerAutocomplete\":false}");
+}

@@ -1,0 +1,272 @@
+#include <gtest/gtest.h>
+
+#include "core/ApplicationParameters.h"
+#include "core/CorvelCommon.h"
+#include "core/GameManager.h"
+#include "runtime/time/Clock.h"
+#include "storage/Options.h"
+#include "storage/SavedPlayerStatistics.h"
+#include "storage/Storage.h"
+#include "telemetry/AttData.h"
+
+namespace {
+
+// A record as any room may bring along.
+struct Progress {
+    int journeyId = 0;
+    int level = 0;
+    Progress() = default;
+    explicit Progress(int id, int level = 0) : journeyId(id), level(level) {}
+    template <class V>
+    void Fields(V&& visit) {
+        visit("journeyId", journeyId);
+        visit("level", level);
+    }
+};
+struct AllProgress {
+    std::vector<Progress> JourneysProgresses;
+    template <class V>
+    void Fields(V&& visit) {
+        visit("JourneysProgresses", JourneysProgresses);
+    }
+};
+struct Events {
+    std::vector<Progress> events;
+    template <class V>
+    void Fields(V&& visit) {
+        visit("events", events);
+    }
+};
+
+}  // namespace
+
+TEST(Records, DamagedTextsCountAsMissing) {
+    Storage storage;
+    // Each tells whether its record was found.
+    const std::vector<std::pair<const char*, std::function<bool()>>> records = {
+        {"SAVED_GAME_MANAGER_DATA", [&] { return storage->IsSavedGameManagerExists(); }},
+        {"SAVED_SNAP_DATA", [&] { return storage->IsSnapshotDataExists(); }},
+        {"SAVED_OPTIONS", [&] { return storage->IsSavedOptionsExists(); }},
+        {"SAVED_ATT", [&] { return storage->LoadAttData() != nullptr; }},
+        {"SAVED_COLLECTIBLE_CARDS_DATA",
+         [&] { return storage->IsSavedCollectibleCardsDataExists<Progress>(); }},
+        {"MASTERS_WAY_TECH_DATA", [&] { return storage->IsMastersWayTechDataExists<Progress>(); }},
+        {"SAVED_JOURNEY_PROGRESS",
+         [&] { return storage->LoadAllJourneysProgresses<Progress>().has_value(); }},
+        {"SAVED_THRASK_METADATA_EVENT",
+         [&] { return storage->LoadThraskMetadataEvent<Progress>().has_value(); }},
+    };
+    for (const auto& [key, isFound] : records) {
+        for (const std::string text : {"", "{", "[1,2]", "nonsense", "{\"level\":1} more", "\"text\""}) {
+            SCOPED_TRACE(std::string(key) + ": " + text);
+            Preferences::SetText(key, text);
+            storage.Log();
+            EXPECT_FALSE(isFound());
+            EXPECT_TRUE(text.size() <= 5 || storage.Log() != "");
+        }
+        Preferences::SetInteger(key, 5);
+        EXPECT_FALSE(isFound()) << key << " holds a number";
+        Preferences::SetText(key, "{\"unknown\":1}");
+        EXPECT_TRUE(isFound()) << key;
+    }
+    Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{\"_playerId\":\"wrong\"}");
+    EXPECT_EQ(storage->LoadGameManagerData()._nextNumberedGameIdToPlay, 1);
+    Preferences::SetText("SAVED_WENDLE_EVENTS_LIST_V2", "{\"events\":7}");
+    EXPECT_TRUE(storage->LoadWendleEventsList<Events>().empty());
+}
+
+TEST(Records, FilesThatCantBeReadAreMovedAside) {
+    Storage storage;
+    const Progress progress(1, 2);
+    struct File {
+        const char* name;
+        const char* code;
+        std::function<std::optional<Progress>()> load;
+        std::function<void()> save;
+    };
+    const File files[] = {
+        {"game_stats", "corvelCode65:", [&] { return storage->LoadPlayerStatistics<Progress>(); },
+         [&] { storage->SavePlayerStatistics(progress); }},
+        {"solved_daily", "corvelCode66:", [&] { return storage->LoadSolvedDailyChallenges<Progress>(); },
+         [&] { storage->SaveSolvedDailyChallenges(progress); }},
+        {"masters", "corvelCode68:", [&] { return storage->LoadSolvedMastersWayData<Progress>(); },
+         [&] { storage->SaveSolvedMastersWayData(progress); }},
+        {"ahis", "corvelCode78:", [&] { return storage->LoadAdHistoryData<Progress>(); },
+         [&] { storage.Put("ahis", ToJson(progress)); }},
+    };
+    for (const File& file : files) {
+        SCOPED_TRACE(file.name);
+        storage.Log();
+        EXPECT_FALSE(file.load());
+        WriteFileSafely(storage.Path(file.name), "");
+        EXPECT_FALSE(file.load());
+        EXPECT_EQ(storage.Log(), "") << "missing and empty files are no failures";
+
+        int aside = 0;
+        for (const std::string text : {"nonsense", "{\"level\":", "{\"level\":\"text\"}", "[]"}) {
+            storage.Put(file.name, text);
+            EXPECT_FALSE(file.load()) << text;
+            EXPECT_NE(storage.Log().find(file.code), std::string::npos) << text;
+            file.save();
+            EXPECT_EQ(file.load()->level, 2);
+            EXPECT_EQ(storage.Text(file.name + (".damaged" + std::to_string(++aside))), text);
+        }
+        EXPECT_EQ(ReadFile(storage.Path(file.name))->find("level"), std::string::npos) << "not scrambled";
+    }
+}
+
+TEST(Records, StatisticsKeepTheirStoredNames) {
+    Storage storage;
+    SavedPlayerStatistics statistics;
+    statistics.GamesStatistics.push_back({SolitaireType::MEMORY, 3});
+    statistics.Achievements._10Wins = true;
+    storage->SavePlayerStatistics(statistics);
+    EXPECT_EQ(storage.Text("game_stats").find("{\"_gamesStatistics\":[{\"_solitaireType\":38,"), 0u);
+    EXPECT_TRUE(storage->LoadPlayerStatistics()->Achievements._10Wins);
+    storage->SaveImportedPlayerStatistics("{\"_achievements\":{\"_10Wins\":true}}");
+    EXPECT_FALSE(storage->LoadPlayerStatistics()->Achievements._10Wins) << "spelled otherwise";
+}
+
+TEST(Records, JourneysAreReplacedById) {
+    Storage storage;
+    const auto save = [&](int id, int level) {
+        storage->SaveJourneyProgress<Progress, AllProgress>(Progress(id, level));
+    };
+    const auto load = [&](int id) { return storage->LoadSpecificJourneyProgress<Progress, AllProgress>(id); };
+    save(1, 1);
+    save(2, 1);
+    save(1, 5);
+    EXPECT_EQ(Preferences::GetText("SAVED_JOURNEY_PROGRESS"),
+              R"({"JourneysProgresses":[{"journeyId":2,"level":1},{"journeyId":1,"level":5}]})");
+    EXPECT_EQ(load(1).level, 5);
+    EXPECT_EQ(load(3).journeyId, 3);
+    EXPECT_EQ(storage->LoadAllJourneysProgresses<AllProgress>()->JourneysProgresses.size(), 2u);
+}
+
+TEST(Records, ClaimedRewardsAreAListOfNumbers) {
+    Storage storage;
+    storage->SaveClaimedRewardsNumberData({3, 1, 7});
+    EXPECT_EQ(Preferences::GetText("SAVED_CLAIMED_REWARDS_NUMBERS"), "3,1,7");
+    for (const auto& [text, numbers] : std::vector<std::pair<std::string, std::vector<int>>>{
+             {"3,1,7", {3, 1, 7}}, {"", {}}, {"4,-2", {4, 0}}, {"4,x", {}}, {"4,", {}}}) {
+        Preferences::SetText("SAVED_CLAIMED_REWARDS_NUMBERS", text);
+        EXPECT_EQ(storage->LoadClaimedRewardsNumberData(), numbers) << text;
+    }
+}
+
+TEST(Records, TheFirstRunOfAPlayer) {
+    const auto time = std::make_shared<SteppedTime>(DateTime::FromParts(2026, 1, 31, 23, 30));
+    Clock::SetSource(time);
+    Storage storage;
+    ApplicationParameters edition;
+    edition.DefaultGame = SolitaireType::SPIDER_SUIT1;
+    GameManagerData player;
+    player._numberOfSessions = 9;
+    player.Initalize(edition, 180);
+    EXPECT_EQ(player._longPlayerId / 1000, player._playerId);
+    EXPECT_EQ(player._playerId, 1'769'902'200);
+    EXPECT_EQ(player._julianDateToSuggestToRateTheApp,
+              CorvelCommon::ConvertToJulianDate(DateTime::FromParts(2026, 2, 2)));
+
+    storage->SaveGameManagerData(player, false);
+    GameManagerSnapshotData counters;
+    counters.Initalize();
+    storage->SaveSnapshotData(counters, true);
+    storage.Restart();
+    EXPECT_EQ(ToJson(storage->LoadGameManagerData()), ToJson(player));
+    EXPECT_EQ(JsonValue::Parse(ToJson(player)).fields.size(), 91u);
+    EXPECT_EQ(ToJson(storage->LoadGameManagerSnapshotData()), ToJson(counters));
+    EXPECT_EQ(JsonValue::Parse(ToJson(counters)).fields.size(), 233u);
+    EXPECT_EQ(storage->LoadGameManagerSnapshotData()._soundOffAfterTime, -1);
+
+    // A stored text with gaps is no first run.
+    Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{}");
+    Preferences::SetText("SAVED_SNAP_DATA", "{}");
+    player = storage->LoadGameManagerData();
+    EXPECT_EQ(player._firstWelcomeGameType, 0);
+    EXPECT_EQ(player._mwMode, MagicWandMode::DEFAULT);
+    EXPECT_EQ(player._nextNumberedGameIdToPlay, 1);
+    EXPECT_EQ(storage->LoadGameManagerSnapshotData()._soundOffAfterTime, 0);
+
+    for (const auto& [won, next] : {std::pair(9'999'999, 10'000'000), std::pair(10'000'000, 1)}) {
+        player._currentlyPlayedNumberedGameId = won;
+        player.NumberedGameIdWon();
+        EXPECT_EQ(player._nextNumberedGameIdToPlay, next);
+    }
+    Clock::SetSource(nullptr);
+}
+
+TEST(Records, BytesOfTheEventServiceStayAsTheyAre) {
+    Storage storage;
+    const std::string bytes("\x1f\x8b\0\xff", 4);
+    storage->SaveWendleOverflowData(bytes);
+    storage->SaveWendleOverflowData("x");
+    EXPECT_EQ(storage->LoadWendleOverflowData(), bytes);
+    EXPECT_EQ(ReadFile(storage.Path("wendle_overflow_v2")), bytes);
+    storage->DeleteWendleOverflowData();
+    EXPECT_FALSE(storage->IsWendleOverflowDataExists());
+}
+
+TEST(Records, DealNumbers) {
+    EXPECT_EQ(SaveLoadManager::ParseDealNumbers("3,-1, 7\n"), (std::vector{3, -1, 7}));
+    for (const char* text : {"", "3,1,", "3,,1", "3,x", "3,2147483648"}) {
+        EXPECT_THROW(SaveLoadManager::ParseDealNumbers(text), std::exception) << text;
+    }
+    Storage storage;
+    EXPECT_EQ(storage->GetPremadeGames(PlayMode::NUMBERED, SolitaireType::KLONDIKE_1_CARD), std::nullopt);
+    EXPECT_EQ(storage.Log().find("corvelCode"), std::string::npos);
+}
+
+// --- What older builds left
+
+TEST(OlderBuilds, KeysMoveIntoFiles) {
+    Storage storage;
+    const std::pair<const char*, const char*> moves[] = {
+        {"SAVED_GAME_0_109", "autosave"},  {"SAVED_GAME_FOR_RESTART_109", "restart"},
+        {"SAVED_GAME_1", "saveslot1"},     {"SAVED_GAME_1_RESTART", "saveslot1restart"},
+        {"SAVED_STATS_109", "game_stats"}, {"SAVED_DAILY_CHALLENGE_STATS_109", "solved_daily"},
+    };
+    const auto start = [&] {
+        storage.Restart();
+        storage->MigratePlayerStatsToFileIfNeeded();
+        storage->MigrateSolvedDailyChallengesIfNeeded();
+    };
+    for (const auto& [key, file] : moves) Preferences::SetText(key, std::string("text of ") + key);
+    Preferences::Flush();
+
+    // Nothing can be written: nothing may be lost.
+    for (const auto& [key, file] : moves)
+        std::filesystem::create_directory(storage.Path(file + std::string(".new")));
+    start();
+    for (const auto& [key, file] : moves) {
+        EXPECT_TRUE(Preferences::Has(key)) << key;
+        std::filesystem::remove(storage.Path(file + std::string(".new")));
+    }
+
+    start();
+    for (const auto& [key, file] : moves) {
+        EXPECT_EQ(storage.Text(file), std::string("text of ") + key);
+        storage.Put(file, "played since");
+    }
+    // A crash now must not bring the old texts back.
+    start();
+    for (const auto& [key, file] : moves) EXPECT_EQ(storage.Text(file), "played since") << key;
+}
+
+TEST(OlderBuilds, MastersWayIsDeletedOnlyOnceItsSuccessorIsStored) {
+    Storage storage;
+    const char* key = "SAVED_MASTERS_WAY_DATA_110";
+    Preferences::SetText(key, "{\"level\":4}");
+    EXPECT_TRUE(storage->IsSavedMastersWayDataV110Exists<Progress>());
+    const Progress old = storage->LoadObsoleteSolvedMastersWayDataV110<Progress>();
+    std::filesystem::create_directory(storage.Path("masters.new"));
+    storage->SaveSolvedMastersWayData(old);
+    storage->DeleteSolvedMastersWayDataAfter110();
+    EXPECT_TRUE(Preferences::Has(key));
+
+    std::filesystem::remove(storage.Path("masters.new"));
+    storage->SaveSolvedMastersWayData(old);
+    storage->DeleteSolvedMastersWayDataAfter110();
+    EXPECT_FALSE(Preferences::Has(key));
+    EXPECT_EQ(storage->LoadSolvedMastersWayData<Progress>()->level, 4);
+}

@@ -1,0 +1,60 @@
+// A storage of its own for a test, and what was logged meanwhile.
+#pragma once
+
+#include "core/Singletons.h"
+#include "files/TemporaryFolder.h"
+#include "runtime/base/Log.h"
+#include "runtime/files/FileQueue.h"
+#include "storage/DataFile.h"
+#include "storage/SaveLoadManager.h"
+
+class Storage {
+  public:
+    Storage() {
+        Singletons::BeginNewRun();
+        Log::SetReceiver([this](LogLevel, std::string_view line) {
+            const std::lock_guard guard(lock_);
+            log_ += std::string(line) + "\n";
+        });
+        Start();
+    }
+    ~Storage() {
+        manager_.reset();
+        Log::SetReceiver({});
+    }
+
+    SaveLoadManager* operator->() { return manager_.get(); }
+
+    // Ends and begins anew on the same folder; what wasn't flushed is lost.
+    void Restart() {
+        manager_.reset();
+        Start();
+    }
+
+    std::filesystem::path Path(const std::string& name) const { return folder_.path / name; }
+    // The file's content in clear.
+    std::string Text(const std::string& name) {
+        FileQueue::DrainAll();
+        return Scramble(ReadFile(Path(name)).value_or(""));
+    }
+    void Put(const std::string& name, const std::string& text) {
+        WriteFileSafely(Path(name), Scramble(text));
+    }
+
+    // What was logged since the last call.
+    std::string Log() {
+        const std::lock_guard guard(lock_);
+        return std::exchange(log_, "");
+    }
+
+  private:
+    void Start() {
+        Preferences::Reload();
+        manager_ = std::make_unique<SaveLoadManager>();
+    }
+
+    TemporaryFolder folder_;
+    std::mutex lock_;
+    std::string log_;
+    std::unique_ptr<SaveLoadManager> manager_;
+};
