@@ -137,21 +137,28 @@ void SaveLoadManager::DeleteAutoSavedGameData() { autoSave_.Delete(); }
 void SaveLoadManager::PersistDataOnQuit() {
     Singletons* registry = Singletons::Instance();
     if (!registry) return;
-    // All is collected here and now: the owners go on changing their records.
-    if (GameManager* manager = registry->GameManager.get()) {
-        if (const std::shared_ptr<const SavedGame> game = manager->GetDataToPersistOnQuit()) {
-            autoSave_.WriteText([game] { return ToJson(*game); }, ErrorSource::QUIT_GAME_PERSIST);
+    // All is collected here and now: the owners go on changing their records. One that fails must not keep
+    // the others from being stored.
+    const auto persist = [](const auto& manager, const auto& store) {
+        try {
+            if (manager) store(*manager);
+        } catch (const std::exception& failure) {
+            CorvelCommon::LogException(ErrorSource::QUIT_GAME_PERSIST, failure);
         }
-    }
-    if (StatisticsManager* manager = registry->StatisticsManager.get()) {
-        if (const auto statistics = manager->GetDataToPersistOnQuit()) stats_.Write(*statistics);
-    }
-    if (MonetizationManager* manager = registry->MonetizationManager.get()) {
-        const std::string history = manager->GetDataToPersistOnQuit();
+    };
+    persist(registry->GameManager, [&](GameManager& manager) {
+        const std::shared_ptr<const SavedGame> game = manager.GetDataToPersistOnQuit();
+        if (game) autoSave_.WriteText([game] { return ToJson(*game); }, ErrorSource::QUIT_GAME_PERSIST);
+    });
+    persist(registry->StatisticsManager, [&](const StatisticsManager& manager) {
+        if (const auto statistics = manager.GetDataToPersistOnQuit()) stats_.Write(*statistics);
+    });
+    persist(registry->MonetizationManager, [&](const MonetizationManager& manager) {
+        const std::string history = manager.GetDataToPersistOnQuit();
         if (!history.empty()) {
             adHistory_.WriteText([history] { return history; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
         }
-    }
+    });
 }
 
 std::string SaveLoadManager::PrepareCardsForSave(const BaseGameController& game) {

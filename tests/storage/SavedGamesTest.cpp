@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "core/AppData.h"
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
+#include "engine/Pile.h"
 #include "engine/Stock.h"
 #include "engine/UndoManager.h"
 #include "storage/SavedGame.h"
@@ -171,4 +173,29 @@ TEST(SavedGames, AMissingIdReadsAsZero) {
     const std::string last = ",\"journeyLevelId\":-1";
     storage.Put("autosave", text.erase(text.find(last), last.size()));
     EXPECT_EQ(storage->LoadGameData(SaveSlotType::ON_EXIT_AUTOSAVE)->journeyLevelId, 0);
+}
+
+TEST(SavedGames, DevelopersGetAGameCloseToItsEnd) {
+    for (const ApplicationType edition : {ApplicationType::ANDROID_TRESSEN, ApplicationType::ANDROID_DREVIK,
+                                          ApplicationType::ANDROID_MARISEL}) {
+        SCOPED_TRACE(EnumName(edition));
+        AppData::SelectEdition(edition);
+        Storage storage;
+        storage->Debug_SaveGame();
+        const auto saved = storage->LoadGameData(SaveSlotType::MANUAL_SAVE_SLOT_1);
+        ASSERT_TRUE(saved);
+        const auto game = BaseGameController::Create(saved->gameType);
+        ASSERT_TRUE(game->Load(*saved));
+        // Taps the whole run of each pile and its top card in turn.
+        for (int round = 0; round < 10; ++round) {
+            for (Pile* pile : game->Piles) {
+                if (game->IsGameWon() || pile->IsEmpty()) continue;
+                const auto run = std::find_if(pile->Cards.begin(), pile->Cards.end(),
+                                              [&](Card* card) { return game->IsDraggable(card); });
+                game->CardClicked(round % 2 == 0 && run != pile->Cards.end() ? *run : pile->TopCard());
+                game->FinishPending();
+            }
+        }
+        EXPECT_TRUE(game->IsGameWon());
+    }
 }
