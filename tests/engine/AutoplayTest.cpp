@@ -1,0 +1,73 @@
+// Obvious moves that the game makes by itself once the player has moved.
+#include <gtest/gtest.h>
+
+#include "assist/HintData.h"
+#include "storage/OptionsManager.h"
+#include "support/Board.h"
+
+namespace {
+
+using enum SolitaireType;
+
+class Autoplay : public testing::Test {
+  protected:
+    Autoplay() {
+        if (!options.IsAutoplayObviousMovesOn) options.ChangeOption(OptionType::AUTOPLAY_OBVIOUS_MOVES);
+    }
+
+    // Whether the card of pile 0 goes to its foundation when it is the best hint.
+    static bool IsPlayed(Board& board, bool isAfterFollowUp = false) {
+        const int cards = board.Game->HowManyCardsInFoundations();
+        BaseSolitaireObject* pile = board.At("P1");
+        const HintData hint(board.CardAt("P0"), {}, board.At("F0"), {HintFilter::MOVE_TO_FOUNDATION});
+        board.Game->TryToMakeFollowUpMove(pile, {pile, pile, isAfterFollowUp, false, false}, &hint);
+        return board.Game->HowManyCardsInFoundations() > cards;
+    }
+
+    OptionsManager options;
+};
+
+TEST_F(Autoplay, FollowsTheRuleOfTheType) {
+    struct Case {
+        SolitaireType type;
+        const char* board;  // 9c 2C: a hidden card, so that no autocomplete is in the way
+        bool isPlayed;
+    };
+    const Case cases[] = {
+        {KLONDIKE_1_CARD, "P0 9c AH", true},
+        {KLONDIKE_1_CARD, "F0 AH | P0 9c 2H", true},
+        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | F3 A..4S | P0 9c 6H", true},
+        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | F3 A..3S | P0 9c 6H", false},
+        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | P0 9c 6H", false},
+        {FORTY_THIEVES, "P0 9c AH", true},
+        {FORTY_THIEVES, "F0 AH | P0 9c 2H", false},
+        {EIGHTOFF, "F0 A..9H | P0 9c TH", true},
+        {CLASSIC_GOLF, "F0 9H | P0 9c TH", false},
+    };
+    for (const Case& row : cases) {
+        Board board(row.type, row.board);
+        EXPECT_EQ(IsPlayed(board), row.isPlayed) << row.board;
+    }
+}
+
+TEST_F(Autoplay, LeavesTheEndToTheOfferedAutocomplete) {
+    const char* few = "P0 AH | P1 KC QC";
+    const char* many = "P0 AH | P1 KC QC JC TC 9C 8C 7C 6C 5C 4C";
+    Board byHand(CLASSIC_FREECELL, few), inAChain(CLASSIC_FREECELL, few), tooMany(CLASSIC_FREECELL, many);
+    EXPECT_FALSE(IsPlayed(byHand));
+    EXPECT_TRUE(IsPlayed(inAChain, true));
+    EXPECT_FALSE(IsPlayed(tooMany, true));
+}
+
+TEST_F(Autoplay, IsThePlayersChoiceAndOneUndoACard) {
+    Board board(KLONDIKE_1_CARD, "P0 9c AH | P1 8D");
+    const std::string before = board.Text();
+    options.ChangeOption(OptionType::AUTOPLAY_OBVIOUS_MOVES);
+    EXPECT_FALSE(IsPlayed(board));
+    options.ChangeOption(OptionType::AUTOPLAY_OBVIOUS_MOVES);
+    EXPECT_TRUE(IsPlayed(board));
+    board.Undo();
+    EXPECT_EQ(board.Text(), before);
+}
+
+}  // namespace
