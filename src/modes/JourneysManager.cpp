@@ -1,6 +1,8 @@
 #include "modes/JourneysManager.h"
 
 #include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/BaseGameController.h"
 
 JourneysManager::JourneysManager() { Singletons::Instance()->JourneysManager = this; }
 
@@ -14,4 +16,11 @@ std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() { retu
 
 void JourneysManager::JourneyLevelLost(bool) {}
 
-int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const { return 0; }
+int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const {
+    const auto& game = Singletons::Instance()->Game;
+    if (!CurrentJourneyLevel || !game) return 0;
+    const JourneyLevelObjective& objective = CurrentJourneyLevel->Objective;
+    if (objective.RestrictingMoves) return objective.MaxMovesAllowed - game->InGameStats->Moves;
+    if (!objective.RestrictingTime) return 0;
+    return static_cast<int>(objective.MaxTimeAllowed - static_cast<float>(game->InGameStats->Timer));
+}
