@@ -27,6 +27,7 @@ Text::Text(const Text& other)
       size_(other.size_),
       smallest_(other.smallest_),
       largest_(other.largest_),
+      shrinks_(other.shrinks_),
       lineSpacing_(other.lineSpacing_),
       characterSpacing_(other.characterSpacing_),
       margins_(other.margins_),
@@ -76,16 +77,24 @@ void Text::SetMaterial(const TextMaterial* material) {
 void Text::SetFontSize(float size) {
     if (size == size_) return;
     size_ = size;
+    if (shrinks_) largest_ = std::max(smallest_, size);
     Changed();
 }
 
+void Text::SetShrinking(float smallest) {
+    SetAutoSize(smallest, size_);
+    shrinks_ = true;
+}
+
 void Text::SetAutoSize(float smallest, float largest) {
+    shrinks_ = false;
     smallest_ = smallest;
     largest_ = std::max(smallest, largest);
     Changed();
 }
 
 void Text::SetAutoSizeOff() {
+    shrinks_ = false;
     smallest_ = largest_ = 0;
     Changed();
 }

@@ -19,7 +19,7 @@ namespace runtime {
 struct TextLayout;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
-// CAP_LINE centres the capitals of the first line's height; MIDLINE centres what is really drawn.
+// CAP_LINE centres from the capitals of the first line to the foot of the last; MIDLINE what is really drawn.
 enum class VerticalAlign { TOP, MIDDLE, BOTTOM, CAP_LINE, MIDLINE };
 
 class Text : public Drawable, public Measured {
@@ -44,6 +44,8 @@ class Text : public Drawable, public Measured {
     float FontSize() const { return size_; }
     // Takes the largest size between the limits at which the text fits its rectangle.
     void SetAutoSize(float smallest, float largest);
+    // The same with the font size as the largest, also when that is set later.
+    void SetShrinking(float smallest);
     void SetAutoSizeOff();
     // The size really drawn.
     float DrawnFontSize() const;
@@ -93,6 +95,7 @@ class Text : public Drawable, public Measured {
     const TextMaterial* material_ = nullptr;
     float size_ = 36;
     float smallest_ = 0, largest_ = 0;
+    bool shrinks_ = false;
     float lineSpacing_ = 0, characterSpacing_ = 0;
     Edges margins_;
     bool wraps_ = true, upperCase_ = false, markup_ = true, rightToLeft_ = false;

@@ -230,7 +230,7 @@ TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area
             shift = area.y + layout.size.y;
             break;
         case VerticalAlign::CAP_LINE:
-            shift = area.Middle().y - layout.lines[0].base -
+            shift = area.Middle().y - (layout.lines.front().base + layout.lines.back().base) / 2 -
                     FontFaces::Of(style.font).Main().capHeight * layout.fontSize / 2;
             break;
         case VerticalAlign::MIDLINE:

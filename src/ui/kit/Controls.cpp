@@ -1,0 +1,144 @@
+#include "ui/kit/Controls.h"
+
+#include "ui/kit/Look.h"
+#include "ui/kit/Places.h"
+
+namespace kit {
+
+SwitchLine AddSwitchLine(Object& parent, const std::string& name) {
+    constexpr Vector2 TRACK{104, 60};
+    Object& line = Wants(Filling(parent, name), {0, look::ROW_HEIGHT}, {1, 0});
+    AddShape(line, "plate", look::ROW);
+    SwitchLine made;
+    made.object = line;
+    Text& text = AddText(line, "Text", Role::ROW);
+    text.Rect().Fill({36, 36 + TRACK.x + 24, 8, 8});
+    made.text = text;
+    Object& track = Pinned(line, "Switch", {1, 0.5f}, {-36 - TRACK.x / 2, 0}, TRACK);
+    const Ref<Image> back = AddShape(track, "switch_off");
+    Object& knob = Pinned(track, "Knob", {0, 0.5f}, {}, {52, 56});
+    AddShape(knob, "switch_knob");
+    Toggle& toggle = line.Add<Toggle>();
+    toggle.show = [back, place = Ref<Object>(knob)](bool isOn) {
+        SetShape(*back, isOn ? "switch_on" : "switch_off");
+        place->Rect().SetX(isOn ? 104 - 4 - 26 : 4 + 26);
+    };
+    toggle.show(false);
+    made.toggle = toggle;
+    return made;
+}
+
+CheckBox AddCheckBox(Object& parent, const std::string& name) {
+    CheckBox made;
+    Object& line = Row(parent, name, 22);
+    AddTouchArea(line);
+    Object& box = Wants(line.CreateChild("Box"), {look::CHECK_BOX, look::CHECK_BOX});
+    made.object = line;
+    made.box = box;
+    made.image = AddShape(box, "check_off");
+    made.text = AddText(line, "Text", Role::QUIET);
+    made.text->SetAlign(HorizontalAlign::LEFT);
+    made.button = line.Add<Button>();
+    made.button->SetPressScale(1);
+    return made;
+}
+
+SliderLine AddSliderLine(Object& parent, const std::string& name, float lowest, float highest,
+                         bool wholeSteps) {
+    SliderLine made;
+    Object& line = Column(parent, name, 20, {36, 36, 28, 36});
+    AddShape(line, "plate", look::ROW);
+    made.object = line;
+    made.text = AddText(line, "Text", Role::ROW);
+    Object& area = Wants(Filling(line, "Area"), {0, 64}, {1, 0});
+    AddTouchArea(area);
+    Object& track = Pinned(area, "Track", {0.5f, 0.5f}, {}, {0, 20});
+    track.Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
+    track.Rect().SetExtraSize({-60, 20});
+    AddShape(track, "slider_track").SetTakesTaps(false);
+    Object& fill = Filling(track, "Fill");
+    AddShape(fill, "slider_fill").SetTakesTaps(false);
+    Object& knob = Pinned(track, "Knob", {0, 0.5f}, {}, {60, 64});
+    AddShape(knob, "slider_knob").SetTakesTaps(false);
+    Slider& slider = area.Add<Slider>(lowest, highest, wholeSteps);
+    slider.show = [&slider, done = Ref<Object>(fill), place = Ref<Object>(knob)](float) {
+        const float fraction = slider.Fraction();
+        done->Rect().SetAnchors({0, 0}, {fraction, 1});
+        place->Rect().SetAnchor({fraction, 0.5f});
+    };
+    slider.show(lowest);
+    made.slider = slider;
+    return made;
+}
+
+InputField AddInputField(Object& parent, const std::string& name) {
+    InputField made;
+    Object& field = Wants(Filling(parent, name), {0, 112}, {1, 0});
+    AddShape(field, "field");
+    Text& text = AddText(field, "Text", Role::BODY);
+    text.Rect().Fill({34, 34, 10, 10});
+    text.SetWrapping(false);
+    text.SetMarkup(false);
+    made.object = field;
+    made.text = text;
+    made.input = field.Add<TextInput>(&text);
+    return made;
+}
+
+Badge AddBadge(Object& parent, Vector2 anchor, Vector2 position) {
+    constexpr float SIZE = 40;
+    Badge made;
+    Object& badge = Row(parent, "Badge", 0, {10, 10, 0, 0});
+    badge.Rect().SetAnchor(anchor);
+    badge.Rect().SetPosition(position);
+    badge.Rect().SetSize({SIZE, SIZE});
+    Outside(badge).Get<LayoutElement>()->minimum = {SIZE, SIZE};
+    Fitted(badge, true, false);
+    AddShape(badge, "badge").SetTakesTaps(false);
+    made.object = badge;
+    made.text = AddText(badge, "Text", Role::BADGE);
+    return made;
+}
+
+Tooltip AddTooltip(Object& parent, const std::string& name, float width) {
+    Tooltip made;
+    Object& tip = Outside(Column(parent, name, 0, {34, 34, 26, 26}));
+    tip.Rect().SetAnchor({0.5f, 0.5f});
+    tip.Rect().SetPivot({0.5f, 0});
+    tip.Rect().SetPosition({});
+    tip.Rect().SetWidth(width);
+    Fitted(tip, false, true);
+    AddShape(Outside(Filling(tip, "Back")), "tooltip");
+    AddShadow(tip);
+    AddShape(Outside(Pinned(tip, "Arrow", {0.5f, 0}, {0, -12}, {48, 26})), "tooltip_arrow")
+        .SetTakesTaps(false);
+    made.object = tip;
+    made.text = AddText(tip, "Text", Role::QUIET);
+    return made;
+}
+
+Slot AddSlot(Object& parent, const std::string& name, Vector2 size) {
+    Slot made;
+    Object& slot = Wants(Pinned(parent, name, {0.5f, 0.5f}, {}, size), size);
+    AddShape(slot, "plate", look::ROW);
+    made.object = slot;
+    made.content = Filling(slot, "Content", {10, 10, 10, 10}).Add<Image>(Color{0, 0, 0, 0});
+    made.content->SetKeepsAspect(true);
+    made.content->SetTakesTaps(false);
+    made.frame = AddShape(Filling(slot, "Frame", {-6, -6, -6, -6}), "outline", look::GOLD);
+    made.frame->SetTakesTaps(false);
+    made.frame->GetObject().SetActive(false);
+    made.button = slot.Add<Button>();
+    return made;
+}
+
+Image& AddProgress(Object& parent, const std::string& name) {
+    Object& track = Wants(Filling(parent, name), {0, 20}, {1, 0});
+    AddShape(track, "slider_track").SetTakesTaps(false);
+    Image& fill = AddShape(Filling(track, "Fill"), "slider_fill");
+    fill.SetTakesTaps(false);
+    fill.SetFill(Image::Fill::FROM_LEFT, 0);
+    return fill;
+}
+
+}  // namespace kit

@@ -1,0 +1,72 @@
+// Settings, numbers and small marks.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/widgets/Slider.h"
+#include "runtime/widgets/TextInput.h"
+#include "runtime/widgets/Toggle.h"
+#include "ui/kit/Buttons.h"
+
+namespace kit {
+
+// A text and a switch at the end of its line; the whole line answers.
+struct SwitchLine {
+    Ref<Object> object;
+    Ref<Text> text;
+    Ref<Toggle> toggle;
+};
+SwitchLine AddSwitchLine(Object& parent, const std::string& name);
+
+// A box to tick, with its text behind it; the whole line answers.
+struct CheckBox {
+    Ref<Object> object;  // a row
+    Ref<Object> box;
+    Ref<Image> image;  // shapes "check_on", "check_off"
+    Ref<Text> text;
+    Ref<Button> button;
+};
+CheckBox AddCheckBox(Object& parent, const std::string& name);
+
+// A text above a line on which a value is moved.
+struct SliderLine {
+    Ref<Object> object;
+    Ref<Text> text;
+    Ref<Slider> slider;
+};
+SliderLine AddSliderLine(Object& parent, const std::string& name, float lowest, float highest,
+                         bool wholeSteps);
+
+struct InputField {
+    Ref<Object> object;
+    Ref<Text> text;
+    Ref<TextInput> input;
+};
+InputField AddInputField(Object& parent, const std::string& name);
+
+// A number at a corner of something; widens for longer ones.
+struct Badge {
+    Ref<Object> object;
+    Ref<Text> text;
+};
+Badge AddBadge(Object& parent, Vector2 anchor, Vector2 position);
+
+// An explanation that points down at what it explains.
+struct Tooltip {
+    Ref<Object> object;
+    Ref<Text> text;
+};
+Tooltip AddTooltip(Object& parent, const std::string& name, float width);
+
+// A frame for a thing that may lie there, chosen or not.
+struct Slot {
+    Ref<Object> object;
+    Ref<Image> content;
+    Ref<Image> frame;
+    Ref<Button> button;
+};
+Slot AddSlot(Object& parent, const std::string& name, Vector2 size);
+
+// A part of a whole, 0 to 1.
+Image& AddProgress(Object& parent, const std::string& name);
+
+}  // namespace kit

@@ -1,0 +1,69 @@
+#include "ui/kit/Shapes.h"
+
+#include "runtime/files/Folders.h"
+#include "ui/kit/Places.h"
+
+namespace kit {
+namespace {
+
+std::map<std::string, Shape> ReadShapes() {
+    std::map<std::string, Shape> shapes;
+    std::istringstream lines(Folders::ReadText("art/ui/sizes.txt").value_or(""));
+    std::string line;
+    while (std::getline(lines, line)) {
+        std::istringstream fields(line);
+        std::string name;
+        Shape shape;
+        Vector2 size;
+        if (line.empty() || line[0] == '#') continue;
+        if (!(fields >> name >> size.x >> size.y >> shape.borders.left >> shape.borders.top >>
+              shape.borders.right >> shape.borders.bottom >> shape.margin)) {
+            continue;
+        }
+        shape.sprite = Sprite::Load("ui/" + name + ".svg");
+        shapes.emplace(std::move(name), std::move(shape));
+    }
+    return shapes;
+}
+
+}  // namespace
+
+const Shape& FindShape(const std::string& name) {
+    static const std::map<std::string, Shape> shapes = ReadShapes();
+    const auto found = shapes.find(name);
+    if (found == shapes.end()) throw std::runtime_error("no shape called " + name);
+    return found->second;
+}
+
+Image& AddShape(Object& object, const std::string& name, Color tint) {
+    Image& image = object.Add<Image>(FindShape(name).sprite, tint);
+    image.SetSliced(FindShape(name).borders);
+    return image;
+}
+
+void SetShape(Image& image, const std::string& name) {
+    image.SetSprite(FindShape(name).sprite);
+    image.SetSliced(FindShape(name).borders);
+}
+
+Object& AddShadow(Object& object, const std::string& shape) {
+    const float margin = -FindShape(shape).margin;
+    Object& shadow = Outside(Filling(object, "Shadow", {margin, margin, margin, margin}));
+    AddShape(shadow, shape).SetTakesTaps(false);
+    shadow.MoveFirst();
+    return shadow;
+}
+
+SpritePtr Icon(const std::string& name) { return Sprite::Load("icons/" + name + ".svg"); }
+
+Image& AddIcon(Object& parent, const std::string& icon, Color tint, float size) {
+    Object& object = Wants(Pinned(parent, "Icon", {0.5f, 0.5f}, {}, {size, size}), {size, size});
+    Image& image = object.Add<Image>(Icon(icon), tint);
+    image.SetKeepsAspect(true);
+    image.SetTakesTaps(false);
+    return image;
+}
+
+Image& AddTouchArea(Object& object) { return object.Add<Image>(Color{0, 0, 0, 0}); }
+
+}  // namespace kit

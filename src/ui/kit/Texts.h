@@ -1,0 +1,29 @@
+// Text fields by the role that they play. The text itself and its font come from the language
+// (CorvelCommon::SetTextField); a role gives size, weight, colour and how a long text is made to fit.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/text/Text.h"
+
+namespace kit {
+
+enum class Role {
+    TITLE,          // of a window, in its header
+    HEADLINE,       // a large word on a panel
+    BODY,           // what a window says
+    QUIET,          // remarks
+    ROW,            // a line of a list, to the left
+    BUTTON,         // on a white button
+    GOLDEN_BUTTON,  //
+    TABLE_BUTTON,   // on a button that lies on the table
+    MENU_LABEL,     // below an icon of the menu bar
+    STATS_LABEL,    // on the table
+    STATS_VALUE,    //
+    NOTICE,         // a short message over the table
+    BADGE,          // a number in a badge
+};
+
+// A child of a group, or filling its parent.
+Text& AddText(Object& parent, const std::string& name, Role role);
+
+}  // namespace kit
