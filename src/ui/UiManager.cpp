@@ -4,13 +4,28 @@
 #include "board/MovementManager.h"
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
+#include "ui/BackgroundSetup.h"
+#include "ui/CardBacksSetup.h"
+#include "ui/DeckSprites.h"
+
+UiManager::UiManager() = default;
+
+UiManager::~UiManager() = default;
 
 void UiManager::Woken() { Singletons::Instance()->UIManager = this; }
+
+void UiManager::Started() {}
+
+void UiManager::SwitchedOn() {}
+
+void UiManager::SwitchedOff() {}
+
+void UiManager::EachFrame() {}
 
 void UiManager::InitializeApp() {}
 
 void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layoutClass) {
-    _game = game;
+    _game = game->shared_from_this();
     _layoutManager = layoutClass();
     _layoutManager->Initialize();
     if (auto* movement = Singletons::Instance()->MovementManager.get()) movement->InitializeForNewGame(game);
@@ -37,8 +52,6 @@ CellUIConnector* UiManager::CreateUICell(Cell*) { return nullptr; }
 FoundationUIConnector* UiManager::CreateUIFoundation(Foundation*) { return nullptr; }
 
 SpritePtr UiManager::GetCardSprite(Suit, Rank, bool) const { return nullptr; }
-
-void UiManager::SetImagesForCards() {}
 
 bool UiManager::ShouldLeaveLessSpacingBetweenCards() const { return false; }
 
@@ -117,22 +130,18 @@ float UiManager::GetGameCanvasScale() const { return 0; }
 
 std::string UiManager::StatsTextColor() const { return "#A9D6CC"; }
 
-int UiManager::GetTopInset() const { return 0; }
-
 bool UiManager::ShouldShowJourneyComponents() const { return true; }
-
-void UiManager::DisplayTutorial(bool, WindowType) {}
-
-void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup) {}
 
 void UiManager::SetLanguage() {}
 
-void UiManager::DisplayEndGame(std::shared_ptr<EndGameUiData>) {}
-
-void UiManager::DisplayPlayerStatistics(std::shared_ptr<StatisticsUiData>) {}
+void UiManager::DisplayEndGame(std::shared_ptr<::EndGameUiData>) {}
 
 EndGameAnimationName UiManager::GetEndGameAnimation() { return {}; }
 
-void UiManager::OnboardingShowSuggestion() {}
+bool UiManager::IsDragInProcess() const { return false; }
 
-void UiManager::OnboardingStartChapter(int) {}
+bool UiManager::IsMagicWandInProcess() const { return false; }
+
+void UiManager::PauseGame() {}
+
+void UiManager::ResumeGame() {}

@@ -1,0 +1,18 @@
+// The table's picture and the colours that go with it.
+#pragma once
+
+#include "runtime/Standard.h"
+#include "runtime/draw/Sprite.h"
+
+struct BackgroundSetup {
+    // Stretched to the screen when they differ; otherwise the picture keeps its proportions.
+    bool differentSpritesPerOrientation = false;
+    runtime::SpritePtr portraitSprite, landscapeSprite;
+    runtime::Color backgroundColor;
+    runtime::Color playModeBadgeBackgroundColor;
+    runtime::Color playModeBadgeForegroundColor;
+    runtime::Color statsTextColor;
+
+    // Without art of its own it looks like the standard one. Throws when that is missing too.
+    static std::shared_ptr<BackgroundSetup> Load(int backgroundId);
+};

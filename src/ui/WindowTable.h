@@ -1,0 +1,19 @@
+// Every kind of window and how it behaves.
+#pragma once
+
+#include <span>
+
+#include "ui/WindowUiData.h"
+
+// Where a window lies.
+enum class WindowPlace { SCENE, UI_AREA, TOP_WINDOW };
+
+struct WindowRow {
+    ::WindowType WindowType;
+    AbstractUiWindow& (*Template)(Object& parent, bool isPortrait);
+    WindowPlace Place;
+    WindowBackBehaviour BackBehaviour;
+    bool ShouldStopGameTime = true;
+};
+
+std::span<const WindowRow> WindowTable();
