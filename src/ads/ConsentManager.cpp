@@ -9,3 +9,5 @@ void ConsentManager::ReadConsentOnStart() {}
 void ConsentManager::CallGetGdprConsent() {}
 
 bool ConsentManager::CanServePersonalizedAds() const { return false; }
+
+bool ConsentManager::IsWaitingForConsent() const { return false; }

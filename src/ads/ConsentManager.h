@@ -11,4 +11,5 @@ class ConsentManager : public Component {
     void ReadConsentOnStart();
     void CallGetGdprConsent();
     bool CanServePersonalizedAds() const;
+    bool IsWaitingForConsent() const;
 };

@@ -16,7 +16,7 @@ void MonetizationManager::StartNewSession() {}
 
 void MonetizationManager::SessionEnded() {}
 
-void MonetizationManager::ShowInterstitial(bool, std::function<void()>) {}
+void MonetizationManager::ShowInterstitial(bool, std::function<void()> noAdWasShown) { noAdWasShown(); }
 
 bool MonetizationManager::IsInterstitialAdShowing() const { return false; }
 

@@ -1,3 +1,91 @@
-#include "runtime/base/Log.h"
+#include <SDL.h>
 
-int main() { runtime::Log::Information("solitaire"); }
+#include <cstdio>
+#include <cstdlib>
+
+#include "app/GameScene.h"
+#include "core/EnumName.h"
+#include "runtime/base/Log.h"
+#include "runtime/device/Device.h"
+#include "runtime/files/Folders.h"
+
+using namespace runtime;
+
+namespace {
+
+constexpr const char* HELP = R"(Plays solitaire in a window.
+
+  --edition NAME     which edition of the game: %s
+  --size WIDTHxHEIGHT   of the window in points; wider than high is a phone on its side (537x952)
+  --language CODE    of the computer, like de or pt-BR; the game follows it until you choose one there
+  --data FOLDER      where the game keeps your progress
+  --help             this text
+)";
+
+struct Options {
+    BuildSettings build;
+    int width = 537, height = 952;
+};
+
+std::string EditionNames() {
+    std::string names;
+    for (const ApplicationType edition : EnumMembers<ApplicationType>())
+        names += (names.empty() ? "" : ", ") + EnumName(edition);
+    return names;
+}
+
+// Throws with a text for the player.
+void Read(Options& options, const std::string& name, const std::string& value) {
+    if (name == "--edition") {
+        const auto edition = EnumValue<ApplicationType>(value);
+        if (!edition)
+            throw std::invalid_argument("There is no edition " + value + ", only " + EditionNames());
+        options.build.ApplicationType = *edition;
+    } else if (name == "--size") {
+        int read = 0;
+        if (std::sscanf(value.c_str(), "%dx%d%n", &options.width, &options.height, &read) != 2 ||
+            static_cast<size_t>(read) != value.size() || options.width < 240 || options.height < 240 ||
+            options.width > 10'000 || options.height > 10'000)
+            throw std::invalid_argument("A size is like 537x952, from 240 on, not " + value);
+    } else if (name == "--language") {
+        std::string locale = value;
+        std::replace(locale.begin(), locale.end(), '-', '_');
+        ::setenv("LC_ALL", locale.c_str(), 1);
+    } else if (name == "--data") {
+        Folders::SetData(std::filesystem::absolute(value));
+    } else {
+        throw std::invalid_argument("Unknown option " + name);
+    }
+}
+
+void Play(const Options& options) {
+    Device::SetCurrent(OpenDesktopDevice());
+    Program program(runtime::OpenWindow("Solitaire", options.width, options.height));
+    GameScene::Build(program, options.build);
+    program.Run();
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        Options options;
+        for (int i = 1; i < count; ++i) {
+            const std::string name = arguments[i];
+            if (name == "--help") {
+                std::printf(HELP, EditionNames().c_str());
+                return 0;
+            }
+            if (i + 1 == count) throw std::invalid_argument(name + " lacks its value, or is no option");
+            Read(options, name, arguments[++i]);
+        }
+        Play(options);
+    } catch (const std::invalid_argument& mistake) {
+        std::fprintf(stderr, "%s\nSee --help.\n", mistake.what());
+        return 2;
+    } catch (const std::exception& failure) {
+        Log::Failure("main", failure);
+        return 1;
+    }
+    return 0;
+}

@@ -10,7 +10,9 @@ class EndGameManager : public Referable {
   public:
     EndGameManager();
 
-    // NEXTGAMEDATA is the game about to start, if that is why this one ends.
+    // NEXTGAMEDATA is the game about to start, if that is why this one ends. Reports no failure: each part of
+    // the game that has a say in it is asked, whatever becomes of the others.
     void StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData, GameStartupDataPtr nextGameData);
+    // What a win changes, and the screen that shows it.
     void GameWon(GameStartupDataPtr gameStartupData, const EndGameStatsData& endGameStats);
 };

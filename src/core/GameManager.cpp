@@ -1,93 +1,46 @@
 #include "core/GameManager.h"
 
+#include "core/EndGameManager.h"
 #include "core/Singletons.h"
+#include "endgame/RateUsManager.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/BaseGameController.h"
+#include "engine/SeedManager.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/JourneysManager.h"
+#include "modes/LeaderboardManager.h"
+#include "modes/MastersWayManager.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/MmpEventsManager.h"
+#include "ui/MobileTechManager.h"
 
-void GameManager::Woken() { Singletons::Instance()->GameManager = this; }
+GameManager::GameManager(BuildSettings buildSettings) : buildSettings_(std::move(buildSettings)) {}
 
-void GameManager::StartGameRequested(GameStartupDataPtr) {}
+GameManager::~GameManager() = default;
 
-void GameManager::StartNewGameDespiteStreakLoseApproved() {}
+int GameManager::GetCurrentWinningStreak() const {
+    const StatisticsManager* statistics = Singletons::Instance()->StatisticsManager.get();
+    return statistics && CurrentGameData ? statistics->GetCurrentWinningStreak(CurrentGameData->SolitaireType)
+                                         : 0;
+}
 
-void GameManager::InterstitialAdClosed() {}
+bool GameManager::IsGameInProgress() const {
+    return _game && _game->GameState != SolitaireGameState::GAME_FINISHED;
+}
 
-void GameManager::NoAdWasShown() {}
+bool GameManager::IsGameBeingPrepared() const {
+    return _game && (_game->GameState == SolitaireGameState::INITIALIZING ||
+                     _game->GameState == SolitaireGameState::BEFORE_DEAL);
+}
 
-void GameManager::StartNextGameFromEndGameContinueClicked(bool) {}
+bool GameManager::OnboardingActive() const {
+    return CurrentGameData && CurrentGameData->PlayMode == PlayMode::ONBOARDING;
+}
 
-void GameManager::GameChosenFromWelcomeScreen(SolitaireType) {}
-
-int GameManager::GetCurrentWinningStreak() const { return 0; }
-
-bool GameManager::IsGameInProgress() const { return false; }
-
-bool GameManager::OnboardingActive() const { return false; }
-
-bool GameManager::IsFirstGameSinceInstall() const { return GameManagerData._totalDealsSinceInstall == 1; }
-
-void GameManager::GameWon() {}
-
-void GameManager::StartGameWonSequence() {}
-
-void GameManager::JourneyLevelLost() {}
-
-int GameManager::NumberOfTotalWinsFromInstall() const { return GameManagerData._dailyChallengeWinsForRank; }
-
-void GameManager::PlayerNameChangedFromEndGameSuggestion(const std::string&) {}
-
-void GameManager::SetPlayerNameFromOptions(const std::string&, bool) {}
-
-void GameManager::FixPlayerNameIfNeeded() {}
-
-std::shared_ptr<SavedGame> GameManager::GetSaveGameData() { return nullptr; }
-
-void GameManager::SaveGameData(SaveSlotType) {}
-
-std::shared_ptr<SavedGame> GameManager::GetDataToPersistOnQuit() { return nullptr; }
-
-void GameManager::UserRequestedToSaveGame() {}
-
-void GameManager::UserRequestedToLoadGame() {}
-
-void GameManager::UserApprovedToLoadGame() {}
-
-void GameManager::DisplayPlayerStatistics(WindowType, int, int, int, int) {}
-
-void GameManager::UIReady() {}
-
-void GameManager::ConsentObtainedCallback() {}
-
-void GameManager::PullCallback(bool) {}
-
-void GameManager::ChooseLanguagePopupClosed() {}
-
-void GameManager::ShowUserInterfaceTutorialIfNeeded() {}
-
-void GameManager::ChangeLanguage(Language, LanguageChangeOrigin) {}
-
-void GameManager::AppFocusIn() {}
-
-void GameManager::AppFocusOut() {}
-
-ExitReason GameManager::GetExitReason() const { return ExitReason::UNKNOWN; }
-
-int GameManager::GetDaysSinceInstall() const { return 0; }
-
-void GameManager::SaveGameManagerAndSnapshotData(bool) {}
-
-void GameManager::QuitApplication() {}
-
-void GameManager::OrientationChanged() {}
-
-void GameManager::WindowOpened(WindowType) {}
-
-bool GameManager::IsMagicWandAvailable(MagicWandMode) const { return false; }
-
-int GameManager::GetMagicWandsAvailableCount() const { return 0; }
-
-void GameManager::RefillMagicWands() {}
-
-bool GameManager::ShouldLeaveSpaceForTopBanner() const { return false; }
-
-bool GameManager::ShouldLeaveSpaceForBottomBanner() const { return false; }
-
-void GameManager::SetAdapativeBannerPortraitHeightInPx(int) {}
+void GameManager::SaveGameManagerAndSnapshotData(bool writeToDisk) {
+    if (!_saveLoadManager) return;
+    _saveLoadManager->SaveGameManagerData(GameManagerData, false);
+    _saveLoadManager->SaveSnapshotData(GameManagerSnapshotData, writeToDisk);
+}

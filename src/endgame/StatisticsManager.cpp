@@ -35,6 +35,8 @@ void StatisticsManager::RecordFirstMastersWayLevel(SolitaireType, int) {}
 
 int StatisticsManager::GetCurrentPlayTime() const { return 0; }
 
+StatisticsManager::PlayTime StatisticsManager::GetTotalPlayTimeSoFar() const { return {}; }
+
 void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {}
 
 int StatisticsManager::GetTotalNumberOfDealsForV115Upgrade() const { return 0; }

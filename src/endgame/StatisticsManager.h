@@ -34,6 +34,11 @@ class StatisticsManager : public Referable {
     void RecordDailyChallengeFromPreviousDay(SolitaireType solitaireType);
     void RecordFirstMastersWayLevel(SolitaireType solitaireType, int levelId);
     int GetCurrentPlayTime() const;
+    // Seconds over all types, the running game included.
+    struct PlayTime {
+        int Total = 0, Portrait = 0, Landscape = 0;
+    };
+    PlayTime GetTotalPlayTimeSoFar() const;
     void ResetDailyAndWeeklyStatsIfNeeded();
     int GetTotalNumberOfDealsForV115Upgrade() const;
     void UpgradeStatsToV166();

@@ -4,10 +4,10 @@
 #include "core/GameStartupData.h"
 #include "core/SolitaireType.h"
 #include "modes/DailyChallenge.h"
+#include "modes/EndGameDailyChallengeMessageType.h"
 #include "runtime/Use.h"
 
 class InGameStatistics;
-enum class EndGameDailyChallengeMessageType : int;
 struct DailyChallengesEndGameUiData;
 struct EndGameStatsData;
 

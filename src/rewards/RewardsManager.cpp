@@ -1,9 +1,23 @@
 #include "rewards/RewardsManager.h"
 
 #include "core/Singletons.h"
+#include "rewards/SolStoriesManager.h"
+#include "rewards/ThemesRewardsManager.h"
 
-void RewardsManager::Woken() { Singletons::Instance()->RewardsManager = this; }
+RewardsManager::RewardsManager() = default;
+RewardsManager::~RewardsManager() = default;
 
-void RewardsManager::CreateSolStoriesManager(bool, bool) {}
+void RewardsManager::Woken() {
+    Singletons::Instance()->RewardsManager = this;
+    ThemesRewardsManager = std::make_unique<::ThemesRewardsManager>();
+}
+
+void RewardsManager::CreateSolStoriesManager(bool, bool) {
+    solStories_ = std::make_unique<SolStoriesManager>();
+}
+
+int RewardsManager::CurrentRewardNumber() const {
+    return ThemesRewardsManager ? ThemesRewardsManager->CurrentRewardNumber : 0;
+}
 
 void RewardsManager::AddMagicWandRequested(MagicWandMode) {}

@@ -5,13 +5,25 @@
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
+class SolStoriesManager;
+class ThemesRewardsManager;
+
 class RewardsManager : public Component {
   public:
+    RewardsManager();
+    ~RewardsManager() override;
     void Woken() override;
 
     void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
                                  bool upgradeToVersionWithNewCollectiblesStories);
     void AddMagicWandRequested(MagicWandMode magicWandMode);
 
+    // The player's level on the ladder of themes.
+    int CurrentRewardNumber() const;
+
+    std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
+
+  private:
+    std::unique_ptr<SolStoriesManager> solStories_;
 };

@@ -23,4 +23,8 @@ void WendleEventManager::SendFeatureUse(WendleFeatureCategory, const std::string
 void WendleEventManager::SendFeatureUse(WendleFeatureCategory, const std::string&, const std::string&,
                                         SolitaireType) {}
 
+void WendleEventManager::SendFtueStep(int, FtueStepName, FtueType, const std::string&, float) {}
+
+void WendleEventManager::SendTechTimeEvent(WendleTechTimeEventSource, const std::string&) {}
+
 void WendleEventManager::DayPassed() {}

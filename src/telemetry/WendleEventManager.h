@@ -4,7 +4,9 @@
 #include "core/GameStartupData.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
+#include "telemetry/FtueStep.h"
 #include "telemetry/WendleFeatureCategory.h"
+#include "telemetry/WendleTechTimeEventSource.h"
 
 class InGameStatistics;
 
@@ -25,5 +27,9 @@ class WendleEventManager : public Component {
                         const std::string& result);
     void SendFeatureUse(WendleFeatureCategory category, const std::string& subCategory,
                         const std::string& result, SolitaireType solitaireType);
+    // DURATION in seconds.
+    void SendFtueStep(int order, FtueStepName stepName, FtueType type, const std::string& result,
+                      float duration);
+    void SendTechTimeEvent(WendleTechTimeEventSource source, const std::string& result);
     void DayPassed();
 };

@@ -2,4 +2,6 @@
 
 void OnboardingUiManager::OnboardingChapterWon() {}
 
+void OnboardingUiManager::DontStartOnboardingClick() {}
+
 void OnboardingUiManager::TerminateAnimations() {}

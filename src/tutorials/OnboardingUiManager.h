@@ -7,5 +7,6 @@
 class OnboardingUiManager : public Component {
   public:
     void OnboardingChapterWon();
+    void DontStartOnboardingClick();
     void TerminateAnimations();
 };

@@ -2,8 +2,11 @@
 
 #include "board/AudioManager.h"
 #include "board/MovementManager.h"
+#include "core/GameManager.h"
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
+#include "localization/CurrentLocalization.h"
+#include "storage/OptionsManager.h"
 #include "ui/BackgroundSetup.h"
 #include "ui/CardBacksSetup.h"
 #include "ui/DeckSprites.h"
@@ -22,7 +25,7 @@ void UiManager::SwitchedOff() {}
 
 void UiManager::EachFrame() {}
 
-void UiManager::InitializeApp() {}
+void UiManager::InitializeApp() { Singletons::Instance()->GameManager->UIReady(); }
 
 void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layoutClass) {
     _game = game->shared_from_this();
@@ -132,7 +135,7 @@ std::string UiManager::StatsTextColor() const { return "#A9D6CC"; }
 
 bool UiManager::ShouldShowJourneyComponents() const { return true; }
 
-void UiManager::SetLanguage() {}
+void UiManager::SetLanguage() { ChangeLocalization(Singletons::Instance()->OptionsManager->Language); }
 
 void UiManager::DisplayEndGame(std::shared_ptr<::EndGameUiData>) {}
 

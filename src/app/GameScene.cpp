@@ -1,0 +1,68 @@
+#include "app/GameScene.h"
+
+#include "ads/ConsentManager.h"
+#include "ads/MonetizationManager.h"
+#include "board/AudioManager.h"
+#include "board/MovementManager.h"
+#include "core/GameHelper.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "core/Timer.h"
+#include "endgame/OurReviewManager.h"
+#include "modes/ServerCommunication.h"
+#include "rewards/RewardsManager.h"
+#include "telemetry/OurAppsflyerManager.h"
+#include "telemetry/PullManager.h"
+#include "telemetry/ShareManager.h"
+#include "telemetry/SnapshotManager.h"
+#include "telemetry/TargetingEventsManager.h"
+#include "telemetry/TargetingEventsSender.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/ScreenObjects.h"
+
+namespace {
+
+// The first to wake makes the managers that all others may ask for when it is their turn.
+void AddCore(Object& root, BuildSettings buildSettings) {
+    root.CreateChild("Registry").Add<Singletons>();
+    Object& core = root.CreateChild("Core");
+    core.Add<GameManager>(std::move(buildSettings));
+    core.Add<Timer>();
+    core.Add<GameHelper>();
+}
+
+void AddOnlineServices(Object& root) {
+    Object& services = root.CreateChild("Online services");
+    services.Add<SnapshotManager>();
+    services.Add<WendleEventManager>();
+    services.Add<ThraskManager>();
+    services.Add<TargetingEventsManager>();
+    services.Add<TargetingEventsSender>();
+    services.Add<OurAppsflyerManager>();
+    services.Add<PullManager>();
+    services.Add<ShareManager>();
+    services.Add<ServerCommunication>();
+    services.Add<ConsentManager>();
+    services.Add<MonetizationManager>();
+    services.Add<RewardsManager>();
+    services.Add<OurReviewManager>();
+}
+
+void AddBoardMovement(Object& root) {
+    Object& board = root.CreateChild("Board movement");
+    board.Add<AudioManager>();
+    board.Add<MovementManager>();
+}
+
+}  // namespace
+
+void GameScene::Build(Program& program, BuildSettings buildSettings) {
+    Singletons::BeginNewRun();
+    program.GetScene().Load([&](Object& root) {
+        AddCore(root, std::move(buildSettings));
+        AddOnlineServices(root);
+        AddBoardMovement(root);
+        ScreenObjects::Build(root);
+    });
+}

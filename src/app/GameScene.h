@@ -1,0 +1,17 @@
+// The whole game in one scene, the same for the program, the tests and the driver:
+//
+//     Program program(OpenNoWindow(1074, 1905, false));
+//     GameScene::Build(program);
+//     while (...) program.Frame();
+//
+// Settle the clock, the data folder and the device before.
+#pragma once
+
+#include "core/BuildSettings.h"
+#include "runtime/program/Program.h"
+
+class GameScene {
+  public:
+    // Everything wakes here and starts with the first frame; the first game is dealt within the next ones.
+    static void Build(runtime::Program& program, BuildSettings buildSettings = {});
+};

@@ -1,0 +1,52 @@
+// All that the end-of-game screen shows of one won game. The screen changes the flags as it goes on.
+#pragma once
+
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
+#include "endgame/EndGameStatsData.h"
+#include "endgame/ReviewPopupType.h"
+#include "runtime/Standard.h"
+
+class EndGameAnimManager;
+class EndGameNotificationData;
+struct DailyChallengesEndGameUiData;
+struct JourneysEndGameUiData;
+struct MastersWayEndGameUiData;
+struct SolStoriesEndGameUiData;
+struct ThemesRewardsEndGameUiData;
+
+enum class StatusForEnteringLeaderboardRequest : int {
+    WAITING_FOR_REPLY = 0,
+    WASNT_SENT_TO_SERVER = 1,
+    REPLY_RECEIVED = 2,
+};
+
+struct EndGameUiData {
+    int Time = 0;  // whole seconds
+    int TimeBonus = 0;
+    int Moves = 0;
+    int MovesBonus = 0;
+    int Score = 0;
+    int TotalScore = 0;  // with the bonuses
+    int Streak = 0;
+    ::ReviewPopupType ReviewPopupType = ::ReviewPopupType::DONT_SHOW;
+    std::string ScoreOrMovesSlotHeader;
+    int ScoreOrMovesSlotValue = 0;
+    bool IsFirstDisplay = true;
+    bool ShouldCreateAnimManager = true;
+    std::vector<std::shared_ptr<EndGameNotificationData>> Notifications;
+    bool DidAllCardsDisappeared = false;
+    PlayerPerformanceType FocusOnStatisticsTab = PlayerPerformanceType::BEST_SCORE;
+    std::shared_ptr<EndGameAnimManager> AnimManager;
+    ::StatusForEnteringLeaderboardRequest StatusForEnteringLeaderboardRequest =
+        ::StatusForEnteringLeaderboardRequest::WASNT_SENT_TO_SERVER;
+    // Null where the win had no part in it.
+    std::shared_ptr<::SolStoriesEndGameUiData> SolStoriesEndGameUiData;
+    std::shared_ptr<::DailyChallengesEndGameUiData> DailyChallengesEndGameUiData;
+    std::shared_ptr<::MastersWayEndGameUiData> MastersWayEndGameUiData;
+    std::shared_ptr<ThemesRewardsEndGameUiData> LevelsEndGameUiData;
+    std::shared_ptr<::JourneysEndGameUiData> JourneysEndGameUiData;
+    ::PlayMode PlayMode{};
+    ::SolitaireType SolitaireType{};
+    bool ShouldShowLevelIcon = true;
+};

@@ -1,0 +1,15 @@
+// What the statistics window shows; the window changes it.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "endgame/EndGameStatsData.h"
+
+struct StatisticsUiData {
+    PlayerPerformanceType PerformanceType = PlayerPerformanceType::BEST_SCORE;
+    SolitaireType DisplayedSolitaireType{};
+    bool IsFromEndGame = false;
+    // Of the game just played
+    int GameScore = 0;
+    int GameTime = 0;  // seconds
+    int GameMoves = 0;
+};
