@@ -8,4 +8,8 @@ bool MobileTechManager::GetIsAndroidQGesturesMode() { return false; }
 
 int MobileTechManager::AndroidApiLevel() const { return 0; }
 
+NavigationBarPosition MobileTechManager::GetNavigationBarPosition() const {
+    return NavigationBarPosition::NOT_VISIBLE;
+}
+
 void MobileTechManager::SetAndroidQGestureExclusionRectsIfNeeded() {}

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "runtime/Use.h"
+#include "ui/NavigationBarPosition.h"
 
 class MobileTechManager : public Referable {
   public:
@@ -9,5 +10,6 @@ class MobileTechManager : public Referable {
 
     bool GetIsAndroidQGesturesMode();
     int AndroidApiLevel() const;
+    NavigationBarPosition GetNavigationBarPosition() const;
     void SetAndroidQGestureExclusionRectsIfNeeded();
 };

@@ -1,0 +1,62 @@
+#include "board/layouts/freecell/EightOffLayoutManager.h"
+
+#include "engine/BaseGameRules.h"
+
+void EightOffLayoutManager::SetSolitaireTypeDependentParameters() {
+    BaseLayoutManager::SetSolitaireTypeDependentParameters();
+    const auto piles = static_cast<float>(Rules().PilesAmount);
+    if (_isPortrait) {
+        _verticalMarginBetweenContainers = 0.078f;
+        _horizontalNumberOfElements = piles;
+    } else {
+        _verticalMarginBetweenContainers = AtZoom(zoom_verticalMarginBetweenContainers);
+        _horizontalNumberOfElements =
+            piles + 3 + 2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape);
+    }
+}
+
+Vector2 EightOffLayoutManager::GetPilePosition(int containerId) const {
+    const auto id = static_cast<float>(containerId);
+    if (_isPortrait) return {SlotX(id, _horizontalNumberOfElements), ThirdLineYPosition};
+    const float columnsToTheLeft = IsRightHanded() ? 1 : 2;
+    return {SlotX(id + columnsToTheLeft + AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape),
+                  _horizontalNumberOfElements),
+            BoardAreaTopYAfterMargin};
+}
+
+Vector2 EightOffLayoutManager::GetCellPosition(int containerId) const {
+    if (_isPortrait) return {PileX(containerId), SecondLineYPosition};
+    const auto row = static_cast<float>(containerId % 4);
+    const auto column = static_cast<float>(containerId / 4);
+    const float firstSlot = IsRightHanded() ? static_cast<float>(Rules().PilesAmount) + 1 +
+                                                  2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape)
+                                            : 0;
+    // The first two touch.
+    return {SlotX(column + firstSlot, _horizontalNumberOfElements),
+            BoardAreaTopYAfterMargin -
+                CardHeightWithScale * (row + _verticalMarginBetweenContainers * std::max(row - 1, 0.0f))};
+}
+
+Vector2 EightOffLayoutManager::GetTopLineLeftSectionElementsPosition(int containerId) const {
+    const float outward =
+        _isPortrait ? TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT * static_cast<float>(containerId) : 0.5f;
+    return {PileX(containerId) - CardWidthWithScale * outward, BoardAreaTopYAfterMargin};
+}
+
+Vector2 EightOffLayoutManager::GetTopLineRightSectionElementsPosition(int containerId) const {
+    const float outward =
+        _isPortrait ? TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT * static_cast<float>(3 - containerId)
+                    : 0.5f;
+    return {PileX(containerId + 4) + CardWidthWithScale * outward, BoardAreaTopYAfterMargin};
+}
+
+Vector2 EightOffLayoutManager::GetFoundationPosition(int containerId) const {
+    if (_isPortrait) {
+        return IsRightHanded() ? GetTopLineLeftSectionElementsPosition(containerId)
+                               : GetTopLineRightSectionElementsPosition(containerId);
+    }
+    const float lastSlot = static_cast<float>(Rules().PilesAmount) + 2 +
+                           2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape);
+    return {SlotX(IsRightHanded() ? 0 : lastSlot, _horizontalNumberOfElements),
+            GetCellPosition(containerId).y};
+}
