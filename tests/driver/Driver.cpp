@@ -1,0 +1,268 @@
+#include "driver/Driver.h"
+
+#include <iostream>
+#include <iterator>
+
+#include "assist/BaseHintManager.h"
+#include "core/EnumName.h"
+#include "core/GameManager.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/BaseGameController.h"
+#include "harness/BoardText.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/files/FileQueue.h"
+#include "runtime/files/Preferences.h"
+#include "runtime/layout/Canvas.h"
+#include "storage/DataFile.h"
+#include "ui/UiManager.h"
+
+namespace {
+
+constexpr double LONGEST_ADVANCE = 1'000'000;
+
+std::string Joined(const std::vector<std::string>& words, size_t first = 0) {
+    std::string text;
+    for (size_t i = first; i < words.size(); ++i) text += (i > first ? " " : "") + words[i];
+    return text;
+}
+
+template <class T>
+T ReadName(const std::string& name, const char* what) {
+    const auto value = EnumValue<T>(name);
+    if (!value) throw CannotDo(std::string("no ") + what + " is called " + name);
+    return *value;
+}
+
+double ReadNumber(const std::string& text) {
+    const auto number = ParseNumber(text);
+    if (!number || !std::isfinite(*number)) throw CannotDo(text + " is no number");
+    return *number;
+}
+
+int ReadInteger(const std::string& text) {
+    const auto number = ParseInteger(text);
+    if (!number) throw CannotDo(text + " is no whole number");
+    return *number;
+}
+
+const std::map<std::string, runtime::Key> KEYS = {
+    {"ESCAPE", runtime::Key::ESCAPE}, {"BACK", runtime::Key::ESCAPE},         {"P", runtime::Key::P},
+    {"U", runtime::Key::U},           {"BACKSPACE", runtime::Key::BACKSPACE}, {"H", runtime::Key::H},
+    {"SPACE", runtime::Key::SPACE},   {"ENTER", runtime::Key::ENTER},
+};
+
+}  // namespace
+
+const Driver::Command Driver::COMMANDS[] = {
+    {"start", 0, 2, &Driver::Start},
+    {"stop", 0, 0, &Driver::Stop},
+    {"advance", 1, 1, &Driver::Advance},
+    {"settle", 0, 0, &Driver::Settle},
+    {"deal", 2, 2, &Driver::Deal},
+    {"board", 0, 0, &Driver::Board},
+    {"load", 1, 1, &Driver::Load},
+    {"tap", 1, 2, &Driver::Tap},
+    {"drag", 2, 3, &Driver::Drag},
+    {"press", 1, 99, &Driver::Press},
+    {"key", 1, 1, &Driver::Key},
+    {"undo", 0, 0, &Driver::Undo},
+    {"hint", 0, 0, &Driver::Hint},
+    {"wand", 0, 0, &Driver::Wand},
+    {"autocomplete", 0, 0, &Driver::AutoComplete},
+    {"state", 0, 0, &Driver::State},
+    {"texts", 0, 0, &Driver::Texts},
+    {"pref", 1, 1, &Driver::Preference},
+    {"file", 1, 1, &Driver::File},
+    {"shot", 1, 3, &Driver::Shot},
+};
+
+void Driver::Run() {
+    for (std::string line; std::getline(in_, line);) {
+        if (!line.empty() && line.back() == '\r') line.pop_back();
+        if (line.find_first_not_of(' ') == std::string::npos || line.front() == '#') continue;
+        try {
+            Obey(line);
+            out_ << "ok\n";
+        } catch (const std::exception& failure) {
+            std::string reason = failure.what();
+            std::replace(reason.begin(), reason.end(), '\n', ' ');
+            out_ << "error: " << reason << "\n";
+        }
+        out_.flush();
+        if (!game_) continue;
+        for (const std::string& error : std::exchange(game_->errors, {})) std::cerr << error << "\n";
+    }
+}
+
+void Driver::Obey(const std::string& line) {
+    std::istringstream stream(line);
+    std::string name;
+    stream >> name;
+    const Words words{std::istream_iterator<std::string>(stream), {}};
+    for (const Command& command : COMMANDS) {
+        if (command.name != name) continue;
+        // The lines that follow belong to it, even when it fails.
+        if (words.size() < command.fewest || words.size() > command.most)
+            throw CannotDo(name +
+                           (words.size() < command.fewest ? " needs more words" : " takes fewer words"));
+        (this->*command.run)(words);
+        return;
+    }
+    throw CannotDo("unknown command " + name);
+}
+
+TestGame& Driver::Running() const {
+    if (!game_ || !game_->IsRunning()) throw CannotDo("the game is not running");
+    return *game_;
+}
+
+// --- The program
+
+void Driver::Start(const Words& words) {
+    if (game_ && game_->IsRunning()) throw CannotDo("the game is running already");
+    const auto edition =
+        words.empty() ? ApplicationType::ANDROID_MARISEL : ReadName<ApplicationType>(words[0], "edition");
+    const std::filesystem::path folder =
+        words.size() > 1 ? std::filesystem::absolute(words[1]) : std::filesystem::path();
+    if (!game_ || folder.empty() || folder != game_->folder || edition != edition_) {
+        game_.reset();
+        TestGame::Setup setup;
+        setup.edition = edition_ = edition;
+        setup.folder = folder;
+        game_ = std::make_unique<TestGame>(setup);
+    }
+    game_->Start();
+}
+
+void Driver::Stop(const Words&) { Running().Stop(); }
+
+void Driver::Advance(const Words& words) {
+    const double seconds = ReadNumber(words[0]);
+    if (seconds < 0 || seconds > LONGEST_ADVANCE) throw CannotDo("time goes forward only, and not that far");
+    Running().Advance(seconds);
+}
+
+void Driver::Settle(const Words&) { Running().Settle(); }
+
+// --- Games
+
+void Driver::Deal(const Words& words) {
+    Running().Deal(ReadName<SolitaireType>(words[0], "game type"), ReadInteger(words[1]));
+}
+
+void Driver::Board(const Words&) { out_ << Running().Board(); }
+
+void Driver::Load(const Words& words) {
+    std::string board;
+    for (std::string line; std::getline(in_, line) && line.find_first_not_of(" \r") != std::string::npos;)
+        board += line + "\n";
+    const auto type = ReadName<SolitaireType>(words[0], "game type");
+    Running().Load(type, board);
+}
+
+// --- The player
+
+void Driver::Tap(const Words& words) {
+    TestGame& game = Running();
+    const std::string what = Joined(words);
+    if (words.size() == 2 && ParseNumber(words[0])) {
+        const auto* canvas = game.Program().GetScene().Find<runtime::Canvas>();
+        const float scale = canvas && canvas->PixelsPerUnit() > 0 ? canvas->PixelsPerUnit() : 1;
+        game.TapAt(runtime::Vector2{static_cast<float>(ReadNumber(words[0])),
+                                    static_cast<float>(ReadNumber(words[1]))} *
+                   scale);
+    } else if (std::islower(static_cast<unsigned char>(what[0]))) {
+        game.Tap(game.ContainerNamed(what));
+    } else {
+        game.Tap(game.CardNamed(what));
+    }
+}
+
+void Driver::Drag(const Words& words) {
+    TestGame& game = Running();
+    const std::string before = game.Board();
+    game.Drag(game.CardNamed(words[0]), game.ContainerNamed(Joined(words, 1)));
+    if (game.IsRunning() && game.Board() == before) throw CannotDo("refused");
+}
+
+void Driver::Press(const Words& words) { Running().Press(Joined(words)); }
+
+void Driver::Key(const Words& words) {
+    const auto key = KEYS.find(words[0]);
+    if (key == KEYS.end()) throw CannotDo("no key is called " + words[0]);
+    Running().PressKey(key->second);
+}
+
+void Driver::Undo(const Words&) { Running().Screen().UndoClicked(); }
+
+void Driver::Hint(const Words&) {
+    Running();
+    throw CannotDo("not yet");
+}
+
+void Driver::Wand(const Words&) {
+    Running();
+    throw CannotDo("not yet");
+}
+
+void Driver::AutoComplete(const Words&) {
+    TestGame& game = Running();
+    if (!game.Game().ShouldShowAutoComplete()) throw CannotDo("it is not offered now");
+    game.Screen().AutoCompleteClicked();
+}
+
+// --- What there is
+
+void Driver::State(const Words&) {
+    const TestGame& game = Running();
+    const BaseGameController& board = game.Game();
+    const InGameStatistics& counters = *board.InGameStats;
+    const auto& data = game.Manager().CurrentGameData;
+    std::string windows;
+    for (const WindowType window : game.OpenWindows())
+        windows += (windows.empty() ? "" : " ") + EnumName(window);
+    out_ << "game type: " << EnumName(board.SolitaireType) << "\n"
+         << "play mode: " << EnumName(data->PlayMode) << "\n"
+         << "deal number: " << (data->SeedNumber < 0 ? "-" : std::to_string(data->SeedNumber)) << "\n"
+         << "game state: " << EnumName(board.GameState) << "\n"
+         << "score: " << counters.Score << "\n"
+         << "moves: " << counters.Moves << "\n"
+         << "undos: " << counters.Undos << "\n"
+         << "time: " << counters.Timer << "\n"
+         << "cards move: " << (game.IsMoving() ? "yes" : "no") << "\n"
+         << "open windows: " << (windows.empty() ? "-" : windows) << "\n";
+}
+
+void Driver::Texts(const Words&) {
+    for (const std::string& text : Running().Texts()) out_ << text << "\n";
+}
+
+void Driver::Preference(const Words& words) {
+    if (!game_) throw CannotDo("the game was not started yet");
+    if (!runtime::Preferences::Has(words[0])) throw CannotDo("nothing is stored under " + words[0]);
+    const std::string text = runtime::Preferences::GetText(words[0]);
+    out_ << (text.empty() ? std::to_string(runtime::Preferences::GetInteger(words[0])) : text) << "\n";
+}
+
+void Driver::File(const Words& words) {
+    if (!game_) throw CannotDo("the game was not started yet");
+    runtime::FileQueue::DrainAll();
+    const auto stored = runtime::ReadFile(game_->folder / words[0]);
+    if (!stored) throw CannotDo("there is no file " + words[0]);
+    out_ << Scramble(*stored) << "\n";
+}
+
+void Driver::Shot(const Words& words) {
+    TestGame& game = Running();
+    if (words.size() == 2) throw CannotDo("a size has a width and a height");
+    if (words.size() == 3) {
+        const int width = ReadInteger(words[1]), height = ReadInteger(words[2]);
+        if (width < 100 || height < 100 || width > 10'000 || height > 10'000)
+            throw CannotDo("no screen is that large or small");
+        game.Resize(width, height);
+        game.Advance(1);
+        game.Settle();
+    }
+    const std::vector<uint8_t> picture = game.Picture();
+    runtime::WriteFileSafely(words[0], {reinterpret_cast<const char*>(picture.data()), picture.size()});
+}

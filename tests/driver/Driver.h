@@ -1,0 +1,68 @@
+// Reads one command a line and answers in plain text; the last line of each answer is "ok" or "error:
+// REASON". Time passes only with `advance`, and as long as something must end: `start`, `deal`, `load`,
+// `settle`, `shot`.
+//
+//     start [EDITION] [DATADIR]   until the first game is dealt; without a folder with new data
+//     stop                        as a player leaves; `start` with the same folder goes on
+//     advance SECONDS             settle
+//     deal TYPE NUMBER            board
+//     load TYPE                   followed by containers as `board` writes them, and an empty line
+//     tap QC | stock | pile 3 | 537 900        the last one in canvas units from the lower left
+//     drag QC pile 3
+//     press NAME                  the button of that name or text
+//     key ESCAPE | BACK | P | U | BACKSPACE | H | SPACE | ENTER
+//     undo, hint, wand, autocomplete
+//     state, texts, pref KEY, file NAME
+//     shot FILE [WIDTH HEIGHT]
+//
+// QC#2 is the second one in the order of `board`. An empty line and what follows a # at its start are
+// skipped.
+#pragma once
+
+#include <iosfwd>
+
+#include "harness/TestGame.h"
+
+class Driver {
+  public:
+    Driver(std::istream& in, std::ostream& out) : in_(in), out_(out) {}
+    void Run();
+
+  private:
+    using Words = std::vector<std::string>;
+    struct Command {
+        const char* name;
+        size_t fewest, most;  // words after the name
+        void (Driver::*run)(const Words& words);
+    };
+    static const Command COMMANDS[];
+
+    void Obey(const std::string& line);
+    TestGame& Running() const;
+
+    void Start(const Words& words);
+    void Stop(const Words&);
+    void Advance(const Words& words);
+    void Settle(const Words&);
+    void Deal(const Words& words);
+    void Board(const Words&);
+    void Load(const Words& words);
+    void Tap(const Words& words);
+    void Drag(const Words& words);
+    void Press(const Words& words);
+    void Key(const Words& words);
+    void Undo(const Words&);
+    void Hint(const Words&);
+    void Wand(const Words&);
+    void AutoComplete(const Words&);
+    void State(const Words&);
+    void Texts(const Words&);
+    void Preference(const Words& words);
+    void File(const Words& words);
+    void Shot(const Words& words);
+
+    std::istream& in_;
+    std::ostream& out_;
+    std::unique_ptr<TestGame> game_;
+    ApplicationType edition_{};
+};

@@ -1,0 +1,178 @@
+#include "harness/BoardText.h"
+
+#include "core/Dictionaries.h"
+#include "engine/Cell.h"
+#include "engine/Deck.h"
+#include "engine/Foundation.h"
+#include "engine/Pile.h"
+#include "engine/Stock.h"
+#include "engine/Waste.h"
+#include "runtime/base/Chance.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/files/Json.h"
+#include "storage/SavedCards.h"
+#include "storage/SavedStats.h"
+#include "storage/SavedUndos.h"
+
+namespace {
+
+constexpr std::string_view RANKS = "A23456789TJQK";
+constexpr std::string_view SUITS = "HCDS";
+// How the identity of a game that was written by hand begins.
+constexpr std::string_view WRITTEN = "written-";
+
+constexpr std::pair<std::string_view, ContainerType> KINDS[] = {
+    {"stock", ContainerType::STOCK},
+    {"waste", ContainerType::WASTE},
+    {"foundation", ContainerType::FOUNDATION},
+    {"cell", ContainerType::CELL},
+    {"pile", ContainerType::PILE},
+};
+
+bool IsSingle(ContainerType type) { return type == ContainerType::STOCK || type == ContainerType::WASTE; }
+
+[[noreturn]] void Refuse(const std::string& reason) { throw std::invalid_argument(reason); }
+
+std::pair<Suit, Rank> ReadKind(std::string_view name) {
+    const size_t rank = name.size() == 2 ? RANKS.find(name[0]) : std::string_view::npos;
+    const size_t suit = name.size() == 2 ? SUITS.find(name[1]) : std::string_view::npos;
+    if (rank == std::string_view::npos || suit == std::string_view::npos)
+        Refuse("no card is called " + std::string(name));
+    return {static_cast<Suit>(suit), static_cast<Rank>(rank)};
+}
+
+// "pile 3" as its kind and number.
+std::pair<ContainerType, int> ReadPlace(std::string_view name) {
+    const size_t space = name.find(' ');
+    const std::string_view kind = name.substr(0, space);
+    for (const auto& [word, type] : KINDS) {
+        if (word != kind) continue;
+        if (space == std::string_view::npos && IsSingle(type)) return {type, 0};
+        const auto number =
+            space == std::string_view::npos ? std::nullopt : ParseInteger(name.substr(space + 1));
+        if (number && (!IsSingle(type) || *number == 0)) return {type, *number};
+    }
+    Refuse("no container is called " + std::string(name));
+}
+
+}  // namespace
+
+std::string WriteCard(const AbstractCard& card) {
+    const std::string name{RANKS[static_cast<size_t>(card.Rank)], SUITS[static_cast<size_t>(card.Suit)]};
+    return card.IsFacingFront ? name : "(" + name + ")";
+}
+
+std::string WriteContainer(const BaseSolitaireObject& container) {
+    for (const auto& [word, type] : KINDS) {
+        if (type == container.ContainerType)
+            return std::string(word) + (IsSingle(type) ? "" : " " + std::to_string(container.Id));
+    }
+    return "?";
+}
+
+std::vector<BaseSolitaireObject*> ContainersInOrder(const BaseGameController& game) {
+    std::vector<BaseSolitaireObject*> containers;
+    for (const auto& [word, type] : KINDS) {
+        for (BaseSolitaireObject* container : game.AllContainers()) {
+            if (container->ContainerType == type) containers.push_back(container);
+        }
+    }
+    return containers;
+}
+
+std::string WriteBoard(const BaseGameController& game) {
+    std::string text;
+    for (const BaseSolitaireObject* container : ContainersInOrder(game)) {
+        text += WriteContainer(*container) + ":";
+        for (const Card* card : container->Cards) text += " " + WriteCard(*card);
+        text += container->IsEmpty() ? " -\n" : "\n";
+    }
+    return text;
+}
+
+Card* FindCard(const BaseGameController& game, std::string_view name) {
+    const size_t mark = name.find('#');
+    int left = 1;
+    if (mark != std::string_view::npos) {
+        const auto number = ParseInteger(name.substr(mark + 1));
+        if (!number || *number < 1) Refuse("no card is called " + std::string(name));
+        left = *number;
+    }
+    const auto kind = ReadKind(name.substr(0, mark));
+    for (const BaseSolitaireObject* container : ContainersInOrder(game)) {
+        for (Card* card : container->Cards) {
+            if (std::pair(card->Suit, card->Rank) == kind && --left == 0) return card;
+        }
+    }
+    Refuse("no " + std::string(name) + " on the board");
+}
+
+BaseSolitaireObject* FindContainer(const BaseGameController& game, std::string_view name) {
+    const auto [type, id] = ReadPlace(name);
+    for (BaseSolitaireObject* container : game.AllContainers()) {
+        if (container->ContainerType == type && container->Id == id) return container;
+    }
+    Refuse("this game has no " + std::string(name));
+}
+
+std::shared_ptr<SavedGame> ReadBoard(SolitaireType type, const std::string& text) {
+    const auto rules = Dictionaries::GamesDictionary()[type].RulesSet();
+    const auto amount = [&](ContainerType kind) {
+        switch (kind) {
+            case ContainerType::STOCK:
+                return rules->StocksAmount;
+            case ContainerType::WASTE:
+                return rules->WastesAmount;
+            case ContainerType::FOUNDATION:
+                return rules->FoundationsAmount;
+            case ContainerType::CELL:
+                return rules->CellsAmount;
+            default:
+                return rules->PilesAmount;
+        }
+    };
+    // A card's number is its place in the unshuffled deck.
+    const auto deck = Deck::CardsOf(rules->DeckRules, Rank::KING);
+    std::set<int> taken;
+    std::set<std::pair<ContainerType, int>> named;
+    SavedCards board;
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        const size_t colon = line.find(':');
+        if (colon == std::string::npos) Refuse("a container is written like \"pile 0: KD\", not " + line);
+        const auto place = ReadPlace(std::string_view(line).substr(0, colon));
+        if (place.second < 0 || place.second >= amount(place.first))
+            Refuse("this game has no " + line.substr(0, colon));
+        if (!named.insert(place).second) Refuse(line.substr(0, colon) + " is there twice");
+        std::istringstream words(line.substr(colon + 1));
+        for (std::string word; words >> word;) {
+            if (word == "-") continue;
+            const bool faceDown = word.size() > 2 && word.front() == '(' && word.back() == ')';
+            const auto kind = ReadKind(faceDown ? std::string_view(word).substr(1, word.size() - 2) : word);
+            int id = 0;
+            while (id < static_cast<int>(deck.size()) &&
+                   (deck[static_cast<size_t>(id)] != kind || taken.contains(id)))
+                ++id;
+            if (id == static_cast<int>(deck.size())) Refuse("the deck has no further " + word);
+            taken.insert(id);
+            board.savedCards.push_back({.id = id,
+                                        .container = place.first,
+                                        .containerId = place.second,
+                                        .suit = kind.first,
+                                        .rank = kind.second,
+                                        .isFacingFront = !faceDown});
+        }
+    }
+    if (board.savedCards.empty()) Refuse("a board without cards");
+    auto game = std::make_shared<SavedGame>();
+    game->uuid = std::string(WRITTEN) + Chance::Guid();
+    game->playMode = PlayMode::RANDOM;
+    game->gameType = type;
+    game->savedCardsJson = ToJson(board);
+    game->savedStatsJson = ToJson(SavedStats{});
+    game->savedUndosJson = ToJson(SavedUndos{});
+    game->seedNumber = -1;
+    return game;
+}
+
+bool IsWrittenBoard(const SavedGame& game) { return game.uuid.starts_with(WRITTEN); }

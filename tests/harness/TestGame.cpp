@@ -1,0 +1,279 @@
+#include "harness/TestGame.h"
+
+#include <stdlib.h>
+
+#include <mutex>
+
+#include "app/GameScene.h"
+#include "board/CardUIConnector.h"
+#include "core/EnumName.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/BaseGameController.h"
+#include "harness/BoardText.h"
+#include "runtime/base/Chance.h"
+#include "runtime/base/Log.h"
+#include "runtime/files/Folders.h"
+#include "runtime/files/Preferences.h"
+#include "runtime/program/Tasks.h"
+#include "storage/SaveLoadManager.h"
+#include "storage/SavedCards.h"
+#include "ui/UiManager.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr double LONGEST_START = 30, LONGEST_MOVEMENT = 120;
+// So many frames in a row without a change mean that all has come to rest.
+constexpr int FRAMES_OF_REST = 12;
+// What still moves so long after the last card is an ornament.
+constexpr int FRAMES_OF_ORNAMENTS = 180;
+// Between a win and the screen that tells of it.
+constexpr double LONGEST_WIN = 20;
+
+std::filesystem::path NewFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "gameXXXXXX").string();
+    if (!::mkdtemp(name.data())) throw std::runtime_error("no folder for a test game");
+    return name;
+}
+
+template <class T>
+T& Living(const Ref<T>& part) {
+    T* found = part.get();
+    if (!found) throw CannotDo("not yet");
+    return *found;
+}
+
+Singletons& Registry() {
+    Singletons* registry = Singletons::Instance();
+    if (!registry) throw CannotDo("the game is not running");
+    return *registry;
+}
+
+}  // namespace
+
+TestGame::TestGame(Setup setup)
+    : time(std::make_shared<SteppedTime>()),
+      device(std::make_shared<TestDevice>()),
+      network(std::make_shared<TestNetwork>()),
+      folder(setup.folder.empty() ? NewFolder() : setup.folder),
+      setup_(std::move(setup)),
+      ownsFolder_(setup_.folder.empty()) {
+    Log::SetReceiver([this, lock = std::make_shared<std::mutex>()](LogLevel level, std::string_view line) {
+        const std::lock_guard guard(*lock);
+        if (level == LogLevel::WARNING) warnings.emplace_back(line);
+        if (level == LogLevel::ERROR) errors.emplace_back(line);
+    });
+    Clock::SetSource(time);
+    Device::SetCurrent(device);
+    Http::SetCurrent(network);
+    std::filesystem::create_directories(folder);
+    Folders::SetData(folder);
+    Preferences::Reload();
+}
+
+TestGame::~TestGame() {
+    Stop();
+    Folders::SetData({});
+    Preferences::Reload();
+    Http::SetCurrent(nullptr);
+    Device::SetCurrent(nullptr);
+    Clock::SetSource(nullptr);
+    Log::SetReceiver({});
+    std::error_code ignored;
+    if (ownsFolder_) std::filesystem::remove_all(folder, ignored);
+}
+
+// --- The program
+
+void TestGame::Launch() {
+    Stop();
+    // Every start differs from the one before, and all are the same in the next run.
+    Chance::SetSeed(setup_.chance * 1000 + static_cast<uint64_t>(starts_++));
+    auto recorder = std::make_unique<RecordingAudio>();
+    audio = recorder.get();
+    Audio::SetCurrent(std::move(recorder));
+    auto screen = std::make_unique<TestScreen>(setup_.width, setup_.height);
+    screen_ = screen.get();
+    program_ = std::make_unique<runtime::Program>(std::move(screen));
+    BuildSettings settings;
+    settings.ApplicationType = setup_.edition;
+    GameScene::Build(*program_, settings);
+}
+
+void TestGame::Start() {
+    Launch();
+    const bool isDealt = StepUntil([this] { return IsDealt(); }, LONGEST_START);
+    if (!IsRunning()) throw CannotDo("the program ended by itself");
+    if (!isDealt) throw CannotDo("no game was dealt");
+    Settle();
+}
+
+void TestGame::Stop() {
+    if (!program_) return;
+    program_->Suspend();
+    program_->Quit();
+    Finish();
+}
+
+void TestGame::Finish() {
+    program_.reset();
+    screen_ = nullptr;
+    audio = nullptr;
+    Audio::SetCurrent(nullptr);
+}
+
+void TestGame::Suspend() { Program().Suspend(); }
+void TestGame::Resume() { Program().Resume(); }
+
+void TestGame::Resize(int width, int height) {
+    setup_.width = width;
+    setup_.height = height;
+    if (screen_) screen_->Resize(width, height);
+}
+
+std::vector<uint8_t> TestGame::Picture() {
+    runtime::Program& program = Program();
+    screen_->isWatched = true;
+    // The first one finds out which pictures are missing, and at which size.
+    for (int i = 0; i < 3; ++i) {
+        program.GetScene().Touch();
+        Frame(0);
+    }
+    std::vector<uint8_t> picture = program.CapturePng();
+    screen_->isWatched = false;
+    return picture;
+}
+
+// --- Time
+
+void TestGame::Frame(double seconds) {
+    runtime::Program& program = Program();
+    time->Advance(seconds);
+    // Work beside the main thread would end sooner or later from run to run.
+    Workers::WaitForAll();
+    program.GetScene().AfterLayout([this, &program] { wasTouched_ = program.GetScene().IsTouched(); });
+    AdmitWrittenBoard();
+    program.Frame();
+    if (program.IsQuitting()) Finish();
+}
+
+void TestGame::Advance(double seconds) {
+    for (int frames = static_cast<int>(std::lround(seconds / FRAME)); frames > 0 && IsRunning(); --frames)
+        Frame();
+}
+
+bool TestGame::StepUntil(const std::function<bool()>& happened, double seconds) {
+    for (int frames = static_cast<int>(std::lround(seconds / FRAME)); !happened(); --frames) {
+        if (frames <= 0) return false;
+        Frame();
+        if (!IsRunning()) return false;
+    }
+    return true;
+}
+
+bool TestGame::IsMoving() const {
+    const auto& game = Registry().Game;
+    if (game && (game->GameState < SolitaireGameState::DURING_GAME ||
+                 game->GameState == SolitaireGameState::AUTO_COMPLETE))
+        return true;
+    const UiManager* ui = Registry().UIManager.get();
+    return ui && (ui->IsMovementInProcess() || ui->IsDragInProcess() || ui->IsMagicWandInProcess());
+}
+
+void TestGame::Settle() {
+    if (!IsRunning() || Program().IsSuspended()) return;
+    int resting = 0, withoutCards = 0;
+    const bool isWon = Registry().Game && Registry().Game->GameState == SolitaireGameState::GAME_FINISHED;
+    StepUntil(
+        [&] {
+            const bool isMoving = IsMoving();
+            withoutCards = isMoving ? 0 : withoutCards + 1;
+            resting = isMoving || wasTouched_ ? 0 : resting + 1;
+            return resting > FRAMES_OF_REST || withoutCards > FRAMES_OF_ORNAMENTS;
+        },
+        LONGEST_MOVEMENT);
+    if (!IsRunning() || isWon) return;
+    const auto& game = Registry().Game;
+    if (game && game->GameState == SolitaireGameState::GAME_FINISHED && OpenWindows().empty()) {
+        if (StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) Advance(1);
+    }
+}
+
+// --- Games
+
+void TestGame::Begin(const std::function<void()>& request) {
+    Settle();
+    const std::weak_ptr<BaseGameController> previous = Registry().Game;
+    const BaseGameController* before = previous.lock().get();
+    request();
+    if (Windows().IsWindowOpen(WindowType::STREAK_WILL_BE_LOST_POPUP))
+        Manager().StartNewGameDespiteStreakLoseApproved();
+    const bool isDealt =
+        StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START);
+    if (!isDealt) throw CannotDo("the game was not dealt");
+    Settle();
+    CloseWindows();
+    Settle();
+}
+
+void TestGame::Deal(SolitaireType type, int number) {
+    const auto data =
+        GameStartupData::SetAchievement(StartGameOrigin::DEVTOOLS, type, PlayMode::NUMBERED, number);
+    Begin([&] { Manager().StartGameRequested(data); });
+}
+
+void TestGame::Load(SolitaireType type, const std::string& board) {
+    const std::shared_ptr<SavedGame> saved = ReadBoard(type, board);
+    // A restart brings the same board back.
+    Registry().SaveLoadManager->SaveGameData(SaveSlotType::RESTART, *saved);
+    auto data = std::make_shared<GameStartupData>();
+    data->Uuid = saved->uuid;
+    data->SolitaireType = type;
+    data->PlayMode = saved->playMode;
+    data->IsLoad = true;
+    data->SavedGame = saved;
+    data->SaveSlot = SaveSlotType::FROM_SERVER;
+    data->SeedNumber = saved->seedNumber;
+    data->StartGameOrigin = StartGameOrigin::DEVTOOLS;
+    Begin([&] { Manager().StartGameRequested(data); });
+    if (Manager().CurrentGameData != data) throw CannotDo("the board was refused");
+}
+
+// Saved games with a part of the cards are refused as damaged, but small boards say more in a test.
+void TestGame::AdmitWrittenBoard() const {
+    const Singletons* registry = Singletons::Instance();
+    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
+    if (!manager || !registry->Game || registry->Game->GameState != SolitaireGameState::INITIALIZING) return;
+    const GameStartupDataPtr& data = manager->CurrentGameData;
+    if (!data || !data->IsLoad || !data->SavedGame || !IsWrittenBoard(*data->SavedGame)) return;
+    registry->Game->Rules->DeckRules.NumberOfCardsInDeck = static_cast<int>(
+        registry->SaveLoadManager->LoadCards(data->SavedGame->savedCardsJson).savedCards.size());
+}
+
+bool TestGame::IsDealt() const {
+    const auto& game = Registry().Game;
+    return game && game->GameState >= SolitaireGameState::DURING_GAME;
+}
+
+BaseGameController& TestGame::Game() const {
+    const auto& game = Registry().Game;
+    if (!game) throw CannotDo("there is no game");
+    return *game;
+}
+
+Card* TestGame::CardNamed(std::string_view name) const { return FindCard(Game(), name); }
+BaseSolitaireObject* TestGame::ContainerNamed(std::string_view name) const {
+    return FindContainer(Game(), name);
+}
+std::string TestGame::Board() const { return WriteBoard(Game()); }
+
+// --- The program's parts
+
+runtime::Program& TestGame::Program() const {
+    if (!program_) throw CannotDo("the game is not running");
+    return *program_;
+}
+GameManager& TestGame::Manager() const { return Living(Registry().GameManager); }
+UiManager& TestGame::Screen() const { return Living(Registry().UIManager); }
+WindowManager& TestGame::Windows() const { return Living(Registry().WindowManager); }

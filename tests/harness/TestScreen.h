@@ -1,0 +1,21 @@
+// A screen in memory that takes the trouble to draw only while somebody looks.
+#pragma once
+
+#include "runtime/program/Program.h"
+
+class TestScreen : public runtime::Display {
+  public:
+    TestScreen(int width, int height) { TestScreen::Resize(width, height); }
+
+    std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
+    runtime::Vector2 Size() const override { return size_; }
+    void Poll(runtime::Program& program, double) override { program.ScreenResized(); }
+    void Resize(int width, int height) override {
+        size_ = {static_cast<float>(width), static_cast<float>(height)};
+    }
+
+    bool isWatched = false;
+
+  private:
+    runtime::Vector2 size_;
+};
