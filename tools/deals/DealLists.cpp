@@ -1,0 +1,174 @@
+#include "DealLists.h"
+
+#include <algorithm>
+#include <fstream>
+#include <numeric>
+#include <sstream>
+
+#include "core/Dictionaries.h"
+#include "runtime/files/Folders.h"
+
+namespace {
+
+constexpr int HIGHEST_NUMBER = 9'999'998;
+constexpr int STEP = 6'180'339;  // from one number to the next: far apart, and none comes twice
+static_assert(std::gcd(HIGHEST_NUMBER, STEP) == 1);
+
+constexpr int DEALS_A_DAY = 3;
+constexpr int DEALS_A_LEVEL = 4;
+
+int DealsWanted(PlayMode mode) {
+    switch (mode) {
+        case PlayMode::DAILY_CHALLENGE:
+            return DEALS_A_DAY * 365;
+        case PlayMode::MASTERS_WAY:
+            return DEALS_A_LEVEL * 500;
+        default:
+            return 1000;
+    }
+}
+
+std::string NameOfGroup(const std::string& file) {
+    const size_t dash = file.find('-');
+    return dash == std::string::npos ? file : file.substr(dash + 1);
+}
+
+std::vector<ListGroup> FindGroups() {
+    std::vector<ListGroup> groups;
+    const auto add = [&](SolitaireType type, PlayMode mode, const std::string& file) {
+        if (file.empty()) return;
+        const std::string name = NameOfGroup(file);
+        auto group =
+            std::find_if(groups.begin(), groups.end(), [&](const auto& one) { return one.name == name; });
+        if (group == groups.end()) group = groups.insert(groups.end(), ListGroup{name, {}, {}, 0});
+        auto list = std::find_if(group->lists.begin(), group->lists.end(),
+                                 [&](const auto& one) { return one.file == file; });
+        if (list == group->lists.end())
+            list = group->lists.insert(group->lists.end(), DealList{mode, file, {}});
+        list->readers.push_back(type);
+        group->types.push_back(type);
+    };
+    for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
+        add(type, PlayMode::SOLVABLE, row.SolvableGamesFileName);
+        add(type, PlayMode::DAILY_CHALLENGE, row.DailyChallengeFileName);
+        add(type, PlayMode::MASTERS_WAY, row.MastersWayFileName);
+    }
+    for (size_t i = 0; i < groups.size(); ++i) {
+        // The type that reads most of the lists comes first.
+        std::vector<SolitaireType> all;
+        std::swap(all, groups[i].types);
+        for (const SolitaireType type : all) {
+            auto& types = groups[i].types;
+            if (std::find(types.begin(), types.end(), type) == types.end()) types.push_back(type);
+        }
+        std::stable_sort(groups[i].types.begin(), groups[i].types.end(), [&](auto first, auto second) {
+            return std::count(all.begin(), all.end(), first) > std::count(all.begin(), all.end(), second);
+        });
+        groups[i].firstNumber = static_cast<int>(i * (HIGHEST_NUMBER / groups.size()));
+    }
+    return groups;
+}
+
+std::vector<int> DailyDeals(std::vector<TriedDeal> deals) {
+    deals.resize(deals.size() / DEALS_A_DAY * DEALS_A_DAY);
+    std::vector<int> numbers;
+    for (auto day = deals.begin(); day != deals.end(); day += DEALS_A_DAY) {
+        // A day's challenges open one after the other.
+        std::sort(day, day + DEALS_A_DAY,
+                  [](const auto& first, const auto& second) { return first.positions < second.positions; });
+        for (int i = 0; i < DEALS_A_DAY; ++i) numbers.push_back(day[i].number);
+    }
+    return numbers;
+}
+
+// Pairs of a deal and the share of all deals that are at least as hard to win, the easiest level first.
+std::vector<int> MastersWayDeals(std::vector<TriedDeal> deals, const std::vector<TriedDeal>& tried) {
+    std::vector<int> costs;
+    for (const TriedDeal& deal : tried) {
+        if (deal.positions) costs.push_back(deal.positions);
+    }
+    std::sort(costs.begin(), costs.end());
+    std::stable_sort(deals.begin(), deals.end(), [](const TriedDeal& first, const TriedDeal& second) {
+        return first.positions < second.positions;
+    });
+    deals.resize(deals.size() / DEALS_A_LEVEL * DEALS_A_LEVEL);
+    std::vector<int> numbers;
+    for (const TriedDeal& deal : deals) {
+        const auto easier = std::lower_bound(costs.begin(), costs.end(), deal.positions) - costs.begin();
+        const auto share = 100 - 100 * easier / static_cast<std::ptrdiff_t>(tried.size());
+        numbers.push_back(deal.number);
+        numbers.push_back(static_cast<int>(std::clamp<std::ptrdiff_t>(share, 1, 99)));
+    }
+    return numbers;
+}
+
+}  // namespace
+
+int ListGroup::DealNumber(int index) const {
+    return 1 + static_cast<int>((int64_t{firstNumber} + index) * STEP % HIGHEST_NUMBER);
+}
+
+int ListGroup::WinsWanted() const {
+    int wanted = 0;
+    for (const DealList& list : lists) wanted += DealsWanted(list.mode);
+    return wanted;
+}
+
+const std::vector<ListGroup>& ListGroups() {
+    static const std::vector<ListGroup> groups = FindGroups();
+    return groups;
+}
+
+std::filesystem::path ListPath(const DealList& list) {
+    return runtime::Folders::Assets() / "PremadeGamesDB" / list.file;
+}
+
+std::vector<int> ReadList(const DealList& list) {
+    std::vector<int> numbers;
+    std::ifstream file(ListPath(list));
+    for (std::string number; std::getline(file, number, ',');) numbers.push_back(std::stoi(number));
+    return numbers;
+}
+
+std::vector<int> DealsOf(const DealList& list) {
+    std::vector<int> deals = ReadList(list);
+    if (list.mode != PlayMode::MASTERS_WAY) return deals;
+    for (size_t i = 0; i < deals.size() / 2; ++i) deals[i] = deals[2 * i];
+    deals.resize(deals.size() / 2);
+    return deals;
+}
+
+std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried) {
+    std::vector<std::vector<TriedDeal>> shares(group.lists.size());
+    for (const TriedDeal& deal : tried) {
+        if (!deal.positions) continue;
+        // To the list that lacks most.
+        size_t next = 0;
+        const auto filled = [&](size_t list) {
+            return static_cast<double>(shares[list].size()) / DealsWanted(group.lists[list].mode);
+        };
+        for (size_t i = 1; i < shares.size(); ++i) {
+            if (filled(i) < filled(next)) next = i;
+        }
+        if (filled(next) < 1) shares[next].push_back(deal);
+    }
+    std::ostringstream told;
+    told << group.name << ":";
+    for (size_t i = 0; i < shares.size(); ++i) {
+        const DealList& list = group.lists[i];
+        std::vector<int> numbers;
+        if (list.mode == PlayMode::DAILY_CHALLENGE)
+            numbers = DailyDeals(shares[i]);
+        else if (list.mode == PlayMode::MASTERS_WAY)
+            numbers = MastersWayDeals(shares[i], tried);
+        else
+            for (const TriedDeal& deal : shares[i]) numbers.push_back(deal.number);
+        told << ' ' << list.file << ' ' << numbers.size() / (list.mode == PlayMode::MASTERS_WAY ? 8 : 1);
+        if (numbers.empty()) continue;
+        std::filesystem::create_directories(ListPath(list).parent_path());
+        std::ofstream file(ListPath(list), std::ios::binary);
+        for (size_t n = 0; n < numbers.size(); ++n) file << (n ? "," : "") << numbers[n];
+        if (!file.flush()) throw std::runtime_error("can't write " + ListPath(list).string());
+    }
+    return told.str();
+}

@@ -1,0 +1,41 @@
+// The lists of deals that can be won, as the game reads them, and how they come about.
+//
+// Every group of lists tries its own numbers in a fixed order. Its wins are shared out among the lists in the
+// order of those numbers, so that a group that knows more deals only has longer lists.
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
+
+struct DealList {
+    PlayMode mode{};
+    std::string file;
+    std::vector<SolitaireType> readers;  // who plays these deals
+};
+
+struct ListGroup {
+    std::string name;
+    std::vector<DealList> lists;
+    std::vector<SolitaireType> types;  // each can win every deal of the group; the first tells how hard it is
+    int firstNumber = 0;
+
+    int DealNumber(int index) const;
+    int WinsWanted() const;
+};
+
+struct TriedDeal {
+    int number = 0;
+    int positions = 0;  // what the win cost; 0: not won
+};
+
+const std::vector<ListGroup>& ListGroups();
+std::filesystem::path ListPath(const DealList& list);
+std::vector<int> ReadList(const DealList& list);
+// Only the deals, without what else stands in the list.
+std::vector<int> DealsOf(const DealList& list);
+// Writes all lists of the group with as many deals as are known. Returns a line that tells how many.
+std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried);

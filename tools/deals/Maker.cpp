@@ -1,0 +1,117 @@
+#include "Maker.h"
+
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "Solver.h"
+#include "runtime/files/Folders.h"
+
+std::atomic<bool> isStopping = false;
+
+namespace {
+
+// What is known of a group: a line for what it was found with, then one a deal, in their order.
+class Progress {
+  public:
+    explicit Progress(const ListGroup& group) : group_(group) {
+        const auto folder = runtime::Folders::Assets().parent_path() / "build" / "deals";
+        std::filesystem::create_directories(folder);
+        const auto path = folder / group.name;
+        std::string plan;
+        for (const SolitaireType type : group.types) plan += Describe(PlanFor(type)) + ";";
+        std::string line;
+        std::ifstream known(path);
+        if (std::getline(known, line) && line == plan) {
+            // A line without its end was being written when the program was stopped.
+            while (std::getline(known, line) && !known.eof()) Count(std::stoi(line));
+        }
+        known.close();
+        file_.open(path);
+        file_ << plan << '\n';
+        for (const TriedDeal& deal : Tried) file_ << deal.positions << '\n';
+        file_.flush();
+    }
+
+    // Results come in any order and are kept in theirs.
+    void Add(int index, int positions) {
+        waiting_[index] = positions;
+        for (auto next = waiting_.begin();
+             next != waiting_.end() && next->first == static_cast<int>(Tried.size());
+             next = waiting_.erase(next)) {
+            if (IsComplete()) return;
+            Count(next->second);
+            file_ << next->second << '\n';
+        }
+        file_.flush();
+    }
+
+    bool IsComplete() const { return Won >= group_.WinsWanted(); }
+
+    std::vector<TriedDeal> Tried;
+    int Won = 0;
+
+  private:
+    void Count(int positions) {
+        Tried.push_back({group_.DealNumber(static_cast<int>(Tried.size())), positions});
+        Won += positions > 0;
+    }
+
+    const ListGroup& group_;
+    std::ofstream file_;
+    std::map<int, int> waiting_;
+};
+
+int PositionsToWin(Solver& solver, const ListGroup& group, int deal) {
+    int positions = 0;
+    for (const SolitaireType type : group.types) {
+        const SearchResult result = solver.SolveAndReplay(type, deal);
+        if (!result.isWon) return 0;
+        if (!positions) positions = result.positions;
+    }
+    return positions;
+}
+
+}  // namespace
+
+std::vector<TriedDeal> TryDeals(const ListGroup& group, int threads) {
+    Progress progress(group);
+    std::mutex mutex;
+    std::exception_ptr failure;
+    int next = static_cast<int>(progress.Tried.size());
+    using Clock = std::chrono::steady_clock;
+    auto told = Clock::now();
+
+    const auto work = [&] {
+        Solver solver;
+        std::unique_lock lock(mutex);
+        while (!progress.IsComplete() && !isStopping && !failure) {
+            const int index = next++;
+            lock.unlock();
+            int positions = 0;
+            std::exception_ptr failed;
+            try {
+                positions = PositionsToWin(solver, group, group.DealNumber(index));
+            } catch (...) {
+                failed = std::current_exception();
+            }
+            lock.lock();
+            if (failed) failure = failed;
+            if (failure) break;
+            progress.Add(index, positions);
+            if (Clock::now() - told < std::chrono::seconds(5)) continue;
+            told = Clock::now();
+            std::printf("%s: %d of %d won, %zu tried\n", group.name.c_str(), progress.Won, group.WinsWanted(),
+                        progress.Tried.size());
+            std::fflush(stdout);
+        }
+    };
+    std::vector<std::thread> workers;
+    for (int i = 0; i < threads; ++i) workers.emplace_back(work);
+    for (std::thread& worker : workers) worker.join();
+    if (failure) std::rethrow_exception(failure);
+    return progress.Tried;
+}

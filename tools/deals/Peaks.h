@@ -1,0 +1,89 @@
+// Games whose cards lie on one another and leave one by one or in pairs: Golf, TriPeaks and Pyramid.
+#pragma once
+
+#include <array>
+
+#include "Step.h"
+#include "Talon.h"
+
+class BaseGameController;
+
+class Peaks {
+  public:
+    struct Position {
+        uint64_t left = 0;  // cards that lie on the table
+        Talon talon;
+        uint8_t top = 0;  // rank on the foundation, where it matters
+    };
+
+    explicit Peaks(const BaseGameController& deal);
+
+    Position Start() const { return start_; }
+    bool IsWon(const Position& position) const { return !position.left; }
+    bool IsLost(const Position& position) const;
+    uint64_t Key(const Position& position) const;
+    int Remaining(const Position& position) const { return std::popcount(position.left); }
+    int Distance(const Position& position) const;
+    template <class Visit>
+    void ForEachMove(const Position& position, Visit visit) const;
+    void Play(Position& position, const Step& step) const;
+
+  private:
+    static constexpr int KING = 12;
+    static constexpr int PAIR = 11;  // thirteen, with ranks from 0
+
+    static uint64_t Bit(int card) { return uint64_t{1} << card; }
+    bool IsFree(const Position& position, int card) const { return !(position.left & covering_[card]); }
+    bool IsNeighbour(int rank, int other) const;
+    Step Take(int card, Place to, int toIndex, int draws = 0) const;
+
+    std::array<uint8_t, 64> ranks_{};
+    std::array<uint64_t, 64> covering_{};  // those that lie on each card
+    std::array<uint64_t, 64> mates_{};     // on the table, that could leave with it
+    std::array<uint64_t, 64> matesInTalon_{};
+    std::array<uint8_t, 64> stock_{};
+    TalonRules talonRules_;
+    Position start_;
+    int cards_ = 0;
+    int pileSize_ = 0;  // 0: cells
+    bool leavesInPairs_ = false;
+    bool joinsAceAndKing_ = false;
+};
+
+template <class Visit>
+void Peaks::ForEachMove(const Position& position, Visit visit) const {
+    std::array<int, 64> free;
+    int count = 0;
+    for (uint64_t rest = position.left; rest; rest &= rest - 1) {
+        const int card = std::countr_zero(rest);
+        if (IsFree(position, card)) free[count++] = card;
+    }
+    if (!leavesInPairs_) {
+        if (position.talon.left) visit(Step{1, Place::STOCK, 0, 0, Place::FOUNDATION, 0});
+        for (int i = 0; i < count; ++i) {
+            if (IsNeighbour(ranks_[free[i]], position.top)) visit(Take(free[i], Place::FOUNDATION, 0));
+        }
+        return;
+    }
+    for (int i = 0; i < count; ++i) {
+        // A king waits for nobody.
+        if (ranks_[free[i]] == KING) {
+            visit(Take(free[i], Place::FOUNDATION, 0));
+            return;
+        }
+    }
+    position.talon.ForEachReachable(talonRules_, [&](int draws, int top) {
+        if (stock_[top] == KING) {
+            visit(Step{static_cast<uint8_t>(draws), Place::WASTE, static_cast<uint8_t>(top), 1,
+                       Place::FOUNDATION, 0});
+        }
+        for (int i = 0; i < count; ++i) {
+            if (ranks_[free[i]] + stock_[top] == PAIR) visit(Take(free[i], Place::WASTE, top, draws));
+        }
+    });
+    for (int i = 0; i < count; ++i) {
+        for (int j = i + 1; j < count; ++j) {
+            if (ranks_[free[i]] + ranks_[free[j]] == PAIR) visit(Take(free[i], Place::CELL, free[j]));
+        }
+    }
+}

@@ -1,0 +1,20 @@
+// Finds out whether a deal can be won, and how.
+#pragma once
+
+#include "Peaks.h"
+#include "Search.h"
+#include "SearchPlan.h"
+#include "Tableau.h"
+
+// One for each thread; the game itself is dealt and replayed by one at a time.
+class Solver {
+  public:
+    SearchResult Solve(SolitaireType type, int deal) { return Solve(type, deal, PlanFor(type)); }
+    SearchResult Solve(SolitaireType type, int deal, const SearchPlan& plan);
+    // Solves it and plays the solution in the real game. Throws when the game sees it otherwise.
+    SearchResult SolveAndReplay(SolitaireType type, int deal);
+
+  private:
+    Search<Tableau> tableau_;
+    Search<Peaks> peaks_;
+};

@@ -1,0 +1,311 @@
+#include "Tableau.h"
+
+#include <cstring>
+
+#include "engine/BaseGameController.h"
+#include "engine/Cell.h"
+#include "engine/Foundation.h"
+#include "engine/Pile.h"
+#include "engine/Stock.h"
+
+namespace {
+
+constexpr int CARDS_IN_RUN = 13;
+
+uint8_t Pack(const Card* card) {
+    return static_cast<uint8_t>(static_cast<int>(card->Suit) << 4 | static_cast<int>(card->Rank));
+}
+
+}  // namespace
+
+Tableau::Tableau(const BaseGameController& deal, const TableauWeights& weights) : weights_(weights) {
+    const BaseGameRules& rules = *deal.Rules;
+    piles_ = rules.PilesAmount;
+    cells_ = rules.CellsAmount;
+    cardsAmount_ = rules.DeckRules.NumberOfCardsInDeck;
+    packs_ = cardsAmount_ > 52 ? 2 : 1;
+    buildsRuns_ = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
+    dealsToPiles_ = rules.StockDealDestination == StockDealDestination::PILES;
+    movesAnyCard_ = rules.MovingCardFromPileRule == MovingCardFromPileRule::ANY_REVEALED_CARD;
+    movesOnlyTopCard_ = rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_TOP_CARD;
+    needsSpace_ =
+        rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_ORDERED_SET_WITH_FREECELLS_LIMIT;
+    onlyKingsOpenPiles_ = rules.MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY;
+    switch (rules.OrderedSetInPile) {
+        case OrderedSetInPile::BY_OPPOSITE_COLOR:
+            build_ = Build::COLOR;
+            break;
+        case OrderedSetInPile::BY_SUIT_AND_RANK_HIGHER_OR_LOWER:
+            build_ = Build::SUIT_BOTH_WAYS;
+            break;
+        default:
+            // Spider takes any suit, yet only one suit moves together.
+            build_ = buildsRuns_ && !movesAnyCard_ ? Build::ANY_SUIT : Build::SUIT;
+    }
+
+    size_t next = 0;
+    for (int i = 0; i < piles_; ++i) {
+        const auto pile = static_cast<size_t>(i);
+        for (const Card* card : deal.Piles[pile]->Cards) {
+            start_.cards[next++] = Pack(card);
+            start_.hidden[pile] += !card->IsFacingFront;
+        }
+        start_.length[pile] = static_cast<uint8_t>(deal.Piles[pile]->CardsCount());
+    }
+    start_.cells.fill(NO_CARD);
+    for (size_t i = 0; i < deal.Cells.size(); ++i) {
+        if (const Card* card = deal.Cells[i]->TopCard()) start_.cells[i] = Pack(card);
+    }
+    for (const Foundation* foundation : deal.Foundations) {
+        if (const Card* top = foundation->TopCard())
+            start_.foundations[static_cast<size_t>(top->Suit)] =
+                static_cast<uint8_t>(foundation->CardsCount());
+        start_.finished = static_cast<uint8_t>(start_.finished + foundation->CardsCount());
+    }
+    if (deal.Stock && deal.Stock->NotEmpty()) {
+        const size_t count = deal.Stock->Cards.size();
+        for (size_t i = 0; i < count; ++i) stock_[i] = Pack(deal.Stock->Cards[count - 1 - i]);
+        start_.talon.left = count >= 64 ? ~uint64_t{0} : (uint64_t{1} << count) - 1;
+    }
+    if (rules.StockDealDestination == StockDealDestination::WASTE) {
+        talonRules_.cardsPerDeal = rules.StockCardsAmountToDeal;
+        talonRules_.isUnlimited = rules.StockRedealRule == StockRedealRule::UNLIMITED_REDEALS;
+        if (!talonRules_.isUnlimited)
+            start_.talon.redeals = static_cast<uint8_t>(rules.NumberOfStockRedeals());
+    }
+}
+
+// --- Rules -------------------------------------------------------------------------------------------------
+
+bool Tableau::Continues(uint8_t below, uint8_t above) const {
+    switch (build_) {
+        case Build::COLOR:
+            return Rank(below) == Rank(above) + 1 && !HaveSameColor(below, above);
+        case Build::SUIT_BOTH_WAYS:
+            return below == above + 1 || above == below + 1;
+        default:
+            return below == above + 1;
+    }
+}
+
+int Tableau::FoundationFor(const Position& position, uint8_t card) const {
+    const int suit = Suit(card);
+    if (position.foundations[suit] == Rank(card)) return suit;
+    if (packs_ == 2 && position.foundations[suit + 4] == Rank(card)) return suit + 4;
+    return -1;
+}
+
+bool Tableau::IsSafeOnFoundation(const Position& position, uint8_t card) const {
+    const int suit = Suit(card);
+    const int rank = Rank(card);
+    if (FoundationFor(position, card) < 0) return false;
+    if (rank == 0) return true;
+    const auto isUp = [&](int other) {
+        return position.foundations[other] >= rank &&
+               (packs_ == 1 || position.foundations[other + 4] >= rank);
+    };
+    if (build_ == Build::COLOR) return isUp((suit + 1) & 3) && isUp((suit + 3) & 3);
+    if (build_ == Build::SUIT_BOTH_WAYS) return false;
+    return isUp(suit);
+}
+
+Tableau::Accepting Tableau::FindAccepting(const Position& position) const {
+    Accepting accepting{};
+    int end = 0;
+    for (int pile = 0; pile < piles_; ++pile) {
+        end += position.length[pile];
+        if (!position.length[pile]) continue;
+        const uint8_t top = position.cards[end - 1];
+        const auto bit = static_cast<uint16_t>(1 << pile);
+        const int rank = Rank(top);
+        if (build_ == Build::SUIT_BOTH_WAYS && rank < 12) accepting[top + 1] |= bit;
+        if (rank == 0) continue;
+        switch (build_) {
+            case Build::SUIT:
+            case Build::SUIT_BOTH_WAYS:
+                accepting[top - 1] |= bit;
+                break;
+            case Build::COLOR:
+                accepting[((top + 16) & 48) | (rank - 1)] |= bit;
+                accepting[((top + 48) & 48) | (rank - 1)] |= bit;
+                break;
+            case Build::ANY_SUIT:
+                for (int suit = 0; suit < 4; ++suit) accepting[suit << 4 | (rank - 1)] |= bit;
+                break;
+        }
+    }
+    return accepting;
+}
+
+// --- Cards move --------------------------------------------------------------------------------------------
+
+int Tableau::StartOf(const Position& position, int pile) {
+    int start = 0;
+    for (int i = 0; i < pile; ++i) start += position.length[i];
+    return start;
+}
+
+void Tableau::Insert(Position& position, int pile, uint8_t card) {
+    const int at = StartOf(position, pile) + position.length[pile];
+    std::memmove(&position.cards[at + 1], &position.cards[at], static_cast<size_t>(MAXIMUM_CARDS - at - 1));
+    position.cards[at] = card;
+    ++position.length[pile];
+}
+
+void Tableau::Remove(Position& position, int pile, int count) {
+    const int end = StartOf(position, pile) + position.length[pile];
+    std::memmove(&position.cards[end - count], &position.cards[end],
+                 static_cast<size_t>(MAXIMUM_CARDS - end));
+    position.length[pile] = static_cast<uint8_t>(position.length[pile] - count);
+}
+
+void Tableau::MoveRun(Position& position, int from, int count, int to) {
+    std::array<uint8_t, MAXIMUM_CARDS> run;
+    const int end = StartOf(position, from) + position.length[from];
+    const int destination = StartOf(position, to) + position.length[to];
+    uint8_t* cards = position.cards.data();
+    const auto size = static_cast<size_t>(count);
+    std::memcpy(run.data(), cards + end - count, size);
+    if (from < to) {
+        std::memmove(cards + end - count, cards + end, static_cast<size_t>(destination - end));
+        std::memcpy(cards + destination - count, run.data(), size);
+    } else {
+        std::memmove(cards + destination + count, cards + destination,
+                     static_cast<size_t>(end - count - destination));
+        std::memcpy(cards + destination, run.data(), size);
+    }
+    position.length[from] = static_cast<uint8_t>(position.length[from] - count);
+    position.length[to] = static_cast<uint8_t>(position.length[to] + count);
+}
+
+void Tableau::RemoveFinishedRun(Position& position, int pile) const {
+    const auto reveal = [&] {
+        if (position.length[pile] && position.hidden[pile] == position.length[pile]) --position.hidden[pile];
+    };
+    reveal();
+    if (!buildsRuns_) return;
+    while (position.length[pile] - position.hidden[pile] >= CARDS_IN_RUN) {
+        const uint8_t* top = &position.cards[StartOf(position, pile) + position.length[pile] - 1];
+        if (Rank(*top) != 0) return;
+        for (int i = 1; i < CARDS_IN_RUN; ++i) {
+            if (*(top - i) != *top + i) return;
+        }
+        Remove(position, pile, CARDS_IN_RUN);
+        position.finished += CARDS_IN_RUN;
+        reveal();
+    }
+}
+
+void Tableau::Play(Position& position, const Step& step) const {
+    uint8_t card = NO_CARD;
+    switch (step.from) {
+        case Place::STOCK:
+            for (int pile = 0; pile < piles_ && position.talon.left; ++pile) {
+                Insert(position, pile, stock_[std::countr_zero(position.talon.left)]);
+                position.talon.left &= position.talon.left - 1;
+            }
+            for (int pile = 0; pile < piles_; ++pile) RemoveFinishedRun(position, pile);
+            return;
+        case Place::PILE:
+            if (step.to == Place::PILE) {
+                MoveRun(position, step.fromIndex, step.count, step.toIndex);
+                RemoveFinishedRun(position, step.toIndex);
+                RemoveFinishedRun(position, step.fromIndex);
+                return;
+            }
+            card = position.cards[StartOf(position, step.fromIndex) + position.length[step.fromIndex] - 1];
+            Remove(position, step.fromIndex, 1);
+            RemoveFinishedRun(position, step.fromIndex);
+            break;
+        case Place::CELL:
+            card = position.cells[step.fromIndex];
+            position.cells[step.fromIndex] = NO_CARD;
+            break;
+        case Place::WASTE:
+            card = stock_[step.fromIndex];
+            position.talon.Take(talonRules_, step.draws, step.fromIndex);
+            break;
+        case Place::FOUNDATION:
+            return;
+    }
+    switch (step.to) {
+        case Place::PILE:
+            Insert(position, step.toIndex, card);
+            break;
+        case Place::CELL:
+            position.cells[step.toIndex] = card;
+            break;
+        case Place::FOUNDATION:
+            ++position.foundations[FoundationFor(position, card)];
+            ++position.finished;
+            break;
+        default:
+            break;
+    }
+}
+
+// --- Judging -----------------------------------------------------------------------------------------------
+
+uint64_t Tableau::Key(const Position& position) const {
+    // Sums, since it doesn't matter which pile or cell is which.
+    uint64_t key = position.talon.Key(talonRules_) * 0x9E3779B97F4A7C15;
+    const uint8_t* cards = position.cards.data();
+    for (int pile = 0; pile < piles_; ++pile) {
+        int left = position.length[pile];
+        uint64_t hash = static_cast<uint64_t>(left) << 8 | position.hidden[pile];
+        for (; left >= 8; left -= 8, cards += 8) {
+            uint64_t word;
+            std::memcpy(&word, cards, 8);
+            hash = Mix(hash, word);
+        }
+        uint64_t word = 0;
+        for (; left > 0; --left) word = word << 8 | *cards++;
+        key += Mix(hash, word);
+    }
+    for (int cell = 0; cell < cells_; ++cell) key += Mix(position.cells[cell], 0x1234567);
+    return key;
+}
+
+int Tableau::Remaining(const Position& position) const {
+    int remaining = cardsAmount_ - position.finished + position.talon.Count();
+    for (const int hidden : position.hidden) remaining += hidden;
+    return remaining;
+}
+
+int Tableau::Distance(const Position& position) const {
+    const TableauWeights& w = weights_;
+    int distance = w.left * (cardsAmount_ - position.finished) + w.stock * position.talon.Count();
+    const uint8_t* cards = position.cards.data();
+    for (int pile = 0; pile < piles_; ++pile) {
+        const int length = position.length[pile];
+        if (!length) continue;
+        const int hidden = position.hidden[pile];
+        distance += w.full + w.hidden * hidden;
+        std::array<int, 4> lowest{15, 15, 15, 15};
+        int lowestRank = 15;
+        int waiting = 0;  // a card below this one could go to a foundation
+        for (int i = 0; i < length; ++i) {
+            const uint8_t card = cards[i];
+            const int rank = Rank(card);
+            const int suit = Suit(card);
+            if (i > 0) {
+                const uint8_t below = cards[i - 1];
+                if (i <= hidden || !Continues(below, card))
+                    distance += build_ == Build::ANY_SUIT && i > hidden && Rank(below) == rank + 1
+                                    ? w.suitBreaks
+                                    : w.breaks;
+            }
+            distance += waiting * w.next;
+            if (rank > lowestRank) distance += w.covering;
+            if (rank > lowest[suit]) distance += w.blocking;
+            lowestRank = std::min(lowestRank, rank);
+            lowest[suit] = std::min(lowest[suit], rank);
+            if (w.next && !buildsRuns_ && FoundationFor(position, card) >= 0) ++waiting;
+        }
+        cards += length;
+    }
+    for (int cell = 0; cell < cells_; ++cell) distance += position.cells[cell] != NO_CARD ? w.cells : 0;
+    if (w.waste && !talonRules_.isUnlimited && talonRules_.cardsPerDeal)
+        distance += w.waste * std::popcount(position.talon.Waste());
+    return distance;
+}

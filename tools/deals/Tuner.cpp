@@ -1,0 +1,106 @@
+#include "Tuner.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <random>
+
+#include "Maker.h"
+#include "Solver.h"
+
+namespace {
+
+constexpr int TableauWeights::*WEIGHTS[] = {
+    &TableauWeights::left,       &TableauWeights::hidden,   &TableauWeights::breaks,
+    &TableauWeights::suitBreaks, &TableauWeights::covering, &TableauWeights::blocking,
+    &TableauWeights::cells,      &TableauWeights::full,     &TableauWeights::stock,
+    &TableauWeights::waste,      &TableauWeights::next,
+};
+
+struct Trial {
+    double cost = 1e18;  // positions a win
+    int won = 0;
+    int limit = 0;  // that would have been best
+};
+
+class Trials {
+  public:
+    Trials(SolitaireType type, int deals) : type_(type), deals_(deals) {}
+
+    void TakeOtherDeals() { first_ += deals_; }
+
+    Trial Run(const SearchPlan& plan) {
+        Trial trial;
+        std::vector<int> costs;
+        double lost = 0;
+        double closeness = 0;
+        for (int i = 0; i < deals_ && !isStopping; ++i) {
+            const SearchResult result = solver_.Solve(type_, (first_ + i) * 37, plan);
+            if (result.isWon)
+                costs.push_back(result.positions);
+            else
+                lost += 1, closeness += result.remaining;
+        }
+        trial.won = static_cast<int>(costs.size());
+        if (costs.empty()) {
+            trial.cost = plan.limit * (deals_ + closeness);
+            return trial;
+        }
+        std::sort(costs.begin(), costs.end());
+        double spent = 0;
+        for (size_t i = 0; i < costs.size(); ++i) {
+            spent += costs[i];
+            const double wins = static_cast<double>(i) + 1;
+            const double cost = (spent + costs[i] * (deals_ - wins)) / (wins - 0.5);
+            if (cost < trial.cost) trial = {cost, trial.won, costs[i]};
+        }
+        return trial;
+    }
+
+  private:
+    Solver solver_;
+    SolitaireType type_;
+    int deals_;
+    int first_ = 1000;
+};
+
+void Print(const SearchPlan& plan, const Trial& trial) {
+    std::printf("%9.0f positions a win, %d won, best limit %d: %s\n", trial.cost, trial.won, trial.limit,
+                Describe(plan).c_str());
+    std::fflush(stdout);
+}
+
+}  // namespace
+
+void Tune(SolitaireType type, int deals, int seed) {
+    std::mt19937 random(static_cast<unsigned>(seed));
+    const auto below = [&](int limit) { return static_cast<int>(random() % static_cast<unsigned>(limit)); };
+    SearchPlan best = PlanFor(type);
+    if (seed) {
+        for (const auto weight : WEIGHTS) best.weights.*weight = below(16);
+    }
+    Trials trials(type, deals);
+    Trial record = trials.Run(best);
+    Print(best, record);
+    for (int round = 1; !isStopping; ++round) {
+        if (round % 50 == 0) {
+            // Lest the weights suit only these deals.
+            trials.TakeOtherDeals();
+            record = trials.Run(best);
+            Print(best, record);
+        }
+        SearchPlan plan = best;
+        for (int changes = 1 + below(3); changes > 0; --changes) {
+            int& weight = plan.weights.*WEIGHTS[below(static_cast<int>(std::size(WEIGHTS)))];
+            const int reach = std::max(2, weight / 2);
+            weight += below(2 * reach + 1) - reach;
+        }
+        const Trial trial = trials.Run(plan);
+        if (isStopping || trial.cost > record.cost) continue;
+        const bool isMuchBetter = trial.cost < record.cost * 0.95;
+        record = trial;
+        best = plan;
+        if (record.won > 2) best.limit = std::min(best.limit, std::max(5000, 4 * record.limit));
+        if (isMuchBetter) Print(best, record);
+    }
+    Print(best, record);
+}

@@ -1,0 +1,8 @@
+// Looks for weights with which a type's deals are won in fewer positions.
+#pragma once
+
+#include "SearchPlan.h"
+
+// Starts at the type's plan, or at random weights when a seed is given, and prints what is better until it is
+// stopped.
+void Tune(SolitaireType type, int deals, int seed);

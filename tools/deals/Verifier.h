@@ -1,0 +1,7 @@
+#pragma once
+
+#include "DealLists.h"
+
+// Wins the deals of the lists in the real game, for every type that reads them: all, or a sample spread over
+// each list. Tells what fails, and returns how many do.
+int VerifyLists(const ListGroup& group, int sample, int threads);

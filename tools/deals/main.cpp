@@ -1,0 +1,79 @@
+// Makes the lists of deals that can be won.
+//
+//     deals [NAME...]            makes them all, or those of the groups named, like "klondike1"; Ctrl-C keeps
+//     what
+//                                was found, and the next start goes on from there
+//     deals --verify [NAME...]   wins every deal of the lists again, in the real game
+//     deals --tune TYPE          looks for a better way to search a game type
+//
+//     --threads N                8, if nothing is said
+//     --sample N                 verifies only so many deals of each list
+//     --deals N --seed N         of the tuning: how many deals it compares by, and which random numbers it
+//     takes
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <string>
+#include <vector>
+
+#include "Maker.h"
+#include "Tuner.h"
+#include "Verifier.h"
+#include "core/EnumName.h"
+
+int main(int argc, char** argv) {
+    try {
+        enum { MAKE, VERIFY, TUNE } action = MAKE;
+        int threads = 8, sample = 0, deals = 40, seed = 0;
+        std::vector<std::string> names;
+        for (int i = 1; i < argc; ++i) {
+            const std::string word = argv[i];
+            const auto number = [&] { return i + 1 < argc ? std::atoi(argv[++i]) : 0; };
+            if (word == "--verify")
+                action = VERIFY;
+            else if (word == "--tune")
+                action = TUNE;
+            else if (word == "--threads")
+                threads = std::max(1, number());
+            else if (word == "--sample")
+                sample = number();
+            else if (word == "--deals")
+                deals = number();
+            else if (word == "--seed")
+                seed = number();
+            else
+                names.push_back(word);
+        }
+        std::signal(SIGINT, [](int) { isStopping = true; });
+        std::signal(SIGTERM, [](int) { isStopping = true; });
+        if (action == TUNE) {
+            for (const std::string& name : names) {
+                const auto type = EnumValue<SolitaireType>(name);
+                if (!type) throw std::invalid_argument("no game type " + name);
+                Tune(*type, deals, seed);
+            }
+            return 0;
+        }
+        if (names.empty()) {
+            for (const ListGroup& group : ListGroups()) names.push_back(group.name);
+        }
+        int failures = 0;
+        for (const std::string& name : names) {
+            if (isStopping) break;
+            const auto& groups = ListGroups();
+            const auto group =
+                std::find_if(groups.begin(), groups.end(), [&](const auto& one) { return one.name == name; });
+            if (group == groups.end()) throw std::invalid_argument("no lists named " + name);
+            if (action == VERIFY)
+                failures += VerifyLists(*group, sample, threads);
+            else
+                std::puts(WriteLists(*group, TryDeals(*group, threads)).c_str());
+            std::fflush(stdout);
+        }
+        return failures ? 1 : 0;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        return 1;
+    }
+}
