@@ -74,6 +74,8 @@ TestGame::TestGame(Setup setup)
 
 TestGame::~TestGame() {
     Stop();
+    // Others may want to play without a program.
+    Singletons::BeginNewRun();
     Folders::SetData({});
     Preferences::Reload();
     Http::SetCurrent(nullptr);
@@ -93,7 +95,7 @@ void TestGame::Launch() {
     auto recorder = std::make_unique<RecordingAudio>();
     audio = recorder.get();
     Audio::SetCurrent(std::move(recorder));
-    auto screen = std::make_unique<TestScreen>(setup_.width, setup_.height);
+    auto screen = std::make_unique<TestScreen>(setup_.width, setup_.height, setup_.makeCanvas);
     screen_ = screen.get();
     program_ = std::make_unique<runtime::Program>(std::move(screen));
     BuildSettings settings;
@@ -141,7 +143,7 @@ std::vector<uint8_t> TestGame::Picture() {
         Frame(0);
     }
     std::vector<uint8_t> picture = program.CapturePng();
-    screen_->isWatched = false;
+    screen_->isWatched = static_cast<bool>(setup_.makeCanvas);
     return picture;
 }
 

@@ -45,7 +45,8 @@ class TestGame {
         ApplicationType edition = ApplicationType::ANDROID_MARISEL;
         std::filesystem::path folder{};  // of the player's data; empty: a new one that is deleted at the end
         int width = 1074, height = 1905;
-        uint64_t chance = 1;  // the same number, the same run
+        uint64_t chance = 1;                   // the same number, the same run
+        TestScreen::CanvasMaker makeCanvas{};  // for benchmarks of drawing
     };
     TestGame() : TestGame(Setup{}) {}
     explicit TestGame(Setup setup);

@@ -36,5 +36,6 @@ class WatchedCanvas : public Canvas2D {
 }  // namespace
 
 std::unique_ptr<Canvas2D> TestScreen::MakeCanvas() {
+    if (makeCanvas_) return makeCanvas_();
     return std::make_unique<WatchedCanvas>(MakePictureCanvas([this] { return size_; }), isWatched);
 }

@@ -5,7 +5,12 @@
 
 class TestScreen : public runtime::Display {
   public:
-    TestScreen(int width, int height) { TestScreen::Resize(width, height); }
+    using CanvasMaker = std::function<std::unique_ptr<runtime::Canvas2D>()>;
+    // With a canvas of its own every frame is drawn.
+    TestScreen(int width, int height, CanvasMaker makeCanvas = {})
+        : isWatched(static_cast<bool>(makeCanvas)), makeCanvas_(std::move(makeCanvas)) {
+        TestScreen::Resize(width, height);
+    }
 
     std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
     runtime::Vector2 Size() const override { return size_; }
@@ -14,8 +19,9 @@ class TestScreen : public runtime::Display {
         size_ = {static_cast<float>(width), static_cast<float>(height)};
     }
 
-    bool isWatched = false;
+    bool isWatched;
 
   private:
+    CanvasMaker makeCanvas_;
     runtime::Vector2 size_;
 };
