@@ -15,11 +15,12 @@ namespace {
 
 constexpr const char* HELP = R"(Plays solitaire in a window.
 
-  --edition NAME     which edition of the game: %s
-  --size WIDTHxHEIGHT   of the window in points; wider than high is a phone on its side (537x952)
-  --language CODE    of the computer, like de or pt-BR; the game follows it until you choose one there
-  --data FOLDER      where the game keeps your progress
-  --help             this text
+  --edition NAME       which edition of the game:
+                       %s
+  --size WIDTHxHEIGHT  of the window, 537x952 unless you say so; wider than high is a phone on its side
+  --language CODE      of the computer, like de or pt-BR; the game follows it until you choose one there
+  --data FOLDER        where the game keeps your progress
+  --help               this text
 )";
 
 struct Options {

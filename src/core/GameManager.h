@@ -157,6 +157,7 @@ class GameManager : public Component {
     void PrepareAppStaticData();
     void LoadPlayer();
     void ChooseLanguage();
+    void ShowLanguage();
     Routine StartUp();
     Routine StartSdks();
     Routine StartUpPull();

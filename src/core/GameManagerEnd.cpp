@@ -75,11 +75,13 @@ Routine GameManager::GameWonCoroutine() {
     if (ShouldSuggestToChangePlayerName(totalScore, *CurrentGameData)) {
         _game->PauseGame();
         co_await Seconds(SECONDS_BEFORE_NAME_WINDOW);
-        // Closing it starts the sequence.
-        registry->WindowManager->OpenWindow(WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME, true);
-    } else {
-        StartGameWonSequence();
+        constexpr auto NAME_WINDOW = WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME;
+        registry->WindowManager->OpenWindow(NAME_WINDOW, true);
+        // Closing it starts the sequence; here in case it went some other way.
+        while (registry->WindowManager->IsWindowOpen(NAME_WINDOW))
+            co_await Seconds(SECONDS_BETWEEN_MOVEMENT_CHECKS);
     }
+    StartGameWonSequence();
 }
 
 void GameManager::CountWin() {

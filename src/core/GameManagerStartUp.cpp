@@ -174,7 +174,7 @@ Routine GameManager::StartUp() {
     co_await EndOfFrame();
 
     Guarded("gestures", [&] { _mobileTechManager->GetIsAndroidQGesturesMode(); });
-    registry->UIManager->SetLanguage();
+    ShowLanguage();
     _leaderboardManager = std::make_unique<LeaderboardManager>();
     _endGameManager = std::make_unique<EndGameManager>();
     CreateJourneysManager();
@@ -336,13 +336,19 @@ void GameManager::ChooseLanguage() {
     _startupLanguagePopup = system.popup;
 }
 
+void GameManager::ShowLanguage() {
+    Singletons::Instance()->UIManager->SetLanguage();
+    if (Program* program = Program::Current())
+        program->GetDisplay().SetTitle(CurrentLocalization()->AppName());
+}
+
 void GameManager::ChangeLanguage(Language language, LanguageChangeOrigin languageChangeOrigin) {
     if (languageChangeOrigin != LanguageChangeOrigin::STARTUP_POPUP && language == _optionsManager->Language)
         return;
     const auto* registry = Singletons::Instance();
     const Language previous = CurrentLocalization()->Language;
     _optionsManager->ChangeLanguageOption(language);
-    registry->UIManager->SetLanguage();
+    ShowLanguage();
     GameManagerData._didPlayerChangedLanguageManually = true;
     SaveGameManagerAndSnapshotData(true);
     if (!GameManagerData._wasChangeNameSuggested &&

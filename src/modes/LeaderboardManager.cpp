@@ -1,9 +1,18 @@
 #include "modes/LeaderboardManager.h"
 
+#include "core/Dictionaries.h"
 #include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/BaseGameController.h"
 
 LeaderboardManager::LeaderboardManager() { Singletons::Instance()->LeaderboardManager = this; }
 
-bool LeaderboardManager::IsPerformanceHasChanceEnteringLeaderboard(int, SolitaireType) const { return false; }
+bool LeaderboardManager::IsPerformanceHasChanceEnteringLeaderboard(int totalScore,
+                                                                   SolitaireType solitaireType) const {
+    const auto& row = Dictionaries::GamesDictionary()[solitaireType];
+    const InGameStatistics& stats = *Singletons::Instance()->Game->InGameStats;
+    return totalScore > row.MinScoreForLeaderboard || stats.Moves < row.MaxMovesForLeaderboard ||
+           stats.Timer < row.MaxTimeForLeaderboard;
+}
 
 void LeaderboardManager::DisplayLeaderboard() {}

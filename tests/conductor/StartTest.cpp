@@ -1,11 +1,108 @@
+// From a request to a dealt game.
 #include "conductor/Application.h"
-#include "engine/BaseGameController.h"
+#include "endgame/InGameStatistics.h"
+#include "ui/WindowManager.h"
 
-TEST_F(Application, DealsAGameSoonAfterTheLaunch) {
+using enum SolitaireType;
+
+class Start : public Application {};
+
+TEST_F(Start, TheFirstGameIsDealtSoonAfterTheLaunch) {
     Launch();
-    Wait(0.5);
+    Wait(3);
     ASSERT_TRUE(Registry().Game);
     EXPECT_EQ(Game().GameState, SolitaireGameState::DURING_GAME);
-    EXPECT_EQ(Game().SolitaireType, SolitaireType::KLONDIKE_1_CARD);
+    EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
+    EXPECT_TRUE(Manager().IsFirstAppOpen);
+    EXPECT_TRUE(Manager().IsFirstGameSinceInstall());
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
     EXPECT_EQ(errors, "");
+}
+
+TEST_F(Start, OneRequestMakesOneGame) {
+    LaunchAndDeal();
+    const auto first = Registry().Game;
+    Request(CLASSIC_FREECELL);
+    const auto second = Registry().Game;
+    EXPECT_NE(second, first);
+    EXPECT_EQ(first->GameState, SolitaireGameState::GAME_FINISHED);
+    EXPECT_EQ(second->GameState, SolitaireGameState::INITIALIZING);
+
+    // Its advertisement reports a second end, and the player taps another game.
+    Manager().NoAdWasShown();
+    Request(SPIDER_SUIT4);
+    EXPECT_EQ(Registry().Game, second);
+    Wait(0.05);
+    EXPECT_EQ(second->GameState, SolitaireGameState::INITIALIZING);
+    Wait(0.1);
+    EXPECT_EQ(second->GameState, SolitaireGameState::DURING_GAME);
+    EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 2);
+    EXPECT_EQ(Manager().GameManagerData._nextGameSolitaireType, CLASSIC_FREECELL);
+    EXPECT_EQ(errors, "");
+}
+
+TEST_F(Start, OnlyAResumedGameIsNoNewDeal) {
+    LaunchAndDeal();
+    const std::string table = Table();
+    Manager().GameManagerData._mwMode = MagicWandMode::STANDALONE;
+    Manager().GameManagerData._mwStandaloneNumberAvailable = 4;
+    Quit();
+
+    LaunchAndDeal();
+    const GameManagerData& player = Manager().GameManagerData;
+    EXPECT_EQ(Table(), table);
+    EXPECT_EQ(player._totalDealsSinceInstall, 1);
+    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::OFF);
+    EXPECT_EQ(player._mwStandaloneNumberAvailable, 4);
+
+    Manager().StartGameRequested(
+        GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+    Wait(0.2);
+    EXPECT_EQ(Table(), table);
+    EXPECT_EQ(player._totalDealsSinceInstall, 2);
+    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::STANDALONE);
+    EXPECT_EQ(player._mwStandaloneNumberAvailable, 0);
+    EXPECT_EQ(errors, "");
+}
+
+TEST_F(Start, RestartMeansTheGameOnTheTable) {
+    LaunchAndDeal();
+    const std::string saved = Table();
+    Manager().UserRequestedToSaveGame();
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    const std::string second = Table();
+    ASSERT_NE(second, saved);
+    const auto restart = [&] {
+        Manager().StartGameRequested(
+            GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+        Wait(0.2);
+        return Table();
+    };
+    // Asked for, but the player keeps the game after all.
+    GameStartupData::SetSavedGame(StartGameOrigin::LOAD_GAME_BUTTON, SaveSlotType::MANUAL_SAVE_SLOT_1);
+    EXPECT_EQ(restart(), second);
+    Manager().UserApprovedToLoadGame();
+    Wait(0.2);
+    EXPECT_EQ(Table(), saved);
+    EXPECT_EQ(restart(), saved);
+}
+
+TEST_F(Start, ADamagedSaveGivesANewGame) {
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, "F0 A..KH");
+    LaunchAndDeal();
+    EXPECT_EQ(Game().Piles.size(), 7u);
+    EXPECT_FALSE(Manager().CurrentGameData->IsLoad);
+    EXPECT_EQ(Manager().GetDataToPersistOnQuit()->uuid, Manager().CurrentGameData->Uuid);
+}
+
+TEST_F(Start, TheTutorialOfATypeComesOnce) {
+    LaunchAndDeal();
+    const auto& shown = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
+    EXPECT_EQ(shown, std::vector{KLONDIKE_1_CARD});
+    for (int i = 0; i < 2; ++i) {
+        Request(CLASSIC_FREECELL);
+        Wait(0.2);
+        EXPECT_EQ(shown, (std::vector{KLONDIKE_1_CARD, CLASSIC_FREECELL}));
+    }
 }

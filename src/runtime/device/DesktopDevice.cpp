@@ -138,8 +138,9 @@ class DesktopDevice : public Device {
             Log::Warning(std::string("clipboard: ") + SDL_GetError());
     }
 
+    // Nothing waits in the background of a desktop: leaving ends the program.
     void MoveToBackground() override {
-        if (SDL_Window* window = Window()) SDL_MinimizeWindow(window);
+        if (Program* program = Program::Current()) program->Quit();
     }
 
   private:
