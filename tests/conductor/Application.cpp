@@ -49,11 +49,16 @@ void Application::Launch() {
     GameScene::Build(*program, build);
 }
 
+void Application::Quit() {
+    program.reset();
+    Singletons::BeginNewRun();
+}
+
 void Application::Kill() {
     FileQueue::DrainAll();
     const auto copy = std::filesystem::path(folder.path.string() + ".killed");
     std::filesystem::copy(folder.path, copy, std::filesystem::copy_options::recursive);
-    program.reset();
+    Quit();
     std::filesystem::remove_all(folder.path);
     std::filesystem::rename(copy, folder.path);
 }

@@ -23,7 +23,7 @@ class Application : public testing::Test {
     void Store(SaveSlotType slot, const std::string& board, SavedGame game = {});
     void Launch();
     // The player's window closes.
-    void Quit() { program.reset(); }
+    void Quit();
     // What was not on the disk by now is lost.
     void Kill();
     void Suspend() { program->Suspend(); }
