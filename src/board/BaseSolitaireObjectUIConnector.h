@@ -1,19 +1,56 @@
-// The view of a container of the board. Card views share its base.
+// The view of a container of the board. Card views and drop zones share its base.
+//
+// A view builds its own picture when it is added to an object: board.CreateChild("pile").Add<PileUIConnector>().
 #pragma once
 
 #include "runtime/Use.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/scene/Component.h"
 
+class BaseGameController;
+class BaseLayoutManager;
 class BaseSolitaireObject;
+class CardUIConnector;
 
-class BaseSolitaireObjectUIConnector : public Component {
+class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
   public:
-    virtual void Init(BaseSolitaireObject* container) { Container = container; }
+    void Woken() override;
+    void SwitchedOff() override;
+
+    virtual void Init(BaseSolitaireObject* container);
+    void SetScale();
+    // Takes its place on the table, and its cards theirs.
+    virtual void AdjustToLayout();
     // Where a card at this index of the container lies, on the board area.
-    virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer);
+    virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
     // Puts the cards where they belong, at once or within so many seconds.
     virtual void Redraw(float animationDuration);
     virtual void DisableGO();
+    // Where the next card will lie.
+    virtual Vector2 GetNextTopCardAnchoredPosition() const;
+    virtual void ChangeOpacity(float alphaValue);
+
+    void Clicked(const Pointer& pointer) override;
 
     BaseSolitaireObject* Container = nullptr;
+
+  protected:
+    BaseSolitaireObjectUIConnector() = default;
+    BaseSolitaireObjectUIConnector(const BaseSolitaireObjectUIConnector&) = default;
+
+    // Makes the picture; once, never for a clone, which has the original's.
+    virtual void Build() {}
+    // A child that shows art of the cards' folder and reaches that far beyond the card.
+    Image& AddPicture(const char* name, const std::string& art, float margin = 0);
+    static BaseGameController* Game();
+    static BaseLayoutManager& Layout();
+    // Takes a card there within so many seconds; at once with 0. A card that jumped goes on jumping then.
+    void MoveCardTo(CardUIConnector& card, Vector2 target, float animationDuration);
+
+    bool built_ = false;
+
+  private:
+    // Hangs the object on the board as positions of the layout mean it, as large as a card.
+    void PlaceOnBoard();
+    Routine GlideCard(Ref<CardUIConnector> card, Vector2 target, float animationDuration);
 };

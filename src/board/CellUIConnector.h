@@ -2,4 +2,13 @@
 
 #include "board/BaseSolitaireObjectUIConnector.h"
 
-class CellUIConnector : public BaseSolitaireObjectUIConnector {};
+class CellUIConnector : public BaseSolitaireObjectUIConnector {
+  public:
+    void Init(BaseSolitaireObject* container) override;
+    void ChangeOpacity(float alphaValue) override;
+
+    Ref<Image> image;
+
+  protected:
+    void Build() override;
+};

@@ -2,4 +2,9 @@
 
 #include "board/BaseSolitaireObjectUIConnector.h"
 
-class WasteUIConnector : public BaseSolitaireObjectUIConnector {};
+class WasteUIConnector : public BaseSolitaireObjectUIConnector {
+  public:
+    Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const override;
+    void Redraw(float animationDuration) override;
+    Vector2 GetNextTopCardAnchoredPosition() const override;
+};

@@ -1,0 +1,16 @@
+// The picture of a card with the shadow it throws on what lies below. Of the shadow only the rim is drawn: the
+// rest is hidden by the card.
+#pragma once
+
+#include "runtime/draw/Image.h"
+
+class CardPicture : public runtime::Image {
+  public:
+    // Held above the table, it throws a larger shadow.
+    void SetLifted(bool lifted);
+    void Draw(runtime::Painter& painter) override;
+    std::unique_ptr<runtime::Component> Copy() const override { return std::make_unique<CardPicture>(*this); }
+
+  private:
+    bool lifted_ = false;
+};

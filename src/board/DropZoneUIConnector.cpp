@@ -1,0 +1,35 @@
+#include "board/DropZoneUIConnector.h"
+
+#include "board/BaseLayoutManager.h"
+#include "engine/BaseSolitaireObject.h"
+#include "runtime/draw/Image.h"
+#include "runtime/input/OverlapBox.h"
+#include "runtime/scene/Object.h"
+
+namespace {
+constexpr float MARK_MARGIN = 14;
+}
+
+void DropZoneMark::Build() {
+    mark_ = AddPicture("mark", "target", MARK_MARGIN);
+    mark_->SetTakesTaps(false);
+    mark_->SetOn(false);
+    collider_ = GetObject().CreateChild("collider").Add<OverlapBox>();
+}
+
+void DropZoneMark::Init(BaseSolitaireObject* container) {
+    BaseSolitaireObjectUIConnector::Init(container);
+    const BaseSolitaireObjectUIConnector& place = *container->UIConnector();
+    const Vector2 slot = place.GetNextTopCardAnchoredPosition();
+    Rect().SetPosition(slot);
+    // A pile takes a card wherever it is dropped on it.
+    const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
+    collider_->Rect().Fill({0, 0, -above, 0});
+    GetObject().MoveLast();
+}
+
+void DropZoneUIConnector::SetDropzoneType(DropZoneType type) {
+    type_ = type;
+    mark_->SetOn(type != DropZoneType::INVISIBLE);
+    mark_->SetColor(type == DropZoneType::DARK ? Color{0.85f, 0.85f, 0.85f} : Color{});
+}

@@ -1,0 +1,25 @@
+#include "board/WasteUIConnector.h"
+
+#include "board/BaseLayoutManager.h"
+#include "board/CardUIConnector.h"
+#include "engine/BaseSolitaireObject.h"
+#include "runtime/scene/Object.h"
+
+Vector2 WasteUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer) const {
+    return Rect().Position() +
+           Layout().GetCardPositionInWaste(cardPositionInContainer, Container->CardsCount());
+}
+
+Vector2 WasteUIConnector::GetNextTopCardAnchoredPosition() const {
+    return GetAnchoredPositionForCard(Container->CardsCount());
+}
+
+// Every card, also one that is still to fly: it starts from where it would lie.
+void WasteUIConnector::Redraw(float animationDuration) {
+    if (!Container) return;
+    int index = 0;
+    for (const Card* card : Container->Cards) {
+        const Vector2 target = GetAnchoredPositionForCard(index++);
+        if (auto* view = card->CardUIConnector.get()) MoveCardTo(*view, target, animationDuration);
+    }
+}
