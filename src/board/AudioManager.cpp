@@ -78,9 +78,7 @@ struct ClipList {
     const char* name;
     int count;
 
-    void Play(int index) const {
-        Audio::Current().Play(std::string(name) + "_" + std::to_string(index));
-    }
+    void Play(int index) const { Audio::Current().Play(std::string(name) + "_" + std::to_string(index)); }
     void PlayAny() const { Play(Chance::Integer(0, count)); }
     // Plays that one and moves on; the first follows the last.
     void PlayNext(int& index) const {
@@ -186,7 +184,8 @@ void AudioManager::PlayMoveToFoundationDuringGame() {
         return;
     }
     const double now = Clock::Now();
-    if (now - _previousMoveToFoundationTime > TIME_TO_RESET_MOVE_TO_FOUNDATION_SOUNDS) _foundationSoundsIndex = 0;
+    if (now - _previousMoveToFoundationTime > TIME_TO_RESET_MOVE_TO_FOUNDATION_SOUNDS)
+        _foundationSoundsIndex = 0;
     MOVE_TO_FOUNDATION_CLIPS.PlayNext(_foundationSoundsIndex);
     _previousMoveToFoundationTime = now;
 }

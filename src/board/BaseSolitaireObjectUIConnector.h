@@ -1,6 +1,7 @@
 // The view of a container of the board. Card views and drop zones share its base.
 //
-// A view builds its own picture when it is added to an object: board.CreateChild("pile").Add<PileUIConnector>().
+// A view builds its own picture when it is added to an object:
+// board.CreateChild("pile").Add<PileUIConnector>().
 #pragma once
 
 #include "runtime/Use.h"

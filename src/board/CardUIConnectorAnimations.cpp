@@ -45,7 +45,8 @@ Routine CardUIConnector::Fly(std::shared_ptr<Move> move) {
     if (glows) EnableMagicWandGlow(0.2f);
     const Ref<Object> object = GetObject();
     const PathFunction path = GetCardMovementFunction(origin, move->DestinationPosition, move->MovementType);
-    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true, path);
+    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
+                                  path);
     IsInMovement = false;
     if (glows) Start(DisableMagicWandGlowAfterDelay(0.2f, 0));
     Screen().MoveCompleted(*move);
@@ -58,7 +59,8 @@ Routine CardUIConnector::ShowHint(std::shared_ptr<Move> move) {
     const Vector2 origin = Rect().Position();
     const Ref<Object> object = GetObject();
     const PathFunction none;
-    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true, none);
+    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
+                                  none);
     const float fade = Movement().durationOfChangeHintAlpha, rest = Movement().delayBetweenHints;
     if (handPointerImage) Start(CorvelCommon::FadeImage(handPointerImage, fade, 1, 0, 0));
     const Ref<Image> picture = image;
@@ -102,7 +104,8 @@ Routine CardUIConnector::Turn(float from, float to, float duration) {
 }
 
 void CardUIConnector::FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove) {
-    if (GetObject().IsSelfActive()) _flipMemoryCoroutine = Start(TurnOverInMemory(newSprite, isMagicWandMove));
+    if (GetObject().IsSelfActive())
+        _flipMemoryCoroutine = Start(TurnOverInMemory(newSprite, isMagicWandMove));
 }
 
 void CardUIConnector::StopFlipMemory() { _flipMemoryCoroutine.Stop(); }

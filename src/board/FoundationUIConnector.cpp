@@ -14,7 +14,8 @@ void FoundationUIConnector::Init(BaseSolitaireObject* container) {
     // The sign tells with which card it begins.
     const BaseGameController* game = Game();
     const bool beginsWithAce =
-        game && game->Rules && game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::BY_HIGHER_RANK;
+        game && game->Rules &&
+        game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::BY_HIGHER_RANK;
     image->SetSprite(Sprite::Load(beginsWithAce ? "cards/places/A.svg" : "cards/places/empty.svg"));
     AdjustToDarkMode();
 }

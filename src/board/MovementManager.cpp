@@ -65,11 +65,11 @@ void MovementManager::AddMove(MovePtr move) {
     }
     durationDecreaseForLastSequence = 0;
     const ContainerType origin = added.Origin();
-    const bool counts = _game && _game->Rules->ShouldDecreaseMaximumDurationForQuickMovesInARow &&
-                        !added.IsAutoComplete && added.MoveType == MoveType::CHANGE_CONTAINER &&
-                        origin != ContainerType::DECK && !(added.OriginConnector == added.DestinationConnector) &&
-                        origin != ContainerType::STOCK &&
-                        TypeOf(added.DestinationConnector) != ContainerType::STOCK;
+    const bool counts =
+        _game && _game->Rules->ShouldDecreaseMaximumDurationForQuickMovesInARow && !added.IsAutoComplete &&
+        added.MoveType == MoveType::CHANGE_CONTAINER && origin != ContainerType::DECK &&
+        !(added.OriginConnector == added.DestinationConnector) && origin != ContainerType::STOCK &&
+        TypeOf(added.DestinationConnector) != ContainerType::STOCK;
     if (!counts) return;
     const double now = Clock::Now();
     if (now - lastTimeAddedMove < TIME_BETWEEN_QUICK_MOVES)
@@ -182,10 +182,11 @@ void MovementManager::ExecuteMove(const MovePtr& move) {
 
 float MovementManager::FlipDuration() const {
     // As long as the flight that it belongs to.
-    const auto flight = std::find_if(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
-        return queued.sequence == _currentlyExecutingMoveSequence &&
-               queued.move->MoveType == MoveType::CHANGE_CONTAINER;
-    });
+    const auto flight =
+        std::find_if(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
+            return queued.sequence == _currentlyExecutingMoveSequence &&
+                   queued.move->MoveType == MoveType::CHANGE_CONTAINER;
+        });
     float duration = defaultDurationOfFlipAnimation;
     if (flight != _movesToExecute.end()) {
         duration = flight->move->Duration;
@@ -273,7 +274,8 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
         }
     } else if (move.DestinationConnector && destination != WASTE && IsPyramidType(game)) {
         speed = settings.speedMovingToFoundationInPyramid;
-    } else if (isSpider && move.OriginConnector && (origin == STOCK || (destination == STOCK && move.IsUndo))) {
+    } else if (isSpider && move.OriginConnector &&
+               (origin == STOCK || (destination == STOCK && move.IsUndo))) {
         speed = settings.speedDuringDealFromStockInSpider;
     } else if (isSpider && destination == FOUNDATION) {
         if (const auto curve = DurationOfCurve(move.MovementType)) return *curve;
@@ -343,7 +345,8 @@ std::vector<Card*> MovementManager::GetFutureMovedCards(const BaseSolitaireObjec
     for (const Queued& queued : _movesToExecute) {
         if (!IsStillToCome(queued) || !queued.move->CardConnector) continue;
         Card* card = queued.move->CardConnector->Card;
-        if (card && card->Container == container && ContainerOf(queued.move->DestinationConnector) == container)
+        if (card && card->Container == container &&
+            ContainerOf(queued.move->DestinationConnector) == container)
             cards.push_back(card);
     }
     return cards;

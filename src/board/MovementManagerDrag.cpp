@@ -27,23 +27,28 @@ bool IsJourney() {
 
 // --- Groups
 
-MovementManager::CardViews MovementManager::GetCardsToMove(const CardUIConnector* draggedCardConnector) const {
+MovementManager::CardViews MovementManager::GetCardsToMove(
+    const CardUIConnector* draggedCardConnector) const {
     CardViews views;
-    for (const Card* card : _game->GetCardsToMove(draggedCardConnector->Card, GetCardsType::SIMULATION, false)) {
+    for (const Card* card :
+         _game->GetCardsToMove(draggedCardConnector->Card, GetCardsType::SIMULATION, false)) {
         if (auto* view = card->CardUIConnector.get()) views.push_back(view);
     }
     return views;
 }
 
-MovementManager::CardViews MovementManager::CreateMovedCardsGroup(CardUIConnector* mainMovedCardConnector) const {
-    if (mainMovedCardConnector->Card->ContainerType() == ContainerType::STOCK) return {mainMovedCardConnector};
+MovementManager::CardViews MovementManager::CreateMovedCardsGroup(
+    CardUIConnector* mainMovedCardConnector) const {
+    if (mainMovedCardConnector->Card->ContainerType() == ContainerType::STOCK)
+        return {mainMovedCardConnector};
     CardViews views;
     Guarded(*this, "CreateMovedCardsGroup", [&] { views = GetCardsToMove(mainMovedCardConnector); });
     return views;
 }
 
 void MovementManager::CardBeingMoved(const CardViews& movedCards, Vector2 distanceToMove) {
-    for (CardUIConnector* view : movedCards) view->Rect().SetPosition(view->Rect().Position() + distanceToMove);
+    for (CardUIConnector* view : movedCards)
+        view->Rect().SetPosition(view->Rect().Position() + distanceToMove);
 }
 
 // --- Drags
@@ -73,15 +78,17 @@ void MovementManager::CardBeingDragged(Vector2 distanceToAdvance) {
     CardBeingMoved(_draggedCards, distanceToAdvance);
 }
 
-void MovementManager::DragEnded(CardUIConnector* movedCardConnector, BaseSolitaireObject* destinationDropZone) {
+void MovementManager::DragEnded(CardUIConnector* movedCardConnector,
+                                BaseSolitaireObject* destinationDropZone) {
     for (CardUIConnector* view : _draggedCards) view->MovementEnded();
     if (destinationDropZone && _game->GameState == SolitaireGameState::DURING_GAME) {
         _game->MoveCardToContainer(destinationDropZone, movedCardConnector->Card, true, false);
     } else {
         for (CardUIConnector* view : _draggedCards) {
             BaseSolitaireObjectUIConnector* home = view->Card->Container->UIConnector();
-            AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, view, home, home, std::nullopt, 0.f,
-                                           0.f, CardsMovementType::REGULAR, true, false, false, false, 0));
+            AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, view, home, home, std::nullopt,
+                                           0.f, 0.f, CardsMovementType::REGULAR, true, false, false, false,
+                                           0));
         }
         Screen().PlaySFX(SoundableActions::DRAG_REVERTED);
         FlushMovement();
@@ -97,8 +104,8 @@ bool MovementManager::IsThereMovementToOrFromContainer(
     const BaseSolitaireObjectUIConnector* containerConnector) const {
     return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
         const Move& move = *queued.move;
-        return !move.IsCompleted &&
-               (move.OriginConnector == containerConnector || move.DestinationConnector == containerConnector);
+        return !move.IsCompleted && (move.OriginConnector == containerConnector ||
+                                     move.DestinationConnector == containerConnector);
     });
 }
 
@@ -168,7 +175,8 @@ void MovementManager::StopShakingInContainer(const BaseSolitaireObject* containe
     _nonDraggableAnimations.erase(found);
     shake.Stop();
     for (const Card* card : container->Cards) {
-        if (auto* view = card->CardUIConnector.get(); view && view->IsShaking()) view->NonDraggableAnimationFinished();
+        if (auto* view = card->CardUIConnector.get(); view && view->IsShaking())
+            view->NonDraggableAnimationFinished();
     }
     if (auto* view = container->UIConnector()) view->Redraw(0);
 }

@@ -39,8 +39,9 @@ Routine MovementManager::MakeWinningCardsJump() {
     const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
     const CardViews cards = journeys.GetCardConnectorsThatShouldJumpInLevelWon();
     if (cards.empty()) DidJourneyLevelWinningCardsFinishJumping = true;
-    const bool allAtOnce = journeys.CurrentJourneyLevel && journeys.CurrentJourneyLevel->Objective.ObjectiveType ==
-                                                               JourneyLevelObjectiveType::BUILD_STACK_OF_10;
+    const bool allAtOnce =
+        journeys.CurrentJourneyLevel &&
+        journeys.CurrentJourneyLevel->Objective.ObjectiveType == JourneyLevelObjectiveType::BUILD_STACK_OF_10;
     for (CardUIConnector* view : cards) {
         if (!view->IsJourneyJumping) view->MakeCardJourneyJumpLevelWon(view == cards.back());
         if (!allAtOnce) co_await Seconds(BETWEEN_CARDS);

@@ -23,7 +23,8 @@ const MovementSettings MovementSettings::PORTRAIT{
     .speedDuringAutocompleteInSpider = 2,
     .speedMovingToFoundationInPyramid = 1.4f,
 
-    // The slower hints multiply speed and limits alike; a low minimum keeps them the slower ones on short ways.
+    // The slower hints multiply speed and limits alike; a low minimum keeps them the slower ones on short
+    // ways.
     .speedDuringHint = 0.7f,
     .speedDuringOnboardingHint = 0.5f,
     .minimumDurationOfHintAnimation = 0.2f,

@@ -2,8 +2,8 @@
 // of the game stand in MovementSettings.cpp.
 #pragma once
 
-#include "runtime/layout/Easing.h"
 #include "runtime/Standard.h"
+#include "runtime/layout/Easing.h"
 
 struct MovementSettings {
     // Dealing

@@ -133,8 +133,7 @@ FoundationUIConnector* ObjectPoolManager::GetFoundationObjectFromPool(Foundation
 
 DropZoneUIConnector* ObjectPoolManager::GetDropzoneObjectFromPool(DropZoneType dropzoneType,
                                                                   BaseSolitaireObject* dropzone) {
-    DropZoneUIConnector* view =
-        Take(ZonesOf(dropzoneType), [&] { CreateOneDropzoneObject(dropzoneType); });
+    DropZoneUIConnector* view = Take(ZonesOf(dropzoneType), [&] { CreateOneDropzoneObject(dropzoneType); });
     view->GetObject().SetActive(true);
     view->Init(dropzone);
     view->SetDropzoneType(dropzoneType);

@@ -35,7 +35,8 @@ void PileUIConnector::ShowHighestRank() {
     if (!journeys || !journeys->CurrentJourneyLevel || !journeys->CurrentJourneyLevel->KingNotTheHighestRank)
         return;
     constexpr const char* SIGNS[] = {"7", "8", "9", "10", "J", "Q"};
-    const int sign = static_cast<int>(journeys->CurrentJourneyLevel->HighestRank) - static_cast<int>(Rank::SEVEN);
+    const int sign =
+        static_cast<int>(journeys->CurrentJourneyLevel->HighestRank) - static_cast<int>(Rank::SEVEN);
     const bool hasSign = sign >= 0 && sign < static_cast<int>(std::size(SIGNS));
     specialHighestRankGO->SetActive(hasSign);
     if (hasSign) specialHighestRankText->SetText(SIGNS[sign]);

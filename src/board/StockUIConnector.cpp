@@ -100,8 +100,8 @@ Routine StockUIConnector::FadeHighlight(Color from, Color to) {
     const double start = Clock::Now();
     while (Clock::Now() - start < highlightDuration) {
         const float p = Clamp01(static_cast<float>((Clock::Now() - start) / highlightDuration));
-        highlightImage->SetColor({Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p),
-                                  Lerp(from.a, to.a, p)});
+        highlightImage->SetColor(
+            {Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p), Lerp(from.a, to.a, p)});
         co_await NextFrame();
     }
     highlightImage->SetColor(to);

@@ -5,6 +5,8 @@
 #include "modes/JourneyLevelLossReason.h"
 #include "runtime/Use.h"
 
+class Card;
+class CardUIConnector;
 struct JourneysEndGameUiData;
 
 class JourneysManager : public Referable {
@@ -20,5 +22,16 @@ class JourneysManager : public Referable {
     // Of the restriction that the level has; 0 without one.
     int GetCurrentJourneyLevelLeftTimeOrMoves() const;
 
+    // --- Cards that jump because the level's goal asks for them (JourneyJumpingCards.cpp)
+    bool ShouldMakeCardsJump() const;
+    std::vector<CardUIConnector*> GetCardConnectorsThatShouldJump() const;
+    std::vector<CardUIConnector*> GetCardConnectorsThatShouldStopJumping() const;
+    // In the order in which they start.
+    std::vector<CardUIConnector*> GetCardConnectorsThatShouldJumpInLevelWon() const;
+
     std::shared_ptr<JourneyLevel> CurrentJourneyLevel;
+
+  private:
+    // The cards that the goal names, if they also pass the test.
+    std::vector<CardUIConnector*> RelevantCards(const std::function<bool(const Card&)>& test) const;
 };

@@ -21,3 +21,5 @@ int RewardsManager::CurrentRewardNumber() const {
 }
 
 void RewardsManager::AddMagicWandRequested(MagicWandMode) {}
+
+bool RewardsManager::ShouldShowThemesRewardAfterNextWin() const { return false; }

@@ -22,6 +22,8 @@ class RewardsManager : public Component {
     int CurrentRewardNumber() const;
 
     std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
+    bool ShouldShowThemesRewardAfterNextWin() const;
+
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 
   private:
