@@ -4,6 +4,7 @@
 #include "ads/MonetizationManager.h"
 #include "board/AudioManager.h"
 #include "board/MovementManager.h"
+#include "board/ObjectPoolManager.h"
 #include "core/GameHelper.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
@@ -53,6 +54,7 @@ void AddBoardMovement(Object& root) {
     Object& board = root.CreateChild("Board movement");
     board.Add<AudioManager>();
     board.Add<MovementManager>();
+    board.Add<ObjectPoolManager>();
 }
 
 }  // namespace

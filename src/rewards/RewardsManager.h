@@ -20,9 +20,9 @@ class RewardsManager : public Component {
 
     // The player's level on the ladder of themes.
     int CurrentRewardNumber() const;
+    bool ShouldShowThemesRewardAfterNextWin() const;
 
     std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
-    bool ShouldShowThemesRewardAfterNextWin() const;
 
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 
