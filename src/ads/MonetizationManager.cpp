@@ -33,3 +33,7 @@ BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const { return Ba
 void MonetizationManager::ShowOrHideAdsBanner() {}
 
 std::string MonetizationManager::GetDataToPersistOnQuit() const { return {}; }
+
+void MonetizationManager::SetBannerPosition() {}
+
+void MonetizationManager::DestroyBannerAd() {}

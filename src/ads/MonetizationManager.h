@@ -26,6 +26,8 @@ class MonetizationManager : public Component {
     void PreloadRewardedAdWhenGameStarts();
     BannerAdMode GetCurrentGameBannerAdMode() const;
     void ShowOrHideAdsBanner();
+    void SetBannerPosition();
+    void DestroyBannerAd();
 
     // The history as JSON text, made at the call since the record goes on changing; empty for nothing to
     // store.

@@ -1,5 +1,6 @@
 #include "modes/JourneysManager.h"
 
+#include "core/CorvelCommon.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
@@ -24,3 +25,15 @@ int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const {
     if (!objective.RestrictingTime) return 0;
     return static_cast<int>(objective.MaxTimeAllowed - static_cast<float>(game->InGameStats->Timer));
 }
+
+std::string JourneysManager::GetCurrentJourneyLevelObjectiveCountdownText() const {
+    if (!CurrentJourneyLevel) return {};
+    const int left = GetCurrentJourneyLevelLeftTimeOrMoves();
+    if (CurrentJourneyLevel->Objective.RestrictingMoves) return std::to_string(left);
+    if (CurrentJourneyLevel->Objective.RestrictingTime) {
+        return CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(left));
+    }
+    return {};
+}
+
+bool JourneysManager::ShouldShowObjectiveExplanation() const { return false; }

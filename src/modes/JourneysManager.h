@@ -21,6 +21,10 @@ class JourneysManager : public Referable {
     void JourneyLevelLost(bool playerQuitJourneyMode);
     // Of the restriction that the level has; 0 without one.
     int GetCurrentJourneyLevelLeftTimeOrMoves() const;
+    // Moves left, or minutes and seconds; empty without a restriction.
+    std::string GetCurrentJourneyLevelObjectiveCountdownText() const;
+    // The level has a kind of goal that the player never saw before.
+    bool ShouldShowObjectiveExplanation() const;
 
     // --- Cards that jump because the level's goal asks for them (JourneyJumpingCards.cpp)
     bool ShouldMakeCardsJump() const;

@@ -17,3 +17,7 @@ void FirebaseAnalyticsManager::RecordException(const std::exception&) {}
 void FirebaseAnalyticsManager::UpdateCrashlyticsGame(const std::string&) {}
 
 void FirebaseAnalyticsManager::UpdateCrashlyticsUserKeys() {}
+
+void FirebaseAnalyticsManager::UpdateGameLayoutDimensions() {}
+
+void FirebaseAnalyticsManager::UpdateCrashlyticsCurrDimensions() {}

@@ -16,6 +16,8 @@ class FirebaseAnalyticsManager : public Referable {
     void RecordException(const std::exception& exception);
     void UpdateCrashlyticsGame(const std::string& text);
     void UpdateCrashlyticsUserKeys();
+    void UpdateGameLayoutDimensions();
+    void UpdateCrashlyticsCurrDimensions();
 
     bool wasInitializedSuccessfully = false;
 };

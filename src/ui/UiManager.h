@@ -36,8 +36,10 @@ class Card;
 class CardUIConnector;
 class Cell;
 class CellUIConnector;
+class DropZoneUIConnector;
 class Foundation;
 class FoundationUIConnector;
+class FreecellHiddenDropZoneUIConnector;
 class GameCanvasUIManager;
 class GameManager;
 class MovementManager;
@@ -50,7 +52,6 @@ class Waste;
 class WasteUIConnector;
 class WindowManager;
 enum class CompactMenuMode : int;
-enum class DropZoneType : int;
 enum class EndGameAnimationName : int;
 enum class LeaderboardFailureReason : int;
 enum class OrientationMode : int;
@@ -191,6 +192,8 @@ class UiManager : public Component {
     // --- Layout
     void BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
                      bool shouldContinueAutocompleteAfterLayout);
+    // Another hand: everything but the art.
+    void BuildLayoutSubscriber(bool) { BuildLayout(true, false, false); }
     void AdjustContainersToLayout();
     void SetDeckUiParameters();
     bool ShouldLeaveMoreSpacingBetweenCards() const;
@@ -341,13 +344,15 @@ class UiManager : public Component {
                        bool isMagicWandMove);
     Routine TurnBackAfterDelay(std::shared_ptr<BaseGameController> game, Card* card1, Card* card2,
                                float delay, std::function<void(Card*, Card*)> callback);
-    Routine ShowEndGameWindow();
+    Routine ShowEndGameWindow(std::shared_ptr<BaseGameController> game);
     std::string NotificationText(NotificationType notificationType) const;
     std::string FreecellExplanation(const BaseSolitaireObject& zone, int numCardsTriedToMove) const;
     void ShowTimedText(const std::string& text);
     bool IsJourney() const;
 
-    void FollowOrientation(ScreenOrientation orientation);
+    void RebuildWindows();
+    void SetReferenceResolution(bool isPortrait);
+    static ScreenOrientation OrientationOfScreen();
     Routine ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout);
     Routine StartApp();
     Routine WatchFrameRate();
@@ -355,9 +360,10 @@ class UiManager : public Component {
     // A card is dragged or flies, or the wand works: cards would land on outdated places.
     bool MustPostponeLayout() const;
     bool HasScreenChanged() const;
+    void PrepareForChangedScreen();
+    void ContinueAutocomplete();
     void HandleKeys();
     void EndAdPresentation();
-    Routine MoveToNextChapter();
 
     Ref<GameManager> _gameManager;
     Ref<ObjectPoolManager> _objectPoolManager;
@@ -368,8 +374,8 @@ class UiManager : public Component {
     Ref<StockUIConnector> _stockUI;
     Ref<WasteUIConnector> _wasteUI;
     ContainerViews _foundationsUI, _pilesUI, _cellsUI;
-    std::vector<std::pair<DropZoneType, BaseSolitaireObjectUIConnector*>> _dropZonesUI;
-    ContainerViews _freecellHiddenDropZonesUI;
+    std::vector<DropZoneUIConnector*> _dropZonesUI;
+    std::vector<FreecellHiddenDropZoneUIConnector*> _freecellHiddenDropZonesUI;
     ContainerViews _containersToRedraw;
     std::vector<Ref<CardUIConnector>> _memoryCardsClones;
     std::vector<Running> _memoryCardsClonesDisappearCoroutines;

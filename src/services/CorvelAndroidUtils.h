@@ -1,0 +1,44 @@
+// What only the phone's own system can tell or do. Any of it may fail with an exception.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class CorvelAndroidUtils {
+  public:
+    virtual ~CorvelAndroidUtils() = default;
+
+    virtual int GetDeviceNavigationMode() = 0;  // 2: gestures
+    // Where the system's gestures are not taken, in pixels of the game's window.
+    virtual void SetGestureExclusionRects(int start, int screenHeight, int screenWidth) = 0;
+    virtual void CancelGestureExclusionRects() = 0;
+    // The banner's upper left corner: x, y.
+    virtual std::vector<int> CalculateBannerDpPosition(int bannerWidthPx, int yPositionInPixelsFromBottom,
+                                                       int screenHeight) = 0;
+    virtual std::string GetNavigationBarPosition() = 0;  // "top", "right", "bottom", "left" or anything else
+    virtual std::vector<int> GetInsetsValues() = 0;      // pixels: top, right, bottom, left
+
+    virtual bool HasSystemFeature(const std::string& name) = 0;
+    virtual int GetCurrentModeType() = 0;  // 4: a television
+    // Texts of the build: "DEVICE", "PRODUCT", "MODEL".
+    virtual std::string BuildText(const std::string& name) = 0;
+
+    static CorvelAndroidUtils& Current();
+    // Null: the one of a computer, which has none of all this.
+    static void SetCurrent(std::shared_ptr<CorvelAndroidUtils> utils);
+};
+
+// A computer has neither gestures nor a navigation bar.
+class DesktopUtils : public CorvelAndroidUtils {
+  public:
+    int GetDeviceNavigationMode() override { return 0; }
+    void SetGestureExclusionRects(int, int, int) override {}
+    void CancelGestureExclusionRects() override {}
+    std::vector<int> CalculateBannerDpPosition(int, int, int) override { return {}; }
+    std::string GetNavigationBarPosition() override { return {}; }
+    std::vector<int> GetInsetsValues() override;
+    bool HasSystemFeature(const std::string&) override { return false; }
+    int GetCurrentModeType() override { return 0; }
+    std::string BuildText(const std::string&) override { return {}; }
+};
