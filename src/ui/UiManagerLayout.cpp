@@ -202,7 +202,8 @@ Vector2 UiManager::GetSafeAreaDimensions() const {
 
 int UiManager::GetAdaptiveBannerHeightOffsetInPx() const {
     const float scale = GetGameCanvasScale();
-    const int height = Singletons::Instance()->GameManager->GameManagerData._adaptivePortraitHeightInPx;
+    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    const int height = gameManager ? gameManager->GameManagerData._adaptivePortraitHeightInPx : 0;
     if (height > static_cast<int>(std::ceil(scale * 77))) return height;
     return static_cast<int>(std::ceil(scale * 153));
 }
