@@ -51,7 +51,7 @@ std::vector<ListGroup> FindGroups() {
     for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
         add(type, PlayMode::SOLVABLE, row.SolvableGamesFileName);
         add(type, PlayMode::DAILY_CHALLENGE, row.DailyChallengeFileName);
-        add(type, PlayMode::MASTERS_WAY, row.MastersWayFileName);
+        if (row.HasMastersWayMode) add(type, PlayMode::MASTERS_WAY, row.MastersWayFileName);
     }
     for (size_t i = 0; i < groups.size(); ++i) {
         // The type that reads most of the lists comes first.

@@ -27,7 +27,7 @@ class Progress {
         std::ifstream known(path);
         if (std::getline(known, line) && line == plan) {
             // A line without its end was being written when the program was stopped.
-            while (std::getline(known, line) && !known.eof()) Count(std::stoi(line));
+            while (!IsComplete() && std::getline(known, line) && !known.eof()) Count(std::stoi(line));
         }
         known.close();
         file_.open(path);

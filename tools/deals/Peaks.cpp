@@ -8,7 +8,13 @@
 #include "engine/Pile.h"
 #include "engine/Stock.h"
 
-Peaks::Peaks(const BaseGameController& deal) {
+namespace {
+
+constexpr int MAXIMUM_STOCK = 24;
+
+}  // namespace
+
+Peaks::Peaks(const BaseGameController& deal, const SearchWeights& weights) : weights_(weights) {
     const BaseGameRules& rules = *deal.Rules;
     leavesInPairs_ = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::PAIR_OF_THIRTEENS;
     joinsAceAndKing_ = rules.GolfSequenceRule == GolfSequenceRule::ACES_AND_KING_ARE_SEQUENCE;
@@ -115,4 +121,18 @@ uint64_t Peaks::Key(const Position& position) const {
     return Mix(position.left, position.talon.left << 4 | position.top);
 }
 
-int Peaks::Distance(const Position& position) const { return 2 * std::popcount(position.left); }
+int Peaks::Distance(const Position& position) const {
+    const SearchWeights& w = weights_;
+    int distance = w.left * std::popcount(position.left) + w.stock * position.talon.Count();
+    if (w.covering) {
+        for (uint64_t rest = position.left; rest; rest &= rest - 1)
+            distance += w.covering * std::popcount(position.left & covering_[std::countr_zero(rest)]);
+    }
+    if (w.full && pileSize_) {
+        for (int pile = 0; pile * pileSize_ < cards_; ++pile) {
+            if (position.left >> (pile * pileSize_) & (Bit(pileSize_) - 1)) distance += w.full;
+        }
+    }
+    // Stock cards may count in favour.
+    return distance + MAXIMUM_STOCK * std::max(0, -w.stock);
+}

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "SearchWeights.h"
 #include "Step.h"
 #include "Talon.h"
 
@@ -16,7 +17,7 @@ class Peaks {
         uint8_t top = 0;  // rank on the foundation, where it matters
     };
 
-    explicit Peaks(const BaseGameController& deal);
+    Peaks(const BaseGameController& deal, const SearchWeights& weights);
 
     Position Start() const { return start_; }
     bool IsWon(const Position& position) const { return !position.left; }
@@ -37,6 +38,7 @@ class Peaks {
     bool IsNeighbour(int rank, int other) const;
     Step Take(int card, Place to, int toIndex, int draws = 0) const;
 
+    SearchWeights weights_;
     std::array<uint8_t, 64> ranks_{};
     std::array<uint64_t, 64> covering_{};  // those that lie on each card
     std::array<uint64_t, 64> mates_{};     // on the table, that could leave with it

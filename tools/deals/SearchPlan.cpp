@@ -9,9 +9,16 @@ namespace {
 const std::map<SolitaireType, SearchPlan> PLANS = {
     {SolitaireType::KLONDIKE_1_CARD, {20'000, {4, 38, 0, 0, 0, 3, 0, 2, 5, 0, 0}}},
     {SolitaireType::KLONDIKE_3_CARDS, {20'000, {8, 23, -1, 0, 4, 15, 0, 21, 11, 0, -4}}},
-    {SolitaireType::DOUBLE_KLONDIKE_1_CARD, {30'000, {}}},
-    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {60'000, {}}},
-    {SolitaireType::CLASSIC_YUKON, {30'000, {}}},
+    {SolitaireType::DOUBLE_KLONDIKE_1_CARD, {20'000, {3, 15, 3, 0, 2, 3, 0, 3, 8, 0, -1}}},
+    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {20'000, {4, 6, 2, 0, 3, 5, 0, 3, 2, 0, 0}}},
+    {SolitaireType::EASTHAVEN, {20'000, {3, 8, 2, 0, 2, 2, 0, 7, 3, 0, 0}}},
+    {SolitaireType::SPIDER_SUIT1, {20'000, {4, 12, 2, 0, 2, 2, 0, 8, 4, 0, 0}}},
+    {SolitaireType::SPIDER_SUIT2, {30'000, {2, 11, 2, 5, 1, 2, 0, 7, 3, 0, 0}}},
+    {SolitaireType::SPIDER_SUIT4, {60'000, {5, 7, 2, 4, 2, 2, 0, 6, 1, 0, 0}}},
+    {SolitaireType::SIMPLE_SIMON, {30'000, {9, 18, 3, 4, 1, 0, 0, 4, 0, 0, 0}}},
+    {SolitaireType::CLASSIC_FREECELL, {30'000, {4, 0, 3, 0, 4, 2, 2, 5, 0, 0, 2}}},
+    {SolitaireType::CLASSIC_YUKON, {10'000, {3, 5, 3, 0, 2, 0, 0, 5, 0, 0, 0}}},
+    {SolitaireType::FORTY_THIEVES, {100'000, {1, 0, 4, 0, 0, 1, 0, 8, 2, 3, 1}}},
 };
 
 }  // namespace
@@ -23,7 +30,7 @@ const SearchPlan& PlanFor(SolitaireType type) {
 }
 
 std::string Describe(const SearchPlan& plan) {
-    const TableauWeights& w = plan.weights;
+    const SearchWeights& w = plan.weights;
     std::string text = std::to_string(plan.limit);
     for (const int weight : {w.left, w.hidden, w.breaks, w.suitBreaks, w.covering, w.blocking, w.cells,
                              w.full, w.stock, w.waste, w.next})

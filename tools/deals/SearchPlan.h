@@ -8,7 +8,7 @@
 
 struct SearchPlan {
     int limit = 100'000;  // positions, before a deal is given up
-    TableauWeights weights;
+    SearchWeights weights;
 };
 
 const SearchPlan& PlanFor(SolitaireType type);

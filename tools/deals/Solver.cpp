@@ -25,7 +25,7 @@ SearchResult Solver::Solve(SolitaireType type, int deal, const SearchPlan& plan)
         if (game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::PAIR_OF_SAME_RANK)
             return {true, 0, 0, {}};
         if (game->Rules->PyramidStructure || game->Rules->GolfSequenceRule != GolfSequenceRule::NOT_RELEVANT)
-            peaks.emplace(*game);
+            peaks.emplace(*game, plan.weights);
         else
             tableau.emplace(*game, plan.weights);
     }

@@ -18,7 +18,7 @@ uint8_t Pack(const Card* card) {
 
 }  // namespace
 
-Tableau::Tableau(const BaseGameController& deal, const TableauWeights& weights) : weights_(weights) {
+Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) : weights_(weights) {
     const BaseGameRules& rules = *deal.Rules;
     piles_ = rules.PilesAmount;
     cells_ = rules.CellsAmount;
@@ -273,7 +273,7 @@ int Tableau::Remaining(const Position& position) const {
 }
 
 int Tableau::Distance(const Position& position) const {
-    const TableauWeights& w = weights_;
+    const SearchWeights& w = weights_;
     int distance = w.left * (cardsAmount_ - position.finished) + w.stock * position.talon.Count();
     const uint8_t* cards = position.cards.data();
     for (int pile = 0; pile < piles_; ++pile) {
@@ -305,7 +305,19 @@ int Tableau::Distance(const Position& position) const {
         cards += length;
     }
     for (int cell = 0; cell < cells_; ++cell) distance += position.cells[cell] != NO_CARD ? w.cells : 0;
-    if (w.waste && !talonRules_.isUnlimited && talonRules_.cardsPerDeal)
-        distance += w.waste * std::popcount(position.talon.Waste());
+    if (!talonRules_.isUnlimited && talonRules_.cardsPerDeal) {
+        // A waste that isn't dealt again buries cards as a pile does.
+        std::array<int, 4> lowest{15, 15, 15, 15};
+        int lowestRank = 15;
+        for (uint64_t waste = position.talon.Waste(); waste; waste &= waste - 1) {
+            const uint8_t card = stock_[std::countr_zero(waste)];
+            const int rank = Rank(card);
+            const int suit = Suit(card);
+            distance +=
+                w.waste + (rank > lowestRank ? w.covering : 0) + (rank > lowest[suit] ? w.blocking : 0);
+            lowestRank = std::min(lowestRank, rank);
+            lowest[suit] = std::min(lowest[suit], rank);
+        }
+    }
     return distance;
 }

@@ -4,26 +4,12 @@
 
 #include <array>
 
+#include "SearchWeights.h"
 #include "Step.h"
 #include "Talon.h"
 
 class BaseGameController;
 class BaseGameRules;
-
-// What makes a position look far from its end: so much for each...
-struct TableauWeights {
-    int left = 4;        // card that isn't on a foundation
-    int hidden = 8;      // card that lies face down
-    int breaks = 2;      // card that doesn't continue the one below it
-    int suitBreaks = 0;  // card that continues one of another suit, where only one suit moves together
-    int covering = 2;    // card above a lower one
-    int blocking = 2;    // card above a lower one of its suit
-    int cells = 3;       // card in a cell
-    int full = 4;        // pile with cards
-    int stock = 0;       // card that waits in the stock or on the waste
-    int waste = 0;       // card on a waste that isn't dealt again
-    int next = 0;        // card above one that a foundation waits for
-};
 
 class Tableau {
   public:
@@ -43,7 +29,7 @@ class Tableau {
         Talon talon;
     };
 
-    Tableau(const BaseGameController& deal, const TableauWeights& weights);
+    Tableau(const BaseGameController& deal, const SearchWeights& weights);
 
     Position Start() const { return start_; }
     bool IsWon(const Position& position) const { return position.finished == cardsAmount_; }
@@ -77,7 +63,7 @@ class Tableau {
     static void Remove(Position& position, int pile, int count);
     static void MoveRun(Position& position, int from, int count, int to);
 
-    TableauWeights weights_;
+    SearchWeights weights_;
     TalonRules talonRules_;
     std::array<uint8_t, 64> stock_{};  // the first dealt first
     Position start_{};

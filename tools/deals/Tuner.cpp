@@ -9,11 +9,10 @@
 
 namespace {
 
-constexpr int TableauWeights::*WEIGHTS[] = {
-    &TableauWeights::left,       &TableauWeights::hidden,   &TableauWeights::breaks,
-    &TableauWeights::suitBreaks, &TableauWeights::covering, &TableauWeights::blocking,
-    &TableauWeights::cells,      &TableauWeights::full,     &TableauWeights::stock,
-    &TableauWeights::waste,      &TableauWeights::next,
+constexpr int SearchWeights::*WEIGHTS[] = {
+    &SearchWeights::left,     &SearchWeights::hidden,   &SearchWeights::breaks, &SearchWeights::suitBreaks,
+    &SearchWeights::covering, &SearchWeights::blocking, &SearchWeights::cells,  &SearchWeights::full,
+    &SearchWeights::stock,    &SearchWeights::waste,    &SearchWeights::next,
 };
 
 struct Trial {
