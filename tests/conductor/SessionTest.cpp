@@ -1,8 +1,10 @@
 // Leaving and coming back, the player's day, upgrades of what older builds stored, the language.
 #include "conductor/Application.h"
+#include "core/AppData.h"
 #include "core/SystemLanguage.h"
 #include "endgame/InGameStatistics.h"
 #include "localization/CurrentLocalization.h"
+#include "runtime/files/Preferences.h"
 #include "storage/OptionsManager.h"
 #include "ui/WindowManager.h"
 
@@ -23,25 +25,25 @@ TEST_F(Session, LeavingAtAnyMomentKeepsTheGame) {
         SCOPED_TRACE(frames);
         Launch();
         Wait(frames / 60.0);
-        Suspend();
+        game.Suspend();
         Kill();
         ASSERT_TRUE(HasFile("autosave"));
     }
     LaunchAndDeal();
     EXPECT_EQ(Table(), table);
     EXPECT_EQ(Player()._totalDealsSinceInstall, 1);
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(Session, AGameThatIsOnlyBeingDealtIsNotStored) {
     LaunchAndDeal();
     Request(CLASSIC_FREECELL);
-    Suspend();
+    game.Suspend();
     EXPECT_FALSE(HasFile("autosave"));
-    Resume();
+    game.Resume();
     Wait(0.2);
     EXPECT_EQ(Game().GameState, SolitaireGameState::DURING_GAME);
-    Suspend();
+    game.Suspend();
     EXPECT_TRUE(HasFile("autosave"));
     Kill();
     LaunchAndDeal();
@@ -54,7 +56,7 @@ TEST_F(Session, AnotherSessionBeginsAfterHalfAnHour) {
     const std::string session = Player()._sessionUuid;
     Game().MoveWasAttempted();
     Wait(20);
-    Suspend();
+    game.Suspend();
     EXPECT_EQ(Player()._lastExitReason, ExitReason::MID_GAME);
     const int openTime = Player()._sessionTimeUntilFocusOut;
     EXPECT_NEAR(openTime, 20, 1);
@@ -62,12 +64,12 @@ TEST_F(Session, AnotherSessionBeginsAfterHalfAnHour) {
     Manager().AppFocusOut();
     EXPECT_EQ(Player()._sessionTimeUntilFocusOut, openTime);
 
-    time->Advance(1800);
-    Resume();
+    game.time->Advance(1800);
+    game.Resume();
     EXPECT_EQ(Player()._sessionUuid, session);
-    Suspend();
-    time->Advance(1801);
-    Resume();
+    game.Suspend();
+    game.time->Advance(1801);
+    game.Resume();
     EXPECT_NE(Player()._sessionUuid, session);
     EXPECT_EQ(Player()._numberOfSessions, 2);
     EXPECT_EQ(Player()._sessionTimeUntilFocusOut, 0);
@@ -77,22 +79,22 @@ TEST_F(Session, AnotherSessionBeginsAfterHalfAnHour) {
 
 TEST_F(Session, ThePlayersDayBeginsAtThreeByTheWallClock) {
     const auto installed = DateTime::FromParts(2026, 3, 28, 2, 30);
-    time->SetUtc(installed.AddHours(-1));
-    time->SetLocalOffset(3600);
+    game.time->SetUtc(installed.AddHours(-1));
+    game.time->SetLocalOffset(3600);
     LaunchAndDeal();
     const auto dayAt = [&](DateTime local) {
-        time->SetUtc(local.AddSeconds(-time->LocalOffsetSeconds(local)));
+        game.time->SetUtc(local.AddSeconds(-game.time->LocalOffsetSeconds(local)));
         return Manager().GetDaysSinceInstall();
     };
     EXPECT_EQ(dayAt(DateTime::FromParts(2026, 3, 28, 2, 59)), 0);
     EXPECT_EQ(dayAt(DateTime::FromParts(2026, 3, 28, 3, 0)), 1);
-    time->SetLocalOffset(7200);  // summer time
+    game.time->SetLocalOffset(7200);  // summer time
     EXPECT_EQ(dayAt(DateTime::FromParts(2026, 3, 29, 2, 59)), 1);
     EXPECT_EQ(dayAt(DateTime::FromParts(2026, 3, 29, 3, 0)), 2);
 
     EXPECT_EQ(Player()._distinctUsageDays, 1);
     for (const int hours : {0, 0, 120, 0}) {
-        time->Advance(hours * 3600);
+        game.time->Advance(hours * 3600);
         Request(KLONDIKE_1_CARD);
         Wait(0.2);
     }
@@ -131,7 +133,7 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
     Kill();
     LaunchAndDeal();
     Wait(0.2);
-    EXPECT_EQ(Player()._prevInternalVersionNumber, build.InternalVersionNumber);
+    EXPECT_EQ(Player()._prevInternalVersionNumber, AppData::InternalVersionNumber);
     EXPECT_EQ(Player()._firstWelcomeGameType, static_cast<int>(KLONDIKE_1_CARD));
     EXPECT_FALSE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
     EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::USER_INTERFACE_NEW_FEATURES_V176));
@@ -149,7 +151,7 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
         [](GameManagerData& player, GameManagerSnapshotData&) { player._mwMode = MagicWandMode::MENU_BAR; });
     LaunchAndDeal();
     EXPECT_EQ(Player()._mwMode, MagicWandMode::MENU_BAR);
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
@@ -173,14 +175,14 @@ TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
         EXPECT_EQ(found.popup, row.popup) << row.device;
     }
 
-    device->language = "de";
+    game.device->language = "de";
     LaunchAndDeal();
     EXPECT_EQ(CurrentLocalization()->Language, Language::GERMAN);
     EXPECT_EQ(Player()._playerName, BaseLocalization::DefaultPlayerNameForLanguage(Language::GERMAN));
     Manager().ChangeLanguage(Language::FRENCH, LanguageChangeOrigin::OPTIONS);
     EXPECT_EQ(Player()._playerName, BaseLocalization::DefaultPlayerNameForLanguage(Language::FRENCH));
     Quit();
-    device->language = "es";
+    game.device->language = "es";
     LaunchAndDeal();
     EXPECT_EQ(CurrentLocalization()->Language, Language::FRENCH);
 }

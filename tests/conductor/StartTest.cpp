@@ -16,7 +16,7 @@ TEST_F(Start, TheFirstGameIsDealtSoonAfterTheLaunch) {
     EXPECT_TRUE(Manager().IsFirstAppOpen);
     EXPECT_TRUE(Manager().IsFirstGameSinceInstall());
     EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(Start, OneRequestMakesOneGame) {
@@ -38,7 +38,7 @@ TEST_F(Start, OneRequestMakesOneGame) {
     EXPECT_EQ(second->GameState, SolitaireGameState::DURING_GAME);
     EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 2);
     EXPECT_EQ(Manager().GameManagerData._nextGameSolitaireType, CLASSIC_FREECELL);
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(Start, OnlyAResumedGameIsNoNewDeal) {
@@ -62,7 +62,7 @@ TEST_F(Start, OnlyAResumedGameIsNoNewDeal) {
     EXPECT_EQ(player._totalDealsSinceInstall, 2);
     EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::STANDALONE);
     EXPECT_EQ(player._mwStandaloneNumberAvailable, 0);
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(Start, RestartMeansTheGameOnTheTable) {
