@@ -13,7 +13,6 @@
 
 void Application::Store(SaveSlotType slot, const std::string& board, SavedGame saved) {
     Quit();
-    Singletons::BeginNewRun();
     AppData::SelectEdition(ApplicationType::ANDROID_MARISEL);
     SaveLoadManager storage;
     const Board laid(saved.gameType, board, saved.playMode);
@@ -30,11 +29,10 @@ void Application::Store(SaveSlotType slot, const std::string& board, SavedGame s
 
 void Application::LaunchAndDeal() {
     Launch();
-    const auto isDealt = [] {
-        return Registry().Game && Game().GameState >= SolitaireGameState::DURING_GAME;
-    };
-    EXPECT_TRUE(game.StepUntil(isDealt, 3));
+    EXPECT_TRUE(game.StepUntil(IsDealt, 3));
 }
+
+bool Application::IsDealt() { return Registry().Game && Game().GameState >= SolitaireGameState::DURING_GAME; }
 
 void Application::Kill() {
     FileQueue::DrainAll();

@@ -18,7 +18,11 @@ class Application : public testing::Test {
     void Launch() { game.Launch(); }
     // Until the first game lies on the table.
     void LaunchAndDeal();
-    void Quit() { game.Stop(); }
+    static bool IsDealt();
+    void Quit() {
+        game.Stop();
+        Singletons::BeginNewRun();
+    }
     // What is not on the disk by now is lost.
     void Kill();
     void Wait(double seconds) { game.Advance(seconds); }

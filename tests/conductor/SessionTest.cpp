@@ -20,11 +20,14 @@ TEST_F(Session, LeavingAtAnyMomentKeepsTheGame) {
     LaunchAndDeal();
     const std::string table = Table();
     Quit();
-    // Frames after the launch, then the process dies.
-    for (int frames = 0; frames < 14; ++frames) {
+    // So many frames after the launch the player leaves, and the process dies.
+    for (int frames = 0, dealt = 0; dealt < 3; ++frames) {
         SCOPED_TRACE(frames);
         Launch();
-        Wait(frames / 60.0);
+        game.Advance(frames * TestGame::FRAME);
+        if (IsDealt()) ++dealt;
+        // Little happens before the table is laid.
+        if (!Registry().Game) frames += 5;
         game.Suspend();
         Kill();
         ASSERT_TRUE(HasFile("autosave"));
@@ -190,7 +193,7 @@ TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
 TEST_F(Session, MagicWandsBelongToTheModeOfTheGame) {
     Launch();
     Manager().GameManagerData._mwMode = MagicWandMode::STANDALONE;
-    Wait(0.5);
+    ASSERT_TRUE(game.StepUntil(IsDealt, 3));
     EXPECT_FALSE(Manager().IsMagicWandAvailable(MagicWandMode::MENU_BAR));
     EXPECT_FALSE(Manager().IsMagicWandAvailable(MagicWandMode::STANDALONE));
     Game().InGameStats->RecordNoMoreMoves();
