@@ -1,7 +1,8 @@
 #include "board/CardPicture.h"
 
+#include "board/CardUIConnector.h"
 #include "runtime/draw/Painter.h"
-#include "runtime/layout/Rectangle.h"
+#include "runtime/scene/Object.h"
 
 using namespace runtime;
 
@@ -30,6 +31,12 @@ void CardPicture::SetLifted(bool lifted) {
 }
 
 void CardPicture::Draw(Painter& painter) {
+    const auto* view = GetObject().Parent()->Get<CardUIConnector>();
+    if (!view || !view->LiesExactlyOnAnother()) DrawShadow(painter);
+    if (!view || !view->IsHiddenBelowAnother()) Image::Draw(painter);
+}
+
+void CardPicture::DrawShadow(Painter& painter) const {
     const Area card = Rect().Local();
     const Shadow& shadow = ShadowOf(lifted_);
     const float unit = card.width / CARD_WIDTH;
@@ -46,5 +53,4 @@ void CardPicture::Draw(Painter& painter) {
     draw({whole.x, whole.y, whole.width, rim});
     draw({whole.x, whole.y + rim, rim, whole.height - 2 * rim});
     draw({whole.Right() - rim, whole.y + rim, rim, whole.height - 2 * rim});
-    Image::Draw(painter);
 }

@@ -12,5 +12,7 @@ class CardPicture : public runtime::Image {
     std::unique_ptr<runtime::Component> Copy() const override { return std::make_unique<CardPicture>(*this); }
 
   private:
+    void DrawShadow(runtime::Painter& painter) const;
+
     bool lifted_ = false;
 };

@@ -282,3 +282,24 @@ Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
     }
     image->SetColor(to);
 }
+
+// --- Stacks
+
+const CardUIConnector* CardUIConnector::TwinAt(int distance) const {
+    // Copies for hints and the like stand alone.
+    if (!Card || !Card->Container || !(Card->CardUIConnector == this)) return nullptr;
+    const auto& cards = Card->Container->Cards;
+    const int size = static_cast<int>(cards.size()), other = Card->Position + distance;
+    if (Card->Position >= size || cards[static_cast<size_t>(Card->Position)] != Card || other < 0 ||
+        other >= size)
+        return nullptr;
+    const auto* view = cards[static_cast<size_t>(other)]->CardUIConnector.get();
+    return view && view->IsActive() && view->Rect().Position() == Rect().Position() ? view : nullptr;
+}
+
+bool CardUIConnector::LiesExactlyOnAnother() const { return TwinAt(-1) != nullptr; }
+
+bool CardUIConnector::IsHiddenBelowAnother() const {
+    const CardUIConnector* above = TwinAt(1);
+    return above && above->Rect().Angles() == Vector3{} && above->image->GetColor().a >= 1;
+}

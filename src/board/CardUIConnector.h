@@ -62,6 +62,11 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void ResumeJourneyJump();
     Running RedrawCoroutine;
 
+    // --- Cards of a stack look like one
+
+    bool LiesExactlyOnAnother() const;
+    bool IsHiddenBelowAnother() const;
+
     // Cards that can't be moved are tinted. A duration above 0 fades the tint.
     void SetHighlight(bool shouldHighlight, bool forceToSetColor, float duration);
 
@@ -104,6 +109,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     using PathFunction = std::function<Vector2(float)>;
     using TouchedZones = std::vector<std::pair<OverlapBox*, BaseSolitaireObject*>>;
 
+    // The view of the card so many places above this one in its container, if it lies at the same spot.
+    const CardUIConnector* TwinAt(int distance) const;
     void ListenToZones();
     TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);
     void ForgetZones();
