@@ -63,7 +63,7 @@ void BaseSolitaireObjectUIConnector::Redraw(float) {
     int index = 0;
     for (const Card* card : Container->Cards) {
         const Vector2 place = GetAnchoredPositionForCard(index++);
-        if (auto* view = card->CardUIConnector.get()) view->Rect().SetPosition(place);
+        if (auto* view = card->CardUIConnector.get()) MoveCardTo(*view, place, 0);
     }
 }
 

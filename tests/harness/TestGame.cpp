@@ -186,7 +186,6 @@ bool TestGame::IsMoving() const {
 void TestGame::Settle() {
     if (!IsRunning() || Program().IsSuspended()) return;
     int resting = 0, withoutCards = 0;
-    const bool isWon = Registry().Game && Registry().Game->GameState == SolitaireGameState::GAME_FINISHED;
     StepUntil(
         [&] {
             const bool isMoving = IsMoving();
@@ -195,11 +194,12 @@ void TestGame::Settle() {
             return resting > FRAMES_OF_REST || withoutCards > FRAMES_OF_ORNAMENTS;
         },
         LONGEST_MOVEMENT);
-    if (!IsRunning() || isWon) return;
+    if (!IsRunning()) return;
+    // The screen that tells of the end comes after a pause.
     const auto& game = Registry().Game;
-    if (game && game->GameState == SolitaireGameState::GAME_FINISHED && OpenWindows().empty()) {
-        if (StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) Advance(1);
-    }
+    if (!game || game->GameState != SolitaireGameState::GAME_FINISHED || ended_.lock() == game) return;
+    ended_ = game;
+    if (StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) Advance(1);
 }
 
 // --- Games

@@ -113,6 +113,8 @@ class TestGame {
     // Where a pointer reaches the thing; none when it is covered or not on the screen.
     std::optional<runtime::Vector2> PlaceToTouch(const runtime::Object& thing) const;
 
+    bool CanTouch(const Card* card) const { return PlaceToTouch(ViewOf(card)).has_value(); }
+
     runtime::Program& Program() const;
     GameManager& Manager() const;
     UiManager& Screen() const;
@@ -140,4 +142,5 @@ class TestGame {
     std::unique_ptr<runtime::Program> program_;
     int starts_ = 0;
     bool wasTouched_ = false;
+    std::weak_ptr<BaseGameController> ended_;  // its last screen was waited for
 };

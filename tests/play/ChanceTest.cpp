@@ -1,0 +1,123 @@
+// Taps, drags, keys, turns of the screen and suspensions without any sense, at any moment. The numbers are
+// fixed, so a failure comes back. PLAY_SECONDS makes it play longer than the daily run has time for.
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "core/EnumName.h"
+#include "engine/BaseGameController.h"
+#include "play/Soundness.h"
+
+namespace {
+
+constexpr double DAILY_SECONDS = 66;
+
+class Monkey {
+  public:
+    explicit Monkey(unsigned number) : random_(number) {}
+
+    void Play(TestGame& game, double seconds) {
+        for (double left = seconds; left > 0 && !testing::Test::HasFailure();) {
+            const double pause = Pick(4) == 0 ? Fraction() : Fraction() * 0.1;
+            Act(game);
+            // Whoever finds the way out starts again.
+            if (!game.IsRunning()) game.Start();
+            if (!game.Program().IsSuspended()) game.Advance(pause);
+            if (!game.IsRunning()) game.Start();
+            left -= pause;
+            if (!game.IsDealt()) continue;
+            EXPECT_EQ(FaultOfBoard(game.Game()) + LastingFault(game, left), "") << Story() << game.Board();
+        }
+        if (game.Program().IsSuspended()) game.Resume();
+    }
+
+    // What it did last.
+    std::string Story() const {
+        std::string story;
+        for (const std::string& action : last_) story += action + "\n";
+        return story;
+    }
+
+  private:
+    void Tell(std::string action) {
+        action = std::to_string(Clock::Now()) + " " + action;
+        last_.push_back(std::move(action));
+        if (last_.size() > 40) last_.pop_front();
+    }
+    static std::string Text(Vector2 place) {
+        return std::to_string(std::lround(place.x)) + " " + std::to_string(std::lround(place.y));
+    }
+    // Cards may glide for a moment; what lies wrong for longer stays wrong.
+    std::string LastingFault(const TestGame& game, double left) {
+        const std::string fault = game.IsMoving() ? "" : FaultOfPicture(game.Game());
+        if (fault.empty()) {
+            faultSince_ = left;
+        } else if (fault != fault_) {
+            faultSince_ = left;
+            Tell("(now something lies wrong)");
+        }
+        fault_ = fault;
+        return faultSince_ - left > 1.5 ? fault : "";
+    }
+    int Pick(int limit) { return static_cast<int>(random_() % static_cast<unsigned>(limit)); }
+    double Fraction() { return static_cast<double>(random_() % 1000) / 1000; }
+    Vector2 Place(Vector2 size) {
+        return {static_cast<float>(Fraction()) * size.x, static_cast<float>(Fraction()) * size.y};
+    }
+
+    void Act(TestGame& game) {
+        const int kind = Pick(100);
+        const Vector2 size = game.Program().ScreenSize(), from = Place(size), to = Place(size);
+        if (game.Program().IsSuspended()) {
+            Tell("resume");
+            game.Resume();
+        } else if (kind < 45) {
+            Tell("tap " + Text(from));
+            game.TapAt(from);
+        } else if (kind < 80) {
+            Tell("drag " + Text(from) + " to " + Text(to));
+            game.DragAt(from, to);
+        } else if (kind < 94) {
+            constexpr Key KEYS[] = {Key::ESCAPE, Key::P, Key::U, Key::BACKSPACE, Key::H, Key::SPACE};
+            const int key = Pick(std::size(KEYS));
+            Tell("key " + std::to_string(key));
+            game.PressKey(KEYS[key]);
+        } else if (kind < 97) {
+            const int width = Pick(3) == 0 ? 600 + Pick(1400) : static_cast<int>(size.y);
+            const int height = Pick(3) == 0 ? 600 + Pick(1400) : static_cast<int>(size.x);
+            Tell("resize " + std::to_string(width) + " " + std::to_string(height));
+            game.Resize(width, height);
+        } else {
+            Tell("suspend");
+            game.Suspend();
+        }
+    }
+
+    std::mt19937 random_;
+    std::deque<std::string> last_;
+    std::string fault_;
+    double faultSince_ = 0;  // in seconds left
+};
+
+TEST(Chance, NothingBreaksWhateverIsTouched) {
+    const char* asked = std::getenv("PLAY_SECONDS");
+    const auto types = EnumMembers<SolitaireType>();
+    const double seconds = (asked ? std::atof(asked) : DAILY_SECONDS) / static_cast<double>(types.size());
+    TestGame game;
+    // The first second counts too.
+    game.Launch();
+    Monkey(0).Play(game, 1);
+    for (const SolitaireType type : types) {
+        SCOPED_TRACE(EnumName(type));
+        game.Deal(type, 3);
+        Monkey monkey(static_cast<unsigned>(type) + 1);
+        monkey.Play(game, seconds);
+        game.Settle();
+        EXPECT_EQ(FaultOfBoard(game.Game()) + FaultOfPicture(game.Game()), "")
+            << monkey.Story() << game.Board();
+        for (const std::string& error : game.errors) ADD_FAILURE() << error;
+        if (HasFailure()) break;
+    }
+}
+
+}  // namespace

@@ -1,0 +1,16 @@
+// Boards of every game type a few moves before their end.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/Standard.h"
+
+struct Ending {
+    struct Move {
+        std::string card, container;  // an empty container: a tap on the stock
+    };
+    std::string board;  // as harness/BoardText.h reads it
+    std::vector<Move> moves;
+};
+
+// Plays a won game on the model alone, so no program may run.
+Ending EndingOf(SolitaireType type);

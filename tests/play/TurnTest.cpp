@@ -1,0 +1,77 @@
+// The screen is turned at every moment of a move: cards always come to lie where the new layout wants them.
+#include <gtest/gtest.h>
+
+#include "core/SolitaireType.h"
+#include "engine/BaseGameController.h"
+#include "play/Soundness.h"
+
+namespace {
+
+constexpr int FRAMES = 45;
+
+class Turn : public testing::Test {
+  protected:
+    void Begin() {
+        game_.Load(SolitaireType::CLASSIC_FREECELL, "pile 0: KD 3S\npile 1: 9H\npile 2: QC\npile 3: 6D\n");
+    }
+    void TurnScreen() {
+        const Vector2 size = game_.Program().ScreenSize();
+        game_.Resize(static_cast<int>(size.y), static_cast<int>(size.x));
+    }
+    void Check() {
+        game_.Settle();
+        game_.Advance(1);
+        EXPECT_EQ(FaultOfPicture(game_.Game()), "");
+    }
+    TestGame game_;
+};
+
+TEST_F(Turn, WhileACardFlies) {
+    game_.Start();
+    for (int frames = 0; frames < FRAMES; ++frames) {
+        SCOPED_TRACE("turned " + std::to_string(frames) + " frames after the tap");
+        Begin();
+        game_.Tap(game_.CardNamed("3S"));
+        game_.Advance(frames * TestGame::FRAME);
+        TurnScreen();
+        Check();
+    }
+}
+
+TEST_F(Turn, JustBeforeAMove) {
+    game_.Start();
+    for (const bool isDrag : {false, true}) {
+        for (int frames = 0; frames < FRAMES; ++frames) {
+            SCOPED_TRACE((isDrag ? "dragged " : "tapped ") + std::to_string(frames) +
+                         " frames after the turn");
+            Begin();
+            TurnScreen();
+            game_.Advance(frames * TestGame::FRAME);
+            // Until the table is laid out anew the card may lie beyond the edge.
+            const Card* card = game_.CardNamed("3S");
+            if (!game_.CanTouch(card)) continue;
+            if (isDrag)
+                game_.Drag(card, game_.ContainerNamed("cell 3"));
+            else
+                game_.Tap(card);
+            Check();
+        }
+    }
+}
+
+TEST_F(Turn, WhileACardShakes) {
+    game_.Start();
+    game_.Load(
+        SolitaireType::CLASSIC_FREECELL,
+        "cell 0: 5S\ncell 1: 7S\ncell 2: 9S\ncell 3: JS\npile 0: KS\npile 1: QS\npile 2: TS\npile 3: 8S\n"
+        "pile 4: 6S\npile 5: KC\npile 6: QC\npile 7: TC\n");
+    for (int frames = 0; frames < FRAMES; frames += 2) {
+        SCOPED_TRACE("tapped " + std::to_string(frames) + " frames after the turn");
+        TurnScreen();
+        game_.Advance(frames * TestGame::FRAME);
+        if (game_.CanTouch(game_.CardNamed("5S"))) game_.Tap(game_.CardNamed("5S"));
+        Check();
+    }
+}
+
+}  // namespace
