@@ -1,12 +1,12 @@
-// A frame of a full table against the bare drawing of the very same triangles.
+// A frame of the game with 104 cards and its bars against the bare drawing of the very same triangles.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
+#include "board/CardUIConnector.h"
+#include "engine/BaseGameController.h"
+#include "engine/Pile.h"
+#include "harness/TestGame.h"
 #include "runtime/draw/Canvases.h"
-#include "runtime/draw/Image.h"
-#include "runtime/layout/Canvas.h"
-#include "runtime/program/Program.h"
-#include "runtime/text/Text.h"
 
 namespace runtime {
 namespace {
@@ -59,74 +59,38 @@ class Recorder : public Canvas2D {
     std::vector<Call> calls_;
 };
 
-class RecordedWindow : public Display {
-  public:
-    std::unique_ptr<Canvas2D> MakeCanvas() override {
-        auto made = std::make_unique<Recorder>(MakeWindowCanvas(window_.get()));
-        recorder = made.get();
-        return made;
-    }
-    Vector2 Size() const override { return {1074, 1905}; }
-    void Poll(Program&, double) override {}
-    void Resize(int, int) override {}
-    Recorder* recorder = nullptr;
-
-  private:
-    struct Free {
-        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
-    };
-    std::unique_ptr<SDL_Window, Free> window_{SDL_CreateWindow("table", 0, 0, 1074, 1905, 0)};
-};
-
-// 104 cards of face, glow and shadow, a bar at the top and one at the bottom with icons and labels.
+// The real game, drawn by the window's renderer into a window that nobody sees.
 struct Table {
     Table() {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
         SDL_InitSubSystem(SDL_INIT_VIDEO);
-        auto display = std::make_unique<RecordedWindow>();
-        RecordedWindow& window = *display;
-        program = std::make_unique<Program>(std::move(display));
-        recorder = window.recorder;
-        Object& canvas = program->GetScene().Root().CreateChild("canvas");
-        canvas.Add<Canvas>();
-        Object& board = canvas.CreateChild("board");
-        board.Rect().Fill();
-        for (int i = 0; i < 104; ++i) {
-            Object& card = board.CreateChild("card");
-            card.Rect().SetSize({120, 168});
-            card.Rect().SetPosition(
-                {static_cast<float>(i % 8) * 130 - 455, 500 - static_cast<float>(i / 8) * 70});
-            card.Add<Image>(Face(i));
-            card.CreateChild("glow").Add<Image>(Color{}).SetOn(false);
-            card.CreateChild("hint").SetActive(false);
-            cards.push_back(&card);
-        }
-        for (const float y : {880.0f, -880.0f}) {
-            Object& bar = canvas.CreateChild("bar");
-            bar.Rect().SetSize({1040, 140});
-            bar.Rect().SetPosition({0, y});
-            bar.Add<Image>(Color{0, 0.2f, 0.2f, 0.94f});
-            for (int i = 0; i < 5; ++i) {
-                Object& button = bar.CreateChild("button");
-                button.Rect().SetPosition({static_cast<float>(i) * 200 - 400, 0});
-                button.CreateChild("icon").Add<Image>(Face(i));
-                button.CreateChild("label").Add<Text>("Label", nullptr, 28.0f);
-            }
-        }
-        for (int i = 0; i < 5; ++i) program->Frame();
-        program->GetScene().Touch();
-        program->Frame();
+        window.reset(SDL_CreateWindow("table", 0, 0, 1074, 1905, 0));
+        TestGame::Setup setup;
+        setup.makeCanvas = [this] {
+            auto made = std::make_unique<Recorder>(MakeWindowCanvas(window.get()));
+            recorder = made.get();
+            return made;
+        };
+        game = std::make_unique<TestGame>(setup);
+        game->Start();
+        game->Deal(SolitaireType::SPIDER_SUIT4, 1);
+        card = &game->Game().Piles.back()->TopCard()->CardUIConnector->Rect();
+        Move();
         recorder->recording = false;
     }
-    static SpritePtr Face(int number) {
-        return Sprite::FromSvg(
-            "<svg xmlns='http://www.w3.org/2000/svg' width='240' height='336'><rect width='240' "
-            "height='336' rx='20' fill='#f" +
-            std::to_string(100 + number) + "00'/><circle cx='120' cy='200' r='80'/></svg>");
+    // One card moves, as in a drag, so everything is drawn anew.
+    void Move() {
+        card->SetX(card->Position().x + (step++ % 200 < 100 ? 1.0f : -1.0f));
+        game->Program().Frame();
     }
-    std::unique_ptr<Program> program;
+    struct Free {
+        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+    };
+    std::unique_ptr<SDL_Window, Free> window;
+    std::unique_ptr<TestGame> game;
     Recorder* recorder = nullptr;
-    std::vector<Object*> cards;
+    Rectangle* card = nullptr;
+    int step = 0;
 };
 
 Table& TheTable() {
@@ -141,15 +105,9 @@ void BareTriangles(benchmark::State& state) {
 }
 BENCHMARK(BareTriangles)->Unit(benchmark::kMicrosecond);
 
-// One card moves, as in a drag, so everything is drawn anew.
 void FrameOf104Cards(benchmark::State& state) {
     Table& table = TheTable();
-    float x = 0;
-    for (auto _ : state) {
-        table.cards.back()->Rect().SetX(x += 1);
-        table.program->Frame();
-        if (x > 100) x = 0;
-    }
+    for (auto _ : state) table.Move();
 }
 BENCHMARK(FrameOf104Cards)->Unit(benchmark::kMicrosecond);
 

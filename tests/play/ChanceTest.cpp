@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double DAILY_SECONDS = 66;
+constexpr double ROUND_SECONDS = 66;  // of the game's own time, shared by all types
 
 class Monkey {
   public:
@@ -102,21 +102,23 @@ class Monkey {
 TEST(Chance, NothingBreaksWhateverIsTouched) {
     const char* asked = std::getenv("PLAY_SECONDS");
     const auto types = EnumMembers<SolitaireType>();
-    const double seconds = (asked ? std::atof(asked) : DAILY_SECONDS) / static_cast<double>(types.size());
+    const int rounds = asked ? static_cast<int>(std::ceil(std::atof(asked) / ROUND_SECONDS)) : 1;
     TestGame game;
     // The first second counts too.
     game.Launch();
     Monkey(0).Play(game, 1);
-    for (const SolitaireType type : types) {
-        SCOPED_TRACE(EnumName(type));
-        game.Deal(type, 3);
-        Monkey monkey(static_cast<unsigned>(type) + 1);
-        monkey.Play(game, seconds);
-        game.Settle();
-        EXPECT_EQ(FaultOfBoard(game.Game()) + FaultOfPicture(game.Game()), "")
-            << monkey.Story() << game.Board();
-        for (const std::string& error : game.errors) ADD_FAILURE() << error;
-        if (HasFailure()) break;
+    for (int round = 0; round < rounds && !HasFailure(); ++round) {
+        for (const SolitaireType type : types) {
+            SCOPED_TRACE(EnumName(type) + ", round " + std::to_string(round));
+            game.Deal(type, 3 + round);
+            Monkey monkey(static_cast<unsigned>(type) + 1 + static_cast<unsigned>(round) * 1000);
+            monkey.Play(game, ROUND_SECONDS / static_cast<double>(types.size()));
+            game.Settle();
+            EXPECT_EQ(FaultOfBoard(game.Game()) + FaultOfPicture(game.Game()), "")
+                << monkey.Story() << game.Board();
+            for (const std::string& error : game.errors) ADD_FAILURE() << error << "\n" << monkey.Story();
+            if (HasFailure()) break;
+        }
     }
 }
 
