@@ -37,3 +37,7 @@ std::string MonetizationManager::GetDataToPersistOnQuit() const { return {}; }
 void MonetizationManager::SetBannerPosition() {}
 
 void MonetizationManager::DestroyBannerAd() {}
+
+bool MonetizationManager::IsRewardedAdReady() const { return false; }
+
+bool MonetizationManager::IsBannerAdShown() const { return false; }

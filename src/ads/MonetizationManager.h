@@ -20,6 +20,8 @@ class MonetizationManager : public Component {
     void ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdWasShown);
     bool IsInterstitialAdShowing() const;
     bool IsRewardedAdShowing() const;
+    bool IsRewardedAdReady() const;
+    bool IsBannerAdShown() const;
     // On the frame clock; 0 when there was none.
     float GetTimeOfPreviousInterstitialAdShown() const;
     void SetTimeOfPreviousInterstitialAdToNow();

@@ -1,9 +1,8 @@
 // The visible side of the magic wand: buttons, counters, flights.
 #pragma once
 
+#include "assist/MWButtonUiConnector.h"
 #include "assist/MagicWandMode.h"
-#include "runtime/Use.h"
-#include "runtime/scene/Component.h"
 
 class MWUiManager : public Component {
   public:
@@ -11,11 +10,27 @@ class MWUiManager : public Component {
     bool IsMWAnimationInProcess() const { return false; }
     void GameStarted() {}
     void GameEnded() {}
-    void UpdateMagicWandCounter(MagicWandMode, bool) {}
+    void UpdateMagicWandCounter(MagicWandMode magicWandMode, bool showOneLess);
     void ShowNoMoreMovesMWStandaloneAppearance() {}
     void StandaloneMWButtonClicked() {}
     void ShowMagicWandAppearanceAnimation(MagicWandMode) {}
     void ShowMagicWandMoveToCardAnimation(Vector3) {}
     void ShowMagicWandRewardAnimation(MagicWandMode) {}
     void ShowNoAvailableMagicWandsAnimation(MagicWandMode) {}
+
+    // Where the buttons rest.
+    Vector2 GetMenuBarMagicWandButtonPosition() const;
+    Vector2 GetStandaloneMagicWandButtonPosition() const;
+    // Once there is a game; for the game screen to run.
+    Routine ShowOrHideStandaloneMWButtonAsNeeded(bool animate);
+
+    Ref<MWButtonUiConnector> magicWandStandaloneButtonUiConnector, magicWandMenuBarButtonUiConnector;
+    Ref<Object> noAvailableMWMovesMessageRT;
+    Ref<Group> noAvailableMWMovesMessageCanvasGroup;
+    Ref<Text> noAvailableMWMovesMessageText;
+
+    // Of the game screen that it belongs to
+    bool isLandscape = false;
+    Ref<Image> menuBarBgImage;
+    Ref<Object> menuBarRT;
 };

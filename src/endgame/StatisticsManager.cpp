@@ -44,3 +44,5 @@ int StatisticsManager::GetTotalNumberOfDealsForV115Upgrade() const { return 0; }
 void StatisticsManager::UpgradeStatsToV166() {}
 
 std::shared_ptr<SavedPlayerStatistics> StatisticsManager::GetDataToPersistOnQuit() const { return nullptr; }
+
+void StatisticsManager::ResetAchievements() {}

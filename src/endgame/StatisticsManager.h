@@ -42,6 +42,7 @@ class StatisticsManager : public Referable {
     void ResetDailyAndWeeklyStatsIfNeeded();
     int GetTotalNumberOfDealsForV115Upgrade() const;
     void UpgradeStatsToV166();
+    void ResetAchievements();
     // What is to be stored, as it stands; null for nothing.
     std::shared_ptr<SavedPlayerStatistics> GetDataToPersistOnQuit() const;
 

@@ -23,3 +23,5 @@ std::shared_ptr<DailyChallenge> DailyChallengeManager::GetDailyChallengeDataForG
 void DailyChallengeManager::DisplayDailyChallenges(std::shared_ptr<DailyChallenge>, SolitaireType) {}
 
 void DailyChallengeManager::StartNextDailyChallengeFromEndGame() {}
+
+void DailyChallengeManager::OpenClassicKlondikeChallengesInsteadVegas() {}

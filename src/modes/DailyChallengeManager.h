@@ -24,4 +24,6 @@ class DailyChallengeManager : public Referable {
     void DisplayDailyChallenges(std::shared_ptr<DailyChallenge> focusedChallenge,
                                 SolitaireType solitaireType);
     void StartNextDailyChallengeFromEndGame();
+    // For players of Vegas games, which have none.
+    void OpenClassicKlondikeChallengesInsteadVegas();
 };

@@ -11,6 +11,16 @@ void JourneysManager::SetCurrentJourneyLevel() {}
 
 bool JourneysManager::IsThereACurrentJourney() const { return false; }
 
+bool JourneysManager::IsThereANextJourneyAvailable() const { return false; }
+
+void JourneysManager::DisplayJourney(SolitaireType) {}
+
+void JourneysManager::OpenClassicKlondikeJourney() {}
+
+int JourneysManager::GetCurrentJourneyLevelNumberText() const {
+    return CurrentJourneyLevel ? CurrentJourneyLevel->LevelNumber + 1 : 0;
+}
+
 int JourneysManager::SetCurrentJourneyAndGetId() { return -1; }
 
 std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() { return nullptr; }

@@ -16,6 +16,12 @@ class JourneysManager : public Referable {
     // Makes the next level to play, or what stands in for it, the current one.
     void SetCurrentJourneyLevel();
     bool IsThereACurrentJourney() const;
+    bool IsThereANextJourneyAvailable() const;
+    // Opens the journey's map, or what stands in for it.
+    void DisplayJourney(SolitaireType solitaireType);
+    void OpenClassicKlondikeJourney();
+    // Counted from 1.
+    int GetCurrentJourneyLevelNumberText() const;
     int SetCurrentJourneyAndGetId();
     std::shared_ptr<JourneysEndGameUiData> JourneyLevelWon();
     void JourneyLevelLost(bool playerQuitJourneyMode);

@@ -7,3 +7,5 @@ MastersWayManager::MastersWayManager() { Singletons::Instance()->MastersWayManag
 std::shared_ptr<MastersWayEndGameUiData> MastersWayManager::GameWon(GameStartupDataPtr) { return nullptr; }
 
 void MastersWayManager::DisplayMastersWayScreen(SolitaireType, bool) {}
+
+void MastersWayManager::OpenClassicKlondikeChallengesInsteadVegas() {}

@@ -13,4 +13,6 @@ class MastersWayManager : public Referable {
 
     std::shared_ptr<MastersWayEndGameUiData> GameWon(GameStartupDataPtr gameStartupData);
     void DisplayMastersWayScreen(SolitaireType solitaireType, bool isFromEndGame);
+    // For players of Vegas games, which have none.
+    void OpenClassicKlondikeChallengesInsteadVegas();
 };

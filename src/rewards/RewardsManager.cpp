@@ -23,3 +23,5 @@ int RewardsManager::CurrentRewardNumber() const {
 void RewardsManager::AddMagicWandRequested(MagicWandMode) {}
 
 bool RewardsManager::ShouldShowThemesRewardAfterNextWin() const { return false; }
+
+void RewardsManager::LoadingRewardAdCountdownEnded(RewardAdType) {}

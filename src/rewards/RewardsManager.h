@@ -1,6 +1,7 @@
 // Hands out what a rewarded advertisement pays for.
 #pragma once
 
+#include "ads/RewardAdType.h"
 #include "assist/MagicWandMode.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
@@ -17,6 +18,8 @@ class RewardsManager : public Component {
     void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
                                  bool upgradeToVersionWithNewCollectiblesStories);
     void AddMagicWandRequested(MagicWandMode magicWandMode);
+    // The player has waited for an advertisement for some seconds.
+    void LoadingRewardAdCountdownEnded(RewardAdType rewardAdType);
 
     // The player's level on the ladder of themes.
     int CurrentRewardNumber() const;
@@ -24,6 +27,8 @@ class RewardsManager : public Component {
 
     std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
 
+
+    RewardAdType LastRewardAdType = RewardAdType::NONE;
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 
   private:

@@ -1,7 +1,14 @@
 #include "rewards/SolStoriesManager.h"
 
 #include "core/Singletons.h"
+#include "rewards/CollectiblesAlbumsUiData.h"
 
 SolStoriesManager::SolStoriesManager() { Singletons::Instance()->SolStoriesCardsManager = this; }
 
 std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() { return nullptr; }
+
+std::shared_ptr<CollectiblesAlbumsUiData> SolStoriesManager::GetCurrentAlbumData() const {
+    return std::make_shared<CollectiblesAlbumsUiData>();
+}
+
+bool SolStoriesManager::AreAllAlbumsCompleted() const { return false; }

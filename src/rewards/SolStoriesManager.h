@@ -3,6 +3,7 @@
 
 #include "runtime/Use.h"
 
+struct CollectiblesAlbumsUiData;
 struct SolStoriesEndGameUiData;
 
 class SolStoriesManager : public Referable {
@@ -10,4 +11,6 @@ class SolStoriesManager : public Referable {
     SolStoriesManager();
 
     std::shared_ptr<SolStoriesEndGameUiData> GameWon();
+    std::shared_ptr<CollectiblesAlbumsUiData> GetCurrentAlbumData() const;
+    bool AreAllAlbumsCompleted() const;
 };

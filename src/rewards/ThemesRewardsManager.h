@@ -4,10 +4,14 @@
 #include "runtime/Use.h"
 
 struct ThemesRewardsEndGameUiData;
+struct ThemesRewardsUIData;
 
 class ThemesRewardsManager : public Referable {
   public:
     std::shared_ptr<ThemesRewardsEndGameUiData> GameWon();
+    ThemesRewardsUIData GetLevelsRewardsUiData() const;
+    // The player no longer waits for an advertisement.
+    void RewardLoadingAdPopupClosed();
 
     int CurrentRewardNumber = 0;
 };

@@ -21,3 +21,9 @@ void FirebaseAnalyticsManager::UpdateCrashlyticsUserKeys() {}
 void FirebaseAnalyticsManager::UpdateGameLayoutDimensions() {}
 
 void FirebaseAnalyticsManager::UpdateCrashlyticsCurrDimensions() {}
+
+void FirebaseAnalyticsManager::SendOnboardingDismissed(SolitaireType) {}
+
+void FirebaseAnalyticsManager::SendOnboardingChapterStarted(SolitaireType, int, int) {}
+
+void FirebaseAnalyticsManager::SendOnboardingCompleted(SolitaireType, int) {}

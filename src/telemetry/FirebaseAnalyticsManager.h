@@ -1,6 +1,7 @@
 // Analytics and crash reports.
 #pragma once
 
+#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 
 class FirebaseAnalyticsManager : public Referable {
@@ -18,6 +19,10 @@ class FirebaseAnalyticsManager : public Referable {
     void UpdateCrashlyticsUserKeys();
     void UpdateGameLayoutDimensions();
     void UpdateCrashlyticsCurrDimensions();
+
+    void SendOnboardingDismissed(SolitaireType solitaireType);
+    void SendOnboardingChapterStarted(SolitaireType solitaireType, int chapter, int previousChapterSeconds);
+    void SendOnboardingCompleted(SolitaireType solitaireType, int previousChapterSeconds);
 
     bool wasInitializedSuccessfully = false;
 };

@@ -5,3 +5,5 @@ void OnboardingUiManager::OnboardingChapterWon() {}
 void OnboardingUiManager::DontStartOnboardingClick() {}
 
 void OnboardingUiManager::TerminateAnimations() {}
+
+void OnboardingUiManager::EndOnboarding() {}

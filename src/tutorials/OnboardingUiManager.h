@@ -9,4 +9,5 @@ class OnboardingUiManager : public Component {
     void OnboardingChapterWon();
     void DontStartOnboardingClick();
     void TerminateAnimations();
+    void EndOnboarding();
 };

@@ -1,10 +1,10 @@
 #include "ui/EmptyWindow.h"
 
 #include "core/EnumName.h"
-#include "localization/FontSetup.h"
-#include "runtime/draw/Image.h"
+#include "localization/CurrentLocalization.h"
 #include "runtime/text/Text.h"
-#include "runtime/widgets/Button.h"
+#include "ui/kit/Panels.h"
+#include "ui/windows/WindowTexts.h"
 
 namespace {
 
@@ -21,32 +21,19 @@ std::string ReadableTitle(WindowType windowType) {
 }  // namespace
 
 AbstractUiWindow& EmptyWindow::Build(Object& parent, bool) {
-    Object& window = parent.CreateChild("EmptyWindow");
-    window.Rect().Fill();
-    window.Add<Image>(Color::Hex(0x041A18, 0.58f));
-    Object& panel = window.CreateChild("Panel");
-    panel.Rect().SetSize({860, 420});
-    panel.Add<Image>(Color::Hex(0xFBF7EE));
-    const FontAsset* font = ListOfFontSetups::Built().fontSetups.front().fontAsset;
-    Object& title = panel.CreateChild("Title");
-    title.Rect().Fill({40, 40, 40, 160});
-    Text& text = title.Add<Text>("", font, 56, Color::Hex(0x24403C));
-    Object& button = panel.CreateChild("Close");
-    button.Rect().SetAnchor({0.5f, 0});
-    button.Rect().SetPosition({0, 90});
-    button.Rect().SetSize({320, 100});
-    button.Add<Image>(Color::Hex(0x14594F));
-    Object& label = button.CreateChild("Label");
-    label.Rect().Fill();
-    label.Add<Text>("OK", font, 44).SetTakesTaps(false);
-    EmptyWindow& script = window.Add<EmptyWindow>(&text);
-    button.Add<Button>([&script] { script.CloseSelf(); });
+    const kit::Panel popup = kit::AddPopup(parent, "EmptyWindow", true);
+    const kit::TextButton close =
+        kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
+    EmptyWindow& script = popup.window->Add<EmptyWindow>(popup.title.get(), close.text.get());
+    close.button->AddHandler([&script] { script.CloseSelf(); });
     return script;
 }
 
-EmptyWindow::EmptyWindow(Text* title) : title_(title) {}
+EmptyWindow::EmptyWindow(Text* title, Text* closeButtonText)
+    : title_(title), closeButtonText_(closeButtonText) {}
 
 void EmptyWindow::Initialize(WindowType windowType) {
     AbstractUiWindow::Initialize(windowType);
     title_->SetText(ReadableTitle(windowType));
+    if (CurrentLocalization()) WindowTexts::SetLabel(closeButtonText_, CurrentLocalization()->Close);
 }

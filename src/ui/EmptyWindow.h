@@ -7,10 +7,10 @@ class EmptyWindow : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit EmptyWindow(Text* title);
+    EmptyWindow(Text* title, Text* closeButtonText);
     void Initialize(WindowType windowType) override;
     void BackClicked() override { CloseSelf(); }
 
   private:
-    Ref<Text> title_;
+    Ref<Text> title_, closeButtonText_;
 };

@@ -215,6 +215,8 @@ void TestGame::Begin(const std::function<void()>& request) {
         StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START);
     if (!isDealt) throw CannotDo("the game was not dealt");
     Settle();
+    // The rules of a game that is new to the player open by themselves a moment later.
+    Advance(1.1);
     CloseWindows();
     Settle();
 }

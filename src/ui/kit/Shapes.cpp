@@ -54,6 +54,17 @@ Object& AddShadow(Object& object, const std::string& shape) {
     return shadow;
 }
 
+SpritePtr WithSideMargins(const std::string& name, float margin) {
+    const Vector2 size = FindShape(name).sprite->Size();
+    const std::string drawing = Folders::ReadText("art/ui/" + name + ".svg").value_or("");
+    const size_t content = drawing.find('>') + 1, end = drawing.rfind("</svg>");
+    const auto number = [](float value) { return std::to_string(static_cast<int>(value)); };
+    const std::string width = number(size.x + 2 * margin), height = number(size.y);
+    return Sprite::FromSvg("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + width + "\" height=\"" +
+                           height + "\" viewBox=\"" + number(-margin) + " 0 " + width + " " + height + "\">" +
+                           drawing.substr(content, end - content) + "</svg>");
+}
+
 SpritePtr Icon(const std::string& name) { return Sprite::Load("icons/" + name + ".svg"); }
 
 Image& AddIcon(Object& parent, const std::string& icon, Color tint, float size) {

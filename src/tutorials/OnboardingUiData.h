@@ -1,0 +1,11 @@
+// What the window of the guided first games shows.
+#pragma once
+
+#include "core/SolitaireType.h"
+
+struct OnboardingUiData {
+    bool IsSuggestion = false;
+    ::SolitaireType SolitaireType{};
+    int ChapterNumber = 0;
+    bool CurrentChapterWon = false;
+};

@@ -1,0 +1,26 @@
+#include "ui/widgets/DarkModeColors.h"
+
+#include "core/Singletons.h"
+#include "runtime/draw/Image.h"
+#include "runtime/text/Text.h"
+#include "storage/OptionsManager.h"
+#include "ui/AllElementsForUIFromInspector.h"
+
+void DarkModeColors::SwitchedOn() {
+    darkModeChanged_ =
+        OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeRelatedParms(isOn); });
+    SetDarkModeRelatedParms(Singletons::Instance()->OptionsManager->DarkMode);
+}
+
+Color DarkModeColors::ButtonsColor(bool isDarkModeOn) {
+    const AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    return isDarkModeOn ? design.buttonsBgColorDarkMode : design.buttonsBgColorDayMode;
+}
+
+void ButtonUiConnector::SetDarkModeRelatedParms(bool isDarkModeOn) {
+    if (bgImage) bgImage->SetColor(ButtonsColor(isDarkModeOn));
+}
+
+void TextFieldUiConnector::SetDarkModeRelatedParms(bool isDarkModeOn) {
+    if (text) text->SetColor(ButtonsColor(isDarkModeOn));
+}

@@ -1,0 +1,32 @@
+// Colour something for day or dark mode, and go with every change.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/base/Event.h"
+#include "runtime/scene/Component.h"
+
+class DarkModeColors : public Component {
+  public:
+    void SwitchedOn() override;
+    void SwitchedOff() override { darkModeChanged_.Reset(); }
+    virtual void SetDarkModeRelatedParms(bool isDarkModeOn) = 0;
+
+  protected:
+    static Color ButtonsColor(bool isDarkModeOn);
+
+  private:
+    Subscription darkModeChanged_;
+};
+
+// The background of a button.
+class ButtonUiConnector : public DarkModeColors {
+  public:
+    void SetDarkModeRelatedParms(bool isDarkModeOn) override;
+    Ref<Image> bgImage;  // may be missing
+};
+
+class TextFieldUiConnector : public DarkModeColors {
+  public:
+    void SetDarkModeRelatedParms(bool isDarkModeOn) override;
+    Ref<Text> text;  // may be missing
+};

@@ -1,0 +1,159 @@
+#include "ui/widgets/GamesDropdownListUIConnector.h"
+
+#include "core/CorvelCommon.h"
+#include "core/Singletons.h"
+#include "ui/AllElementsForUIFromInspector.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+constexpr float LINE_HEIGHT = 92;
+}
+
+// One line.
+
+void GameButtonInDropDownUiConnector::Initialize(std::function<void(SolitaireType)> functionToCallOnClick,
+                                                 const std::string& dataToDisplay,
+                                                 SolitaireType solitaireTypeInput) {
+    solitaireType = solitaireTypeInput;
+    WindowTexts::SetText(category, dataToDisplay);
+    button->AddHandler(
+        [call = std::move(functionToCallOnClick), solitaireTypeInput] { call(solitaireTypeInput); });
+}
+
+void GameButtonInDropDownUiConnector::SetTextColor(bool shouldhighlight) {
+    const AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    category->SetColor(shouldhighlight ? design.highlightedTextColor : design.plainTextColor);
+}
+
+// The list.
+
+GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent, float listHeight) {
+    Object& header = kit::Wants(kit::Filling(parent, "GamesDropdown"), {0, kit::look::ROW_HEIGHT}, {1, 0});
+    kit::AddShape(header, "plate", kit::look::ROW);
+    auto& made = header.Add<GamesDropdownListUIConnector>();
+    header.Add<Button>([&made] { made.HeaderClicked(); }).SetPressScale(1);
+    made.chosenValueHeader = kit::AddText(header, "Chosen", kit::Role::ROW);
+    made.chosenValueHeader->Rect().Fill({36, 110, 8, 8});
+    Image& arrow = kit::AddIcon(header, "chevron-down", kit::look::GREEN, 52);
+    arrow.Rect().SetAnchor({1, 0.5f});
+    arrow.Rect().SetPosition({-56, 0});
+    made.dropDownArrowTransform = arrow.GetObject();
+
+    Object& list = kit::Outside(kit::Filling(header, "List"));
+    list.Rect().SetAnchors({0, 0}, {1, 0});
+    list.Rect().SetPivot({0.5f, 1});
+    list.Rect().SetPosition({0, -10});
+    list.Rect().SetExtraSize({0, listHeight});
+    kit::AddShadow(list);
+    kit::AddShape(kit::Filling(list, "Back"), "plate");
+    made.dropdownListRT = list;
+    const kit::List scroll = kit::AddList(list, "Lines", 0);
+    scroll.viewport->Rect().Fill({12, 12, 16, 16});
+    made.dropdownListViewPortRT = scroll.viewport;
+    made.scrolableAreaTransform = scroll.content;
+
+    Object& line = kit::Wants(kit::Filling(header, "LineTemplate"), {0, LINE_HEIGHT}, {1, 0});
+    kit::Outside(line);
+    line.Rect().SetAnchors({0, 0}, {1, 0});
+    line.Rect().SetExtraSize({0, LINE_HEIGHT});
+    kit::AddTouchArea(line);
+    kit::AddText(line, "Text", kit::Role::ROW).Rect().Fill({24, 24, 4, 4});
+    line.SetActive(false);
+    made.dropdownButtonTemplate = line;
+    list.SetActive(false);
+    return made;
+}
+
+void GamesDropdownListUIConnector::Woken() {
+    if (!isInstantiatedParent || !chosenValueHeader) return;
+    CorvelCommon::SetAlignText(chosenValueHeader);
+    WindowTexts::SetText(chosenValueHeader, "");
+}
+
+void GamesDropdownListUIConnector::Initialize(SolitaireType currentSolitaireType,
+                                              const std::vector<SolitaireType>& allSolitaireTypes,
+                                              std::function<void(SolitaireType)> callBackAction) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    chosenValueHeader->SetText(
+        CorvelCommon::CorrectLetters(texts.LongGameNameText(currentSolitaireType, true), true));
+    _callBackAction = std::move(callBackAction);
+    _currentSolitaireType = currentSolitaireType;
+    _lineHeight = dropdownButtonTemplate->Rect().Height();
+    if (!_dropdownListButtonsCreated) CreateLines(allSolitaireTypes);
+}
+
+void GamesDropdownListUIConnector::CreateLines(const std::vector<SolitaireType>& allSolitaireTypes) {
+    for (const SolitaireType type : allSolitaireTypes) {
+        Object& line = dropdownButtonTemplate->Clone(*scrolableAreaTransform);
+        line.Get<LayoutElement>()->ignored = false;
+        line.SetActive(true);
+        auto& entry = line.Add<GameButtonInDropDownUiConnector>();
+        entry.button = line.Add<Button>();
+        entry.category = line.GetBelow<Text>();
+        entry.Initialize([this](SolitaireType chosen) { DropdownButtonClicked(chosen); },
+                         CurrentLocalization()->LongGameNameText(type, true), type);
+        _buttonsInDropdown.emplace_back(entry);
+    }
+    const float wanted = _lineHeight * (static_cast<float>(allSolitaireTypes.size()) + 1.4f);
+    dropdownListRT->Rect().SetHeight(std::min(wanted, dropdownListRT->Rect().Height()));
+    CloseDropdownList();
+    _dropdownListButtonsCreated = true;
+}
+
+void GamesDropdownListUIConnector::HeaderClicked() {
+    if (dropdownListRT->IsSelfActive()) {
+        CloseDropdownList();
+        return;
+    }
+    dropdownListRT->SetActive(true);
+    dropDownArrowTransform->Rect().SetAngle(180);
+    for (const auto& line : _buttonsInDropdown)
+        line->SetTextColor(line->solitaireType == _currentSolitaireType);
+    ScrollToCurrent();
+}
+
+void GamesDropdownListUIConnector::ScrollToCurrent() {
+    const int lineHeight = static_cast<int>(_lineHeight);
+    if (_buttonsInDropdown.empty() || lineHeight == 0) return;
+    const auto found =
+        std::find_if(_buttonsInDropdown.begin(), _buttonsInDropdown.end(),
+                     [this](const auto& line) { return line->solitaireType == _currentSolitaireType; });
+    const int count = static_cast<int>(_buttonsInDropdown.size());
+    const int current =
+        found == _buttonsInDropdown.end() ? -1 : static_cast<int>(found - _buttonsInDropdown.begin());
+    const float viewHeight = dropdownListViewPortRT->Rect().Height();
+    // So many lines stand above the chosen one or below it.
+    const int others = static_cast<int>(viewHeight) / lineHeight - 1;
+    const int line = current < 0 ? 0 : std::min(current, count - others);
+    const float y = _lineHeight * static_cast<float>(line + others) - viewHeight;
+    scrolableAreaTransform->Rect().SetY(std::max(0.0f, y));
+}
+
+void GamesDropdownListUIConnector::CloseDropdownList() {
+    if (!dropdownListRT->IsSelfActive()) return;
+    dropdownListRT->SetActive(false);
+    dropDownArrowTransform->Rect().SetAngle(0);
+}
+
+void GamesDropdownListUIConnector::DropdownButtonClicked(SolitaireType solitaireType) {
+    CloseDropdownList();
+    _currentSolitaireType = solitaireType;
+    chosenValueHeader->SetText(
+        CorvelCommon::CorrectLetters(CurrentLocalization()->LongGameNameText(solitaireType, false), true));
+    if (const auto call = _callBackAction) call(solitaireType);
+}
+
+void GamesDropdownListUIConnector::ChangeLanguage() {
+    for (const auto& line : _buttonsInDropdown) {
+        if (line) line->GetObject().Destroy();
+    }
+    _buttonsInDropdown.clear();
+    CorvelCommon::SetAlignText(chosenValueHeader);
+    WindowTexts::SetText(chosenValueHeader, "");
+    _dropdownListButtonsCreated = false;
+}
+
+void GamesDropdownListUIConnector::SetSelfActive(bool isActive) { GetObject().SetActive(isActive); }

@@ -1,0 +1,51 @@
+// Shows one game and opens a list from which another can be chosen.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+// One line of the list.
+class GameButtonInDropDownUiConnector : public Component {
+  public:
+    void Initialize(std::function<void(SolitaireType)> functionToCallOnClick,
+                    const std::string& dataToDisplay, SolitaireType solitaireTypeInput);
+    void SetTextColor(bool shouldhighlight);
+
+    Ref<Button> button;
+    Ref<Text> category;
+    SolitaireType solitaireType{};
+};
+
+class GamesDropdownListUIConnector : public Component {
+  public:
+    // The header as a line of a column or row; the list opens below it, at most that high.
+    static GamesDropdownListUIConnector& Build(Object& parent, float listHeight);
+
+    void Woken() override;
+    void Initialize(SolitaireType currentSolitaireType, const std::vector<SolitaireType>& allSolitaireTypes,
+                    std::function<void(SolitaireType)> callBackAction);
+    // The lines are made anew at the next Initialize.
+    void ChangeLanguage();
+    void HeaderClicked();
+    void CloseDropdownList();
+    void SetSelfActive(bool isActive);
+    void DropdownButtonClicked(SolitaireType solitaireType);
+
+    Ref<Object> dropdownButtonTemplate;
+    Ref<Object> scrolableAreaTransform;
+    Ref<Text> chosenValueHeader;
+    Ref<Object> dropdownListRT, dropdownListViewPortRT;
+    Ref<Object> dropDownArrowTransform;
+    bool isInstantiatedParent = true;  // the header starts empty
+
+  private:
+    void CreateLines(const std::vector<SolitaireType>& allSolitaireTypes);
+    void ScrollToCurrent();
+
+    std::vector<Ref<GameButtonInDropDownUiConnector>> _buttonsInDropdown;
+    bool _dropdownListButtonsCreated = false;
+    SolitaireType _currentSolitaireType{};
+    float _lineHeight = 0;
+    std::function<void(SolitaireType)> _callBackAction;
+};

@@ -1,0 +1,22 @@
+// A small box that slides into sight again and again to point at something.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+#include "ui/WindowType.h"
+
+class SlideboxAnimationUiConnector : public Component {
+  public:
+    void RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,
+                              float delayBetweenCycles);
+    void StopSlidebox();
+
+    Ref<Object> maskRT;      // through which the box is seen
+    Ref<Object> slideBoxRT;  // the box
+    Vector2 originAnchoredPosition, distanceToMove;
+    float transitionDuration = 0.5f;
+
+  private:
+    Routine Run(bool shouldPlaySound, float delayBeforeStart, float delayBetweenCycles);
+    std::optional<WindowType> _windowWhenOpened;  // it makes no sound under another window
+};

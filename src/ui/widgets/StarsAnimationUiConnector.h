@@ -1,0 +1,20 @@
+// Stars that blink one after the other.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class StarsAnimationUiConnector : public Component {
+  public:
+    void StartStarsSparkle();
+    void SetAlphaOfAllStars(float alpha);
+
+    float starsBlinkDuration = 0.1f;  // of one step of a blink
+    int numberOfStarsSparkeCycles = 1;
+    std::vector<Ref<Group>> starsCanvasGroups;  // in the order in which they blink
+    bool animationInALoop = false;
+
+  private:
+    Routine Sparkle();
+    Routine Blink(Ref<Group> star);
+};

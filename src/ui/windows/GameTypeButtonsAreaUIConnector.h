@@ -1,0 +1,33 @@
+// One group of games in the list of all games: a header that opens and closes it, and its games below.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/Use.h"
+#include "runtime/layout/Easing.h"
+#include "runtime/scene/Component.h"
+#include "ui/SolitaireUiGroupType.h"
+
+class GameTypeButtonsAreaUIConnector : public Component {
+  public:
+    // Builds the group below PARENT, closed.
+    static GameTypeButtonsAreaUIConnector& Build(Object& parent, const std::string& icon, bool isLeftToRight);
+
+    // Opens or closes step by step, from the height that it has now.
+    void SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,
+                        EasingFunction gameAreaEasingFunction);
+    // Sign and games as the state asks for.
+    void SetOpenOrClosedBoxParams();
+
+    ::SolitaireUiGroupType SolitaireGroupType{};
+    bool IsOpen = false;
+    float OpenHeight = 0;  // what is added when it opens
+
+    Ref<Object> gameButtonsAreaRT;
+    Ref<Text> text;
+    Ref<Image> plusOrMinusImage;
+    Ref<Button> button;
+
+  private:
+    Routine Slide(bool shouldOpen, float closedGameTypeAreaHeight, EasingFunction gameAreaEasingFunction);
+    Running slide_;
+};

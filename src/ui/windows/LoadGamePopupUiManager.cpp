@@ -1,0 +1,23 @@
+#include "ui/windows/LoadGamePopupUiManager.h"
+
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "ui/kit/Texts.h"
+#include "ui/windows/WindowTexts.h"
+
+AbstractUiWindow& LoadGamePopupUiManager::Build(Object& parent, bool isPortrait) {
+    const View view = BuildView(parent, isPortrait);
+    Text& remark = kit::AddText(*view.body, "LoadingWontAffectStreak", kit::Role::QUIET);
+    remark.GetObject().SetSiblingIndex(1);
+    return view.window->Add<LoadGamePopupUiManager>(view, remark);
+}
+
+LoadGamePopupUiManager::LoadGamePopupUiManager(View view, Text& loadingWontAffectStreakText)
+    : QuestionPopupUiManager(std::move(view)), loadingWontAffectStreakText(loadingWontAffectStreakText) {}
+
+void LoadGamePopupUiManager::Initialize(WindowType windowType) {
+    QuestionPopupUiManager::Initialize(windowType);
+    WindowTexts::SetText(view_.question, CurrentLocalization()->AreYouSureYouWantToLoadGame);
+    WindowTexts::SetText(loadingWontAffectStreakText, CurrentLocalization()->LoadingWontCountAsLoss);
+    _confirmAction = [manager = Singletons::Instance()->GameManager] { manager->UserApprovedToLoadGame(); };
+}

@@ -1,0 +1,241 @@
+#include "ui/windows/MenuUiManager.h"
+
+#include "board/ScreenLayoutType.h"
+#include "core/CorvelCommon.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/EndGameStatsData.h"
+#include "modes/JourneysManager.h"
+#include "rewards/CollectiblesTabToFocus.h"
+#include "rewards/SolStoriesManager.h"
+#include "runtime/time/Clock.h"
+#include "ui/AllElementsForUIFromInspector.h"
+#include "ui/GameCanvasUIManager.h"
+#include "ui/UiManager.h"
+#include "ui/WindowManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowReplacement.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+
+constexpr float PORTRAIT_WIDTH = 760, LANDSCAPE_WIDTH = 1060;
+constexpr float BEYOND = 600;  // the panel reaches over every edge of the screen but the inner one
+constexpr float PANEL_ALPHA = 1;
+constexpr Ease SLIDE_IN_EASING = Ease::OUT_CUBIC, SLIDE_OUT_EASING = Ease::IN_CUBIC;
+// Sizes and offsets in the language's values are meant for labels of this size.
+constexpr float LANGUAGE_LABEL_SIZE = 66;
+
+}  // namespace
+
+AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel dimmer = kit::AddDimmer(parent, "InGameMenu");
+    const float width = isPortrait ? PORTRAIT_WIDTH : LANDSCAPE_WIDTH;
+    View view;
+    view.isPortrait = isPortrait;
+    view.RT = dimmer.window;
+    view.panelCanvasGroup = dimmer.dimmer;
+    view.outside = dimmer.dimmer->GetObject().Add<Button>();
+    view.outside->SetPressScale(1);
+
+    Object& menu = kit::Filling(*dimmer.window, "Menu");
+    menu.Rect().SetAnchors({1, 0}, {1, 1});
+    menu.Rect().SetPivot({1, 0.5f});
+    menu.Rect().SetWidth(width);
+    view.menuRT = menu;
+    view.endSlidePosition = {0, 0};
+    view.startSlidePosition = {width + 80, 0};
+    kit::AddShadow(menu, "panel_shadow").Rect().SetExtraSize({146 + BEYOND, 146 + 2 * BEYOND});
+    menu.Child(0)->Rect().SetPosition({BEYOND / 2, 0});
+    kit::AddShape(kit::Filling(menu, "Back", {0, -BEYOND, -BEYOND, -BEYOND}), "panel");
+    Object& headerBack = kit::Filling(menu, "HeaderBack", {0, -BEYOND, -BEYOND, 0});
+    headerBack.Rect().SetAnchors({0, 1}, {1, 1});
+    headerBack.Rect().SetEdges({0, -BEYOND, -BEYOND, -kit::look::HEADER_HEIGHT});
+    headerBack.Add<Image>(kit::look::GREEN);
+
+    Object& content = kit::Column(menu, "Content", 14);
+    view.dataAreaCanvasGroup = content.Add<Group>();
+    view.contentRT = content;
+    Object& header = kit::Wants(kit::Filling(content, "Header"), {0, kit::look::HEADER_HEIGHT});
+    Text& title = kit::AddText(header, "GamePaused", kit::Role::TITLE);
+    title.Rect().Fill({44, kit::look::TOUCH + 16, 8, 8});
+    title.SetAlign(HorizontalAlign::LEFT);
+    view.gamePausedText = title;
+    const kit::IconButton close = kit::AddIconButton(header, "Close", "x", kit::look::WHITE, 56);
+    close.object->Rect().SetAnchor({1, 0.5f});
+    close.object->Rect().SetPosition({-12 - kit::look::TOUCH / 2, 0});
+    view.close = close.button;
+
+    // One column, or two where the screen is wide and low.
+    Object& entries = kit::Filling(content, "Entries");
+    LayoutGroup& grid = entries.Add<LayoutGroup>(LayoutGroup::Kind::GRID, 16, Edges{36, 36, 22, 36});
+    grid.columns = isPortrait ? 1 : 2;
+    grid.cell = {isPortrait ? width - 72 : (width - 72 - 16) / 2, kit::look::ROW_HEIGHT};
+    const auto add = [&](const char* name, const char* icon, Ref<Text>& text, Ref<Button>& button) {
+        const kit::TextButton line = kit::AddMenuLine(entries, name, icon);
+        text = line.text;
+        button = line.button;
+    };
+    add("Options", "settings", view.optionsText, view.options);
+    add("Themes", "palette", view.themesText, view.themes);
+    add("HowToPlay", "circle-help", view.howToPlayText, view.howToPlay);
+    add("Statistics", "chart-column", view.statisticsText, view.statistics);
+    add("Achievements", "trophy", view.achievementsText, view.achievements);
+    add("Collectibles", "images", view.collectiblesText, view.collectibles);
+    add("Save", "save", view.saveText, view.save);
+    add("Load", "archive-restore", view.loadText, view.load);
+    add("QuitApp", "log-out", view.quitAppText, view.quitApp);
+    return dimmer.window->Add<MenuUiManager>(view);
+}
+
+void MenuUiManager::Woken() {
+    view_.options->AddHandler([this] { OptionsClicked(); });
+    view_.themes->AddHandler([this] { ThemesClicked(); });
+    view_.howToPlay->AddHandler([this] { TutorialClicked(); });
+    view_.statistics->AddHandler([this] { StatisticsClicked(); });
+    view_.achievements->AddHandler([this] { AchievementsClicked(); });
+    view_.collectibles->AddHandler([this] { CollectibleStoriesClicked(); });
+    view_.save->AddHandler([this] { SaveGameRequested(); });
+    view_.load->AddHandler([this] { LoadGameRequested(); });
+    view_.quitApp->AddHandler([this] { QuitAppClicked(); });
+    view_.close->AddHandler([this] { CloseClicked(); });
+    view_.outside->AddHandler([this] { CloseClicked(); });
+}
+
+void MenuUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    const auto* registry = Singletons::Instance();
+    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
+        CorvelCommon::SetRTOffsetsAccordingToLayoutType(view_.RT, ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE);
+        // The window now begins below the system's bar; what is to be read and touched does not.
+        const UiManager& ui = *registry->UIManager;
+        if (view_.isPortrait && ui.GetTopInset() != 0 && ui.GetGameCanvasScale() > 0) {
+            view_.contentRT->Rect().Fill(
+                {0, 0, static_cast<float>(ui.GetTopInset()) / ui.GetGameCanvasScale(), 0});
+        }
+    }
+    SetTexts();
+    if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
+        view_.menuRT->Rect().SetPosition(view_.startSlidePosition);
+        slide_ = Start(SlideMenu(true));
+    } else {
+        // Opened again over a new layout, whose bars show.
+        view_.menuRT->Rect().SetPosition(view_.endSlidePosition);
+        registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
+    }
+}
+
+void MenuUiManager::SetTexts() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    WindowTexts::SetText(view_.gamePausedText, texts.GamePaused);
+    WindowTexts::SetText(view_.optionsText, texts.Options);
+    WindowTexts::SetText(view_.themesText, texts.Themes);
+    WindowTexts::SetText(view_.howToPlayText, texts.HowToPlay);
+    WindowTexts::SetText(view_.statisticsText, texts.Statistics);
+    WindowTexts::SetText(view_.achievementsText, texts.Achievements);
+    WindowTexts::SetText(view_.collectiblesText, texts.CollectiblesTextForInGameMenu());
+    WindowTexts::SetText(view_.saveText, texts.Save);
+    WindowTexts::SetText(view_.loadText, texts.Load);
+    WindowTexts::SetText(view_.quitAppText, texts.QuitApp);
+
+    const HorizontalAlign begin =
+        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
+    for (Text* text : view_.contentRT->GetAllBelow<Text>()) text->SetAlign(begin);
+    view_.quitAppText->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
+    const float size = texts.MenuSaveLoadButtonsFontSize / LANGUAGE_LABEL_SIZE;
+    view_.saveText->SetFontSize(view_.saveText->FontSize() * size);
+    view_.loadText->SetFontSize(view_.loadText->FontSize() * size);
+    view_.collectiblesText->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
+}
+
+Routine MenuUiManager::SlideMenu(bool slideIn) {
+    const EasingFunction easing = Easing(slideIn ? SLIDE_IN_EASING : SLIDE_OUT_EASING);
+    const double start = Clock::Now();
+    const float duration = slideIn ? kit::look::SLIDE_IN : kit::look::SLIDE_OUT;
+    const Vector2 origin = view_.menuRT->Rect().Position();
+    const Vector2 destination = slideIn ? view_.endSlidePosition : view_.startSlidePosition;
+    // A slide that begins anew starts dark where the last one had got to.
+    const float dimmed = slideIn ? 0 : view_.panelCanvasGroup->Alpha();
+    const float dimmedAfter = slideIn ? PANEL_ALPHA : 0, shown = slideIn ? 0 : 1;
+    for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / duration) {
+        view_.menuRT->Rect().SetPosition(
+            {easing(origin.x, destination.x, t), easing(origin.y, destination.y, t)});
+        view_.panelCanvasGroup->SetAlpha(Lerp(dimmed, dimmedAfter, t));
+        view_.dataAreaCanvasGroup->SetAlpha(Lerp(shown, 1 - shown, t));
+        co_await NextFrame();
+    }
+    view_.menuRT->Rect().SetPosition(destination);
+    view_.panelCanvasGroup->SetAlpha(dimmedAfter);
+    view_.dataAreaCanvasGroup->SetAlpha(1 - shown);
+    if (!slideIn) CloseSelf();
+}
+
+void MenuUiManager::CloseClicked() {
+    slide_.Stop();
+    slide_ = Start(SlideMenu(false));
+}
+
+void MenuUiManager::CloseSelf() {
+    AbstractUiWindow::CloseSelf();
+    Singletons::Instance()->UIManager->InGameMenuClosed();
+}
+
+void MenuUiManager::Leave(const std::function<void()>& action) {
+    const WindowReplacement replacement;
+    CloseSelf();
+    action();
+}
+
+void MenuUiManager::OptionsClicked() {
+    Leave([] { Singletons::Instance()->InspectorData->OptionsClicked(); });
+}
+
+void MenuUiManager::ThemesClicked() {
+    Leave([] { Singletons::Instance()->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
+}
+
+void MenuUiManager::TutorialClicked() {
+    // The menu is gone by then, so the hub runs it.
+    Leave([] {
+        const auto& ui = Singletons::Instance()->UIManager;
+        ui->Start(ui->DisplayTutorial(false));
+    });
+}
+
+void MenuUiManager::StatisticsClicked() {
+    Leave([] {
+        Singletons::Instance()->GameManager->DisplayPlayerStatistics(
+            WindowType::NEW_GAME, PlayerPerformanceType::ALL_TIME_STATS, 0, 0, 0);
+    });
+}
+
+void MenuUiManager::AchievementsClicked() {
+    Leave([] { Singletons::Instance()->InspectorData->AchievementsClicked(); });
+}
+
+void MenuUiManager::CollectibleStoriesClicked() {
+    Leave([] {
+        const auto* registry = Singletons::Instance();
+        const auto& journeys = registry->JourneysManager;
+        const bool showsJourneys =
+            registry->UIManager->ShouldShowJourneyComponents() &&
+            (journeys->IsThereACurrentJourney() || journeys->IsThereANextJourneyAvailable() ||
+             registry->SolStoriesCardsManager->AreAllAlbumsCompleted());
+        registry->UIManager->DisplayCollectibles(static_cast<int>(
+            showsJourneys ? CollectiblesTabToFocus::JOURNEY : CollectiblesTabToFocus::SOL_STORIES));
+    });
+}
+
+void MenuUiManager::SaveGameRequested() {
+    Leave([] { Singletons::Instance()->GameManager->UserRequestedToSaveGame(); });
+}
+
+void MenuUiManager::LoadGameRequested() {
+    Leave([] { Singletons::Instance()->GameManager->UserRequestedToLoadGame(); });
+}
+
+void MenuUiManager::QuitAppClicked() {
+    Leave([] { Singletons::Instance()->WindowManager->OpenWindow(WindowType::SHOULD_QUIT_APP, false); });
+}

@@ -1,0 +1,49 @@
+// The side menu over a paused game. Each entry closes it and hands the wish on.
+#pragma once
+
+#include "ui/AbstractUiWindow.h"
+
+class MenuUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        bool isPortrait = true;
+        Ref<Object> RT;      // the window
+        Ref<Object> menuRT;  // slides
+        Ref<Object> contentRT;
+        Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;
+        Vector2 startSlidePosition, endSlidePosition;
+        Ref<Text> gamePausedText;
+        Ref<Text> optionsText, themesText, howToPlayText, statisticsText, achievementsText, collectiblesText,
+            saveText, loadText, quitAppText;
+        Ref<Button> options, themes, howToPlay, statistics, achievements, collectibles, save, load, quitApp;
+        Ref<Button> close, outside;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit MenuUiManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void Initialize(WindowType windowType) override;
+    void CloseSelf() override;
+    void BackClicked() override { CloseSelf(); }
+
+    void OptionsClicked();
+    void ThemesClicked();
+    void TutorialClicked();
+    void StatisticsClicked();
+    void AchievementsClicked();
+    void CollectibleStoriesClicked();
+    void SaveGameRequested();
+    void LoadGameRequested();
+    void QuitAppClicked();
+    // Slides out first.
+    void CloseClicked();
+
+  private:
+    void SetTexts();
+    Routine SlideMenu(bool slideIn);
+    // Closes the menu and does what was chosen, without the banner flashing up in between.
+    void Leave(const std::function<void()>& action);
+
+    View view_;
+    Running slide_;
+};

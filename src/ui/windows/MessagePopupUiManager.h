@@ -1,0 +1,15 @@
+// A short message to be closed.
+#pragma once
+
+#include "ui/AbstractUiWindow.h"
+
+class MessagePopupUiManager : public AbstractUiWindow {
+  public:
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    MessagePopupUiManager(Text& message, Text& closeButtonText);
+    void Initialize(WindowType windowType) override;
+
+  private:
+    Ref<Text> message, closeButtonText;
+};

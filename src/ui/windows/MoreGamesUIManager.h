@@ -1,0 +1,40 @@
+// All games of the edition, in groups of which one at a time is open.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "runtime/layout/Easing.h"
+#include "ui/AbstractUiWindow.h"
+
+class GameTypeButtonsAreaUIConnector;
+struct GameCategory;
+
+class MoreGamesUIManager : public AbstractUiWindow {
+  public:
+    struct View {
+        bool isPortrait = true;
+        Ref<Object> window;
+        Ref<Text> header, close;
+        Ref<ScrollView> scrollRect;
+        Ref<Object> buttonsAreaWithScrollTransform;
+        Ref<Group> dataAreaCanvasGroup;
+        Ref<Button> closeButton;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit MoreGamesUIManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void Initialize(WindowType windowType) override;
+
+    void GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector);
+    void GameButtonClicked(SolitaireType solitaireType);
+
+  private:
+    void AddGroup(const GameCategory& category);
+    void AddGame(Object& line, SolitaireType solitaireType);
+    // Shows the list once it is laid out and scrolled.
+    Routine FocusOnCategory(Ref<Object> focused);
+
+    View view_;
+    std::vector<Ref<GameTypeButtonsAreaUIConnector>> _gameTypesUiConnectors;
+    EasingFunction _gameAreaEasingFunction = nullptr;
+};

@@ -1,0 +1,298 @@
+#include "ui/windows/NewGameUIManager.h"
+
+#include "core/CorvelCommon.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/BaseGameController.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/MastersWayManager.h"
+#include "storage/OptionsManager.h"
+#include "telemetry/SnapshotManager.h"
+#include "ui/AllElementsForUIFromInspector.h"
+#include "ui/GameCanvasUIManager.h"
+#include "ui/UiManager.h"
+#include "ui/WindowManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowReplacement.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+
+// Entries by their lower edges, from the foot of the panel.
+constexpr float MASTERS_WAY_Y = 25, STEP = 137;
+constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
+constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
+constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
+constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
+constexpr float ENTRY_HEIGHT = 117, PADDING = 20;
+constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + ENTRY_HEIGHT + PADDING;
+// Without the entry of the journeys everything above it moves down.
+constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
+                NEW_GAME_Y_WITHOUT_JOURNEYS = 674, CLOSE_SHIFT_WITHOUT_JOURNEYS = 137;
+constexpr float CLOSE_Y_ALL = 28, CLOSE_Y_ONLY_RESTART = -108, CLOSE_Y_WITHOUT_TOP_BOX = -330;
+// The sizes in the language's values are meant for entries of this size.
+constexpr float LANGUAGE_ENTRY_SIZE = 64;
+
+// A panel behind the entries between two heights.
+void SetSpan(const Ref<Object>& back, float bottom, float top) {
+    back->Rect().SetHeight(top - bottom + 2 * PADDING);
+    back->Rect().SetY(bottom - PADDING);
+}
+
+}  // namespace
+
+AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel dimmer = kit::AddDimmer(parent, "NewGame");
+    View view;
+    view.window = dimmer.window;
+    view.panelCanvasGroup = dimmer.dimmer;
+    view.close = dimmer.dimmer->GetObject().Add<Button>();
+    view.close->SetPressScale(1);
+
+    Object& area = kit::Pinned(*dimmer.window, "DataArea", {0.5f, 0.5f}, {}, {WIDTH, HEIGHT});
+    view.dataAreaRT = area;
+    view.dataAreaCanvasGroup = area.Add<Group>();
+    view.destinationPosition = {0, isPortrait ? -60.0f : -24.0f};
+    view.originPosition = {0, view.destinationPosition.y - 300};
+    const float room = parent.Rect().Height() / (HEIGHT + 130);
+    if (room > 0 && room < 1) area.Rect().SetScale(room);
+
+    const auto addBack = [](Object& parent) {
+        Object& back = kit::Pinned(parent, "Back", {0.5f, 0}, {}, {WIDTH, 100});
+        back.Rect().SetPivot({0.5f, 0});
+        kit::AddShadow(back, "panel_shadow");
+        kit::AddShape(kit::Filling(back, "Panel"), "panel");
+        return Ref<Object>(back);
+    };
+    const auto add = [](Object& parent, const char* name, const char* icon, float y) {
+        kit::TextButton entry = kit::AddMenuLine(parent, name, icon);
+        entry.object->Rect().SetAnchor({0.5f, 0});
+        entry.object->Rect().SetPivot({0.5f, 0});
+        entry.object->Rect().SetPosition({0, y});
+        entry.object->Rect().SetSize({WIDTH - 2 * PADDING, ENTRY_HEIGHT});
+        return entry;
+    };
+    view.lowerBoxBack = addBack(area);
+    Object& top = kit::Filling(area, "TopBox");
+    view.topBoxGO = top;
+    view.topBoxBack = addBack(top);
+    const kit::TextButton newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y);
+    view.newGame = newGame.text;
+    view.newDealImage = newGame.icon;
+    view.newGameButton = newGame.button;
+    view.newGameButtonBg = newGame.background;
+    view.newGameButtonRT = newGame.object;
+    const kit::TextButton restart = add(top, "Restart", "rotate-ccw", RESTART_Y);
+    view.restartGame = restart.text;
+    view.restartButton = restart.button;
+    view.restartButtonBg = restart.background;
+    view.restartButtonRT = restart.object;
+    const kit::TextButton single = add(area, "ClassicGame", "play", SINGLE_GAME_Y);
+    view.singleGame = single.text;
+    view.singleGameButton = single.button;
+    view.singleGameButtonRT = single.object;
+    const kit::TextButton journey = add(area, "Journey", "map", JOURNEY_Y);
+    view.journeys = journey.text;
+    view.journeyButton = journey.button;
+    view.journeyButtonGO = journey.object;
+    const kit::TextButton daily = add(area, "DailyChallenge", "calendar-check", DAILY_CHALLENGE_Y);
+    view.dailyChallenge = daily.text;
+    view.dailyChallengeButton = daily.button;
+    const kit::TextButton masters = add(area, "MastersWay", "crown", MASTERS_WAY_Y);
+    view.mastersWay = masters.text;
+    view.mastersWayButton = masters.button;
+
+    const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 56);
+    close.object->Rect().SetAnchor({1, 1});
+    close.object->Rect().SetX(-kit::look::TOUCH / 2 + 24);
+    view.closeButtonRT = close.object;
+    auto& script = dimmer.window->Add<NewGameUIManager>(view);
+    close.button->AddHandler([&script] { script.BackClicked(); });
+    return script;
+}
+
+void NewGameUIManager::Woken() {
+    view_.singleGameButton->AddHandler([this] { StartSingleGameClicked(); });
+    view_.restartButton->AddHandler([this] { RestartClicked(); });
+    view_.journeyButton->AddHandler([this] { JourneyButtonClicked(); });
+    view_.dailyChallengeButton->AddHandler([this] { DailyChallengeClicked(); });
+    view_.mastersWayButton->AddHandler([this] { MastersWayClicked(); });
+    view_.close->AddHandler([this] { BackClicked(); });
+}
+
+void NewGameUIManager::SwitchedOn() {
+    darkModeChanged_ =
+        OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeElements(isOn); });
+}
+
+void NewGameUIManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    SetTexts();
+    ArrangeEntries();
+    const auto* registry = Singletons::Instance();
+    SetDarkModeElements(registry->OptionsManager->DarkMode);
+    // Also when a new layout, whose bars show, opened it again.
+    registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
+    Start(SlideIn());
+}
+
+void NewGameUIManager::SetTexts() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const HorizontalAlign begin =
+        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
+    const auto set = [&](const Ref<Text>& field, const std::string& text) {
+        WindowTexts::SetLabel(field, text);
+        field->SetFontSize(field->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
+        field->SetAlign(begin);
+    };
+    set(view_.newGame, texts.NewGame);
+    set(view_.singleGame, texts.ClassicGame);
+    set(view_.journeys, texts.Journey);
+    set(view_.dailyChallenge, texts.DailyChallenge);
+    set(view_.mastersWay, texts.MastersWay);
+    set(view_.restartGame, texts.Restart);
+    view_.newGame->SetAlign(begin, VerticalAlign::CAP_LINE);
+}
+
+void NewGameUIManager::ArrangeEntries() {
+    const auto* registry = Singletons::Instance();
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto& current = registry->GameManager->CurrentGameData;
+    const PlayMode mode = current ? current->PlayMode : PlayMode::RANDOM;
+    float closeY = CLOSE_Y_ALL;
+    bool hasNewGame = true;
+    const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
+    if (!hasTopBox) {
+        view_.topBoxGO->SetActive(false);
+        closeY = CLOSE_Y_WITHOUT_TOP_BOX;
+    } else {
+        view_.newGameButton->RemoveHandlers();
+        if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
+            hasNewGame = false;
+            view_.newGameButtonRT->SetActive(false);
+            closeY = CLOSE_Y_ONLY_RESTART;
+        } else if (mode == PlayMode::JOURNEY) {
+            view_.newDealImage->SetSprite(kit::Icon("map"));
+            view_.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
+            view_.newGame->SetAlign(view_.newGame->Horizontal(),
+                                    texts.NewGameMenuBackToMapButtonVerticalAlignment);
+            view_.newGameButton->AddHandler([this] { JourneyButtonClicked(); });
+        } else {
+            view_.newGame->SetText(CorvelCommon::CorrectLetters(texts.NewGame, true));
+            view_.newGameButton->AddHandler([this] { StartNewGameClicked(); });
+        }
+    }
+    float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
+    if (!registry->UIManager->ShouldShowJourneyComponents()) {
+        view_.journeyButtonGO->SetActive(false);
+        singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
+        restartY = RESTART_Y_WITHOUT_JOURNEYS;
+        newY = NEW_GAME_Y_WITHOUT_JOURNEYS;
+        closeY -= CLOSE_SHIFT_WITHOUT_JOURNEYS;
+        view_.singleGameButtonRT->Rect().SetY(singleY);
+        view_.restartButtonRT->Rect().SetY(restartY);
+        view_.newGameButtonRT->Rect().SetY(newY);
+    }
+    view_.closeButtonRT->Rect().SetY(closeY);
+    SetSpan(view_.lowerBoxBack, MASTERS_WAY_Y, singleY + ENTRY_HEIGHT);
+    SetSpan(view_.topBoxBack, restartY, (hasNewGame ? newY : restartY) + ENTRY_HEIGHT);
+}
+
+void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
+    const auto* registry = Singletons::Instance();
+    const auto& current = registry->GameManager->CurrentGameData;
+    const bool isJourney = current && current->PlayMode == PlayMode::JOURNEY;
+    const auto& design = *registry->InspectorData;
+    (isJourney ? view_.restartButtonBg : view_.newGameButtonBg)
+        ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
+}
+
+Routine NewGameUIManager::SlideIn() {
+    constexpr float DURATION = kit::look::SLIDE_IN;
+    view_.panelCanvasGroup->SetAlpha(0);
+    view_.dataAreaCanvasGroup->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(view_.panelCanvasGroup, DURATION, 0, 1, 0));
+    Start(CorvelCommon::FadeCanvasGroup(view_.dataAreaCanvasGroup, DURATION / 2, 0, 1, DURATION / 2));
+    co_await CorvelCommon::MoveRTWithEasing(view_.dataAreaRT, view_.originPosition,
+                                            view_.destinationPosition - view_.originPosition, DURATION,
+                                            Easing(Ease::OUT_CIRCULAR));
+}
+
+Routine NewGameUIManager::CloseWithFade() {
+    constexpr float DURATION = kit::look::SLIDE_OUT;
+    Start(CorvelCommon::MoveRTWithEasing(view_.dataAreaRT, view_.destinationPosition,
+                                         view_.originPosition - view_.destinationPosition, DURATION,
+                                         Easing(Ease::IN_CUBIC)));
+    for (const Ref<Group>& group : {view_.dataAreaCanvasGroup, view_.panelCanvasGroup}) {
+        Start(CorvelCommon::FadeCanvasGroup(group, DURATION, group->Alpha(), 0, 0));
+    }
+    co_await Seconds(DURATION);
+    CloseSelf();
+}
+
+void NewGameUIManager::BackClicked() {
+    if (!closing_) closing_ = Start(CloseWithFade());
+}
+
+void NewGameUIManager::CloseSelf() {
+    AbstractUiWindow::CloseSelf();
+    Singletons::Instance()->UIManager->NewGameMenuClosed();
+}
+
+void NewGameUIManager::StartNewGameClicked() {
+    const auto* registry = Singletons::Instance();
+    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, registry->Game->SolitaireType));
+}
+
+void NewGameUIManager::StartSingleGameClicked() {
+    BackClicked();
+    const auto* registry = Singletons::Instance();
+    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
+    const WindowManager& windows = *registry->WindowManager;
+    const StartGameOrigin origin =
+        windows.IsWindowOpen(WindowType::NEW_GAME_IN_JOURNEYS) ? StartGameOrigin::JOURNEY_MAP_NEW_MENU_NEW
+        : windows.IsWindowOpen(WindowType::END_GAME)           ? StartGameOrigin::END_GAME_NEW_MENU_NEW
+                                                               : StartGameOrigin::NEW_MENU_NEW;
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(origin, registry->Game->SolitaireType));
+}
+
+void NewGameUIManager::RestartClicked() {
+    BackClicked();
+    const auto* registry = Singletons::Instance();
+    const StartGameOrigin origin = registry->WindowManager->IsWindowOpen(WindowType::END_GAME)
+                                       ? StartGameOrigin::END_GAME_NEW_MENU_RESTART
+                                       : StartGameOrigin::NEW_MENU_RESTART;
+    registry->GameManager->StartGameRequested(GameStartupData::SetSavedGame(origin, SaveSlotType::RESTART));
+}
+
+void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<void()>& open) {
+    const WindowReplacement replacement;
+    CloseSelf();
+    if (!Singletons::Instance()->WindowManager->IsWindowOpen(windowType)) open();
+}
+
+void NewGameUIManager::JourneyButtonClicked() {
+    ReplaceWith(WindowType::JOURNEY_MAP,
+                [] { Singletons::Instance()->InspectorData->JourneyButtonClicked(); });
+}
+
+void NewGameUIManager::DailyChallengeClicked() {
+    ReplaceWith(WindowType::DAILY_CHALLENGE, [] {
+        const auto* registry = Singletons::Instance();
+        registry->DailyChallengeManager->DisplayDailyChallenges(
+            nullptr, registry->GameManager->CurrentGameData->SolitaireType);
+    });
+}
+
+void NewGameUIManager::MastersWayClicked() {
+    ReplaceWith(WindowType::MASTERS_WAY, [] {
+        const auto* registry = Singletons::Instance();
+        registry->MastersWayManager->DisplayMastersWayScreen(
+            registry->GameManager->CurrentGameData->SolitaireType, false);
+    });
+}

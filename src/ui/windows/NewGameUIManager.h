@@ -1,0 +1,53 @@
+// Ways to go on playing: a new deal, the same one again, and the play modes.
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "ui/AbstractUiWindow.h"
+
+class NewGameUIManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Object> window;
+        Ref<Object> dataAreaRT;
+        Vector2 originPosition, destinationPosition;
+        Ref<Group> dataAreaCanvasGroup, panelCanvasGroup;
+        Ref<Text> newGame, singleGame, journeys, mastersWay, dailyChallenge, restartGame;
+        Ref<Image> newDealImage;
+        Ref<Button> newGameButton, restartButton, singleGameButton, journeyButton, dailyChallengeButton,
+            mastersWayButton, close;
+        Ref<Image> newGameButtonBg, restartButtonBg;
+        Ref<Object> topBoxGO;
+        Ref<Object> closeButtonRT;
+        Ref<Object> journeyButtonGO;
+        Ref<Object> singleGameButtonRT, restartButtonRT, newGameButtonRT;
+        Ref<Object> topBoxBack, lowerBoxBack;  // the panels behind the entries
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit NewGameUIManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void SwitchedOn() override;
+    void SwitchedOff() override { darkModeChanged_.Reset(); }
+    void Initialize(WindowType windowType) override;
+    void CloseSelf() override;
+    void BackClicked() override;
+
+    void StartNewGameClicked();
+    void StartSingleGameClicked();
+    void RestartClicked();
+    void JourneyButtonClicked();
+    void DailyChallengeClicked();
+    void MastersWayClicked();
+    void SetDarkModeElements(bool isDarkModeOn);
+
+  private:
+    void SetTexts();
+    void ArrangeEntries();
+    Routine SlideIn();
+    Routine CloseWithFade();
+    void ReplaceWith(WindowType windowType, const std::function<void()>& open);
+
+    View view_;
+    Subscription darkModeChanged_;
+    Running closing_;
+};

@@ -1,0 +1,114 @@
+#include "ui/windows/NumberedGameIdUiManager.h"
+
+#include <charconv>
+
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "ui/UiManager.h"
+#include "ui/WindowManager.h"
+#include "ui/kit/Controls.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+
+constexpr int HIGHEST_NUMBER = 10'000'000;
+
+// Blanks around it and a sign before it are allowed.
+std::optional<int> ReadNumber(const std::string& text) {
+    constexpr const char* BLANKS = " \t\r\n";
+    const size_t first = text.find_first_not_of(BLANKS);
+    if (first == std::string::npos) return std::nullopt;
+    const char* begin = text.data() + first;
+    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
+    if (*begin == '+' && begin + 1 != end && begin[1] != '-') ++begin;
+    int number = 0;
+    const auto read = std::from_chars(begin, end, number);
+    if (read.ec != std::errc() || read.ptr != end) return std::nullopt;
+    return number;
+}
+
+bool CanEveryDealBeSolved(SolitaireType type) {
+    return type == SolitaireType::CLASSIC_FREECELL || type == SolitaireType::MEDIUM_FREECELL ||
+           type == SolitaireType::EASY_FREECELL || type == SolitaireType::MEMORY ||
+           type == SolitaireType::EASY_MEMORY;
+}
+
+}  // namespace
+
+AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndGame) {
+    const kit::Panel popup = kit::AddPopup(parent, "NumberedGame");
+    View view;
+    view.window = popup.window;
+    view.RT = popup.panel;
+    view.enterANumberedGameText = kit::AddText(*popup.body, "EnterANumberedGame", kit::Role::BODY);
+    const kit::InputField field = kit::AddInputField(*popup.body, "InputField");
+    field.input->SetLimit(12);
+    view.inputField = field.input;
+    view.notAllGamesAreSolvableText = kit::AddText(*popup.body, "NotAllGamesAreSolvable", kit::Role::QUIET);
+    Object& line = kit::Wants(kit::Filling(*popup.body, "Separator"), {0, 3}, {1, 0});
+    line.Add<Image>(kit::look::ROW);
+    view.seperator = line;
+    Object& buttons = kit::AddButtonRow(*popup.body);
+    if (isFromEndGame) {
+        const kit::TextButton classic = kit::AddButton(buttons, "ClassicGame", kit::ButtonKind::WHITE);
+        view.classicGame = classic.button;
+        view.classicGameButtonText = classic.text;
+    }
+    const kit::TextButton start = kit::AddButton(buttons, "Start", kit::ButtonKind::GOLDEN);
+    view.start = start.button;
+    view.startButtonText = start.text;
+    return popup.window->Add<NumberedGameIdUiManager>(view);
+}
+
+AbstractUiWindow& NumberedGameIdUiManager::BuildFromOptions(Object& parent, bool) {
+    return Build(parent, false);
+}
+AbstractUiWindow& NumberedGameIdUiManager::BuildFromEndGame(Object& parent, bool) {
+    return Build(parent, true);
+}
+
+void NumberedGameIdUiManager::Woken() {
+    view_.start->AddHandler([this] { PlayClicked(); });
+    if (view_.classicGame) view_.classicGame->AddHandler([this] { ClassicGameClicked(); });
+}
+
+void NumberedGameIdUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto* registry = Singletons::Instance();
+    WindowTexts::SetText(view_.enterANumberedGameText, texts.EnterNumberedGame);
+    if (texts.Language == Language::ARABIC) view_.enterANumberedGameText->SetLineSpacing(50);
+    view_.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
+    WindowTexts::SetLabel(view_.startButtonText, texts.PlayButton);
+    if (view_.classicGameButtonText) WindowTexts::SetLabel(view_.classicGameButtonText, texts.ClassicGame);
+
+    const auto& current = registry->GameManager->CurrentGameData;
+    const bool isAlwaysSolvable = current && CanEveryDealBeSolved(current->SolitaireType);
+    if (view_.seperator) view_.seperator->SetActive(isAlwaysSolvable);
+    view_.notAllGamesAreSolvableText->GetObject().SetActive(!isAlwaysSolvable);
+    if (!isAlwaysSolvable) {
+        WindowTexts::SetText(view_.notAllGamesAreSolvableText, texts.NotAllNumberedGamesAreSolvable);
+    }
+    view_.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
+    registry->GameManager->SaveGameManagerAndSnapshotData(true);
+}
+
+void NumberedGameIdUiManager::PlayClicked() {
+    const std::optional<int> number = ReadNumber(view_.inputField->Get());
+    const auto* registry = Singletons::Instance();
+    if (!number || *number < 1 || *number > HIGHEST_NUMBER) {
+        registry->WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);
+        return;
+    }
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNumberedGame(StartGameOrigin::NUMBERED_GAME_POPUP, *number));
+}
+
+void NumberedGameIdUiManager::ClassicGameClicked() {
+    const auto& manager = Singletons::Instance()->GameManager;
+    manager->StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::NUMBERED_GAME_POPUP,
+                                                            manager->CurrentGameData->SolitaireType));
+}

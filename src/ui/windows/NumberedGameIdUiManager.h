@@ -1,0 +1,32 @@
+// Asks for the number of a deal. After a game it also offers an ordinary one.
+#pragma once
+
+#include "runtime/widgets/TextInput.h"
+#include "ui/AbstractUiWindow.h"
+
+class NumberedGameIdUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Object> window;
+        Ref<Object> RT;  // the panel
+        Ref<Text> enterANumberedGameText;
+        Ref<Object> seperator;  // may be missing
+        Ref<Text> notAllGamesAreSolvableText;
+        Ref<TextInput> inputField;
+        Ref<Text> startButtonText;
+        Ref<Text> classicGameButtonText;  // may be missing
+        Ref<Button> start, classicGame;
+    };
+    static AbstractUiWindow& BuildFromOptions(Object& parent, bool isPortrait);
+    static AbstractUiWindow& BuildFromEndGame(Object& parent, bool isPortrait);
+
+    explicit NumberedGameIdUiManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void Initialize(WindowType windowType) override;
+    void PlayClicked();
+    void ClassicGameClicked();
+
+  private:
+    static AbstractUiWindow& Build(Object& parent, bool isFromEndGame);
+    View view_;
+};

@@ -1,0 +1,106 @@
+#include "ui/windows/QuestionPopupUiManager.h"
+
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "endgame/StatisticsUIManager.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/JourneysManager.h"
+#include "modes/MastersWayManager.h"
+#include "storage/OptionsUIManager.h"
+#include "tutorials/OnboardingUiManager.h"
+#include "ui/kit/Panels.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+
+struct Question {
+    std::string text;
+    std::function<void()> confirmAction;  // null: only closes
+};
+
+// Calls the operation on whoever stands in the registry now.
+template <class T>
+std::function<void()> On(const Ref<T>& object, void (T::*operation)()) {
+    return [object, operation] { (*object.operator->().*operation)(); };
+}
+
+Question QuestionOf(WindowType windowType) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const Singletons& all = *Singletons::Instance();
+    switch (windowType) {
+        case WindowType::RESET_ACHIEVEMENTS:
+            return {texts.AreYouSureYouWantToResetAchievements,
+                    On(all.StatisticsManager, &StatisticsManager::ResetAchievements)};
+        case WindowType::RESET_STATS_FOR_GAME:
+            return {texts.AreYouSureYouWantToResetStatisticsForAGame,
+                    On(all.StatisticsUIManager, &StatisticsUIManager::ResetStatisticsForGameConfirmed)};
+        case WindowType::RESET_STATS_FOR_ALL_GAMES:
+            return {texts.AreYouSureYouWantToResetStatistics,
+                    On(all.StatisticsUIManager, &StatisticsUIManager::ResetAllStatisticsConfirmed)};
+        case WindowType::SHOULD_OPEN_CLASSIC_CHALLENGES_INSTEAD_VEGAS:
+            return {texts.SwitchToOtherGameModeQuestion,
+                    On(all.DailyChallengeManager,
+                       &DailyChallengeManager::OpenClassicKlondikeChallengesInsteadVegas)};
+        case WindowType::SHOULD_OPEN_CLASSIC_MASTERS_WAY_INSTEAD_VEGAS:
+            return {texts.SwitchToOtherGameModeQuestion,
+                    On(all.MastersWayManager, &MastersWayManager::OpenClassicKlondikeChallengesInsteadVegas)};
+        case WindowType::SHOULD_RESET_CUMULATIVE_SCORE:
+            return {texts.ResetCumulativeScoreConfirmation,
+                    On(all.OptionsUiManager, &OptionsUIManager::ResetVegasCumulativeScoreConfirmed)};
+        case WindowType::SHOULD_QUIT_APP:
+            return {texts.AreYouSureYouWantToQuit,
+                    On(all.GameManager, &GameManager::InGameMenuQuitApplicationConfirmed)};
+        case WindowType::SHOULD_OPEN_KLONDIKE_JOURNEY:
+            return {texts.SwitchToKlondikeJourney,
+                    On(all.JourneysManager, &JourneysManager::OpenClassicKlondikeJourney)};
+        case WindowType::SHOULD_QUIT_ONBOARDING:
+            return {texts.ThisWillEndTheTutorial + "\n" + texts.AreYouSure,
+                    On(all.OnboardingUiManager, &OnboardingUiManager::EndOnboarding)};
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent, bool) {
+    const kit::Panel popup = kit::AddPopup(parent, "QuestionPopup");
+    Text& question = kit::AddText(*popup.body, "Question", kit::Role::BODY);
+    Object& buttons = kit::AddButtonRow(*popup.body);
+    const kit::TextButton cancel = kit::AddButton(buttons, "Cancel", kit::ButtonKind::WHITE);
+    const kit::TextButton confirm = kit::AddButton(buttons, "Confirm", kit::ButtonKind::GOLDEN);
+    return {.window = popup.window,
+            .body = popup.body,
+            .question = question,
+            .confirmButtonText = confirm.text,
+            .cancelButtonText = cancel.text,
+            .confirm = confirm.button,
+            .cancel = cancel.button};
+}
+
+AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool isPortrait) {
+    const View view = BuildView(parent, isPortrait);
+    return view.window->Add<QuestionPopupUiManager>(view);
+}
+
+void QuestionPopupUiManager::Woken() {
+    view_.confirm->AddHandler([this] { ConfirmClicked(); });
+    view_.cancel->AddHandler([this] { CloseSelf(); });
+}
+
+void QuestionPopupUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    Question question = QuestionOf(windowType);
+    _confirmAction = question.confirmAction ? std::move(question.confirmAction)
+                                            : std::function<void()>([this] { CloseSelf(); });
+    WindowTexts::SetLabel(view_.cancelButtonText, CurrentLocalization()->No);
+    WindowTexts::SetLabel(view_.confirmButtonText, CurrentLocalization()->Yes);
+    WindowTexts::SetText(view_.question, question.text);
+    WindowTexts::SetSpacing(view_.question);
+}
+
+void QuestionPopupUiManager::ConfirmClicked() {
+    CloseSelf();
+    _confirmAction();
+}

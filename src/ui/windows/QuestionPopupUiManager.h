@@ -1,0 +1,26 @@
+// A question with "yes" and "no". What is asked, and what "yes" does, goes by the kind of window.
+#pragma once
+
+#include "ui/AbstractUiWindow.h"
+
+class QuestionPopupUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Object> window;
+        Ref<Object> body;
+        Ref<Text> question;
+        Ref<Text> confirmButtonText, cancelButtonText;
+        Ref<Button> confirm, cancel;
+    };
+    static View BuildView(Object& parent, bool isPortrait);
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit QuestionPopupUiManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void Initialize(WindowType windowType) override;
+    void ConfirmClicked();
+
+  protected:
+    View view_;
+    std::function<void()> _confirmAction;
+};

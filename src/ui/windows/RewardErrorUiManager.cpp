@@ -1,0 +1,101 @@
+#include "ui/windows/RewardErrorUiManager.h"
+
+#include "ads/MonetizationManager.h"
+#include "core/Singletons.h"
+#include "rewards/RewardsManager.h"
+#include "rewards/ThemesRewardsManager.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+
+constexpr int TIME_IN_SECONDS_OF_AD_MESSAGE = 6;
+
+std::string MessageOf(WindowType windowType) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    switch (windowType) {
+        case WindowType::THEMES_REWARD_AD_NO_INTERNET_END_GAME:
+            return texts.NoInternetYouCanClaimTheRewardLaterFromThemesScreen();
+        case WindowType::THEMES_REWARD_AD_NO_INTERNET_THEMES:
+            return texts.ClaimRewardFailedInThemesScreenNoInternet;
+        case WindowType::REWARD_AD_WATCH_TILL_END:
+            return texts.PleaseWatchTheEntireAdToUnlockTheReward;
+        case WindowType::THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES:
+            return texts.YouCanClaimTheRewardAtAnyTimeYouWantFromThemesScreen;
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
+    const kit::Panel popup = kit::AddPopup(parent, "RewardMessage");
+    View view;
+    view.window = popup.window;
+    view.errorMessage = kit::AddText(*popup.body, "ErrorMessage", kit::Role::BODY);
+    // Its width is measured once, so that the text stands still while the dots come and go.
+    Object& row = kit::Wants(kit::Filling(*popup.body, "Loading"), {0, 80}, {1, 0});
+    view.loadingMessage = kit::AddText(row, "LoadingMessage", kit::Role::BODY);
+    Object& message = view.loadingMessage->GetObject();
+    message.Rect().SetAnchor({0.5f, 0.5f});
+    message.Rect().SetPosition({});
+    message.Rect().SetSize({400, 80});
+    view.loadingMessageContentSizeFitter = message.Add<SizeFitter>(true, false);
+    view.loadingMessageRT = row;
+    const kit::TextButton close =
+        kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
+    view.close = close.button;
+    view.closeButtonText = close.text;
+    return popup.window->Add<RewardErrorUiManager>(view);
+}
+
+void RewardErrorUiManager::Woken() {
+    view_.close->AddHandler([this] { CloseClicked(); });
+}
+
+void RewardErrorUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    Singletons::Instance()->RewardAdErrorUiManager = this;
+    WindowTexts::SetLabel(view_.closeButtonText, CurrentLocalization()->Close);
+    const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;
+    view_.errorMessage->GetObject().SetActive(!isLoading);
+    view_.loadingMessageRT->SetActive(isLoading);
+    WindowTexts::SetText(view_.errorMessage, MessageOf(windowType));
+    WindowTexts::SetSpacing(view_.errorMessage);
+    if (!isLoading) return;
+    WindowTexts::SetText(view_.loadingMessage, "");
+    ShowLoadingWithCountdown(Singletons::Instance()->RewardsManager->LastRewardAdType);
+}
+
+void RewardErrorUiManager::ShowLoadingWithCountdown(RewardAdType rewardAdType) {
+    countdown_.Stop();
+    countdown_ = Start(Countdown(rewardAdType));
+}
+
+Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
+    const Ref<Text> message = view_.loadingMessage;
+    message->SetAlpha(0);
+    view_.loadingMessageContentSizeFitter->SetOn(true);
+    message->SetText(CurrentLocalization()->LoadingAdWithDots(3));
+    message->SetAlign(CurrentLocalization()->LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT);
+    co_await EndOfFrame();
+    view_.loadingMessageContentSizeFitter->SetOn(false);
+    message->SetAlpha(1);
+    const auto* registry = Singletons::Instance();
+    for (int i = 0; i < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry->MonetizationManager->IsRewardedAdReady();
+         ++i) {
+        message->SetText(CurrentLocalization()->LoadingAdWithDots(i % 3 + 1));
+        co_await Seconds(1);
+    }
+    co_await Seconds(0.5);
+    registry->RewardsManager->LoadingRewardAdCountdownEnded(rewardAdType);
+}
+
+void RewardErrorUiManager::CloseClicked() {
+    if (_windowType == WindowType::REWARD_AD_LOADING) {
+        Singletons::Instance()->RewardsManager->ThemesRewardsManager->RewardLoadingAdPopupClosed();
+    }
+    CloseSelf();
+}

@@ -1,0 +1,34 @@
+// Messages about rewarded advertisements, and the wait for one.
+#pragma once
+
+#include "ads/RewardAdType.h"
+#include "runtime/layout/Layout.h"
+#include "ui/AbstractUiWindow.h"
+
+class RewardErrorUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Object> window;
+        Ref<Text> errorMessage;
+        Ref<Object> loadingMessageRT;
+        Ref<SizeFitter> loadingMessageContentSizeFitter;
+        Ref<Text> loadingMessage;
+        Ref<Text> closeButtonText;
+        Ref<Button> close;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit RewardErrorUiManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void Initialize(WindowType windowType) override;
+    void BackClicked() override { CloseClicked(); }
+    void CloseClicked();
+    // Begins anew when it runs already.
+    void ShowLoadingWithCountdown(RewardAdType rewardAdType);
+
+  private:
+    Routine Countdown(RewardAdType rewardAdType);
+
+    View view_;
+    Running countdown_;
+};

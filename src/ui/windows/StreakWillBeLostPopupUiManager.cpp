@@ -1,0 +1,97 @@
+#include "ui/windows/StreakWillBeLostPopupUiManager.h"
+
+#include "core/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/StatisticsManager.h"
+#include "storage/OptionsManager.h"
+#include "ui/UiManager.h"
+#include "ui/kit/Controls.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windows/WindowTexts.h"
+
+namespace {
+// From here on the warning can't be switched off.
+constexpr int PRECIOUS_STREAK = 25;
+}  // namespace
+
+AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
+    const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost");
+    View view;
+    view.window = popup.window;
+    view.dataAreaRT = popup.panel;
+    view.windowContainerLayoutGroup = popup.body->Get<LayoutGroup>();
+    view.question = kit::AddText(*popup.body, "Question", kit::Role::BODY);
+
+    Object& dontAsk = kit::Column(*popup.body, "DontAskAgain", 20);
+    view.dontAskAgainVerticalLayoutGroup = dontAsk.Get<LayoutGroup>();
+    const kit::CheckBox checkBox = kit::AddCheckBox(dontAsk, "DontAskMeAgain");
+    view.dontAskMeAgainToggleCheckboxRT = checkBox.box;
+    view.shouldShowWarningToggleImage = checkBox.image;
+    view.dontAskMeAgainText = checkBox.text;
+    view.toggle = checkBox.button;
+    view.youCanAlwaysChangeThisFromOptionsText =
+        kit::AddText(dontAsk, "YouCanAlwaysChangeThis", kit::Role::QUIET);
+
+    Object& buttons = kit::AddButtonRow(*popup.body);
+    const kit::TextButton cancel = kit::AddButton(buttons, "Cancel", kit::ButtonKind::WHITE);
+    const kit::TextButton confirm = kit::AddButton(buttons, "Confirm", kit::ButtonKind::GOLDEN);
+    view.cancel = cancel.button;
+    view.cancelButtonText = cancel.text;
+    view.confirm = confirm.button;
+    view.confirmButtonText = confirm.text;
+    return popup.window->Add<StreakWillBeLostPopupUiManager>(view);
+}
+
+void StreakWillBeLostPopupUiManager::Woken() {
+    view_.confirm->AddHandler([this] { ConfirmClicked(); });
+    view_.cancel->AddHandler([this] { CloseSelf(); });
+    view_.toggle->AddHandler([this] { ShouldAskBeforeStreakLostToggled(); });
+}
+
+void StreakWillBeLostPopupUiManager::SwitchedOn() {
+    warningChanged_ = OptionsManager::streakWillBeLostWarningChangedEvent.Subscribe(
+        [this](bool isOn) { SetStreakWillBeLostWarningValue(isOn); });
+}
+
+void StreakWillBeLostPopupUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto* registry = Singletons::Instance();
+    WindowTexts::SetLabel(view_.cancelButtonText, texts.No);
+    WindowTexts::SetLabel(view_.confirmButtonText, texts.Yes);
+    const int streak = registry->GameManager->GetCurrentWinningStreak();
+    WindowTexts::SetText(view_.question, texts.YourStreakWillBeLost(streak));
+    WindowTexts::SetText(view_.dontAskMeAgainText, texts.DontAskMeAgain);
+    WindowTexts::SetText(view_.youCanAlwaysChangeThisFromOptionsText,
+                         texts.YouCanAlwaysChangeThisFromOptionsMenu);
+    if (texts.LanguageSetup.IsLeftToRight) {
+        view_.dontAskMeAgainToggleCheckboxRT->MoveFirst();
+    } else {
+        view_.dontAskMeAgainToggleCheckboxRT->MoveLast();
+    }
+    if (streak >= PRECIOUS_STREAK) {
+        view_.dontAskAgainVerticalLayoutGroup->GetObject().SetActive(false);
+        view_.windowContainerLayoutGroup->margins.bottom += 20;
+        view_.windowContainerLayoutGroup->Changed();
+        return;
+    }
+    SetStreakWillBeLostWarningValue(registry->OptionsManager->ShowStreakWillBeLostWarning);
+    view_.dontAskAgainVerticalLayoutGroup->spacing.y = texts.StreakWillBeLostLayoutGroupSpacing;
+    view_.dontAskAgainVerticalLayoutGroup->Changed();
+    view_.dataAreaRT->Rect().SetScale(registry->UIManager->IsPortraitOrientation() ? 1.0f : 0.9f);
+}
+
+void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool shouldShowWarning) {
+    // The box says "don't ask".
+    kit::SetShape(*view_.shouldShowWarningToggleImage, shouldShowWarning ? "check_off" : "check_on");
+}
+
+void StreakWillBeLostPopupUiManager::ShouldAskBeforeStreakLostToggled() {
+    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
+}
+
+void StreakWillBeLostPopupUiManager::ConfirmClicked() {
+    CloseSelf();
+    Singletons::Instance()->GameManager->StartNewGameDespiteStreakLoseApproved();
+}

@@ -1,0 +1,35 @@
+// Warns before a new game ends a winning streak.
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/layout/Layout.h"
+#include "ui/AbstractUiWindow.h"
+
+class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Object> window;
+        Ref<Object> dataAreaRT;
+        Ref<Text> question;
+        Ref<Text> confirmButtonText, cancelButtonText;
+        Ref<Text> dontAskMeAgainText, youCanAlwaysChangeThisFromOptionsText;
+        Ref<Image> shouldShowWarningToggleImage;
+        Ref<Object> dontAskMeAgainToggleCheckboxRT;
+        Ref<LayoutGroup> windowContainerLayoutGroup, dontAskAgainVerticalLayoutGroup;
+        Ref<Button> confirm, cancel, toggle;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit StreakWillBeLostPopupUiManager(View view) : view_(std::move(view)) {}
+    void Woken() override;
+    void SwitchedOn() override;
+    void SwitchedOff() override { warningChanged_.Reset(); }
+    void Initialize(WindowType windowType) override;
+    void ConfirmClicked();
+    void ShouldAskBeforeStreakLostToggled();
+    void SetStreakWillBeLostWarningValue(bool shouldShowWarning);
+
+  private:
+    View view_;
+    Subscription warningChanged_;
+};

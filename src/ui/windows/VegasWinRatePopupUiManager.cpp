@@ -1,0 +1,33 @@
+#include "ui/windows/VegasWinRatePopupUiManager.h"
+
+#include "core/CorvelCommon.h"
+#include "ui/kit/Panels.h"
+#include "ui/windows/WindowTexts.h"
+
+AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
+    const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate");
+    View view;
+    view.window = popup.window;
+    view.canvasGroup = popup.window->Add<Group>();
+    view.mostGamesAreUnsolvableText = kit::AddText(*popup.body, "MostGamesAreUnsolvable", kit::Role::BODY);
+    view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::QUIET);
+    const kit::TextButton close =
+        kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::GOLDEN);
+    view.close = close.button;
+    view.closeButtonText = close.text;
+    return popup.window->Add<VegasWinRatePopupUiManager>(view);
+}
+
+void VegasWinRatePopupUiManager::Woken() {
+    view_.close->AddHandler([this] { CloseSelf(); });
+}
+
+void VegasWinRatePopupUiManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    const BaseLocalization& texts = *CurrentLocalization();
+    view_.canvasGroup->SetAlpha(0);
+    WindowTexts::SetText(view_.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);
+    WindowTexts::SetText(view_.vegasGoalText, texts.VegasGoalToGetAsManyPointsAsPossible);
+    WindowTexts::SetLabel(view_.closeButtonText, texts.Close);
+    Start(CorvelCommon::FadeCanvasGroup(view_.canvasGroup, 1, 0, 1, 1));
+}
