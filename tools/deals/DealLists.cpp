@@ -81,7 +81,7 @@ std::vector<int> DailyDeals(std::vector<TriedDeal> deals) {
     return numbers;
 }
 
-// Pairs of a deal and the share of all deals that are at least as hard to win, the easiest level first.
+// Pairs of a deal and the percentage of won deals that took as long or longer, the easiest level first.
 std::vector<int> MastersWayDeals(std::vector<TriedDeal> deals, const std::vector<TriedDeal>& tried) {
     std::vector<int> costs;
     for (const TriedDeal& deal : tried) {
@@ -95,7 +95,7 @@ std::vector<int> MastersWayDeals(std::vector<TriedDeal> deals, const std::vector
     std::vector<int> numbers;
     for (const TriedDeal& deal : deals) {
         const auto easier = std::lower_bound(costs.begin(), costs.end(), deal.positions) - costs.begin();
-        const auto share = 100 - 100 * easier / static_cast<std::ptrdiff_t>(tried.size());
+        const auto share = 100 - 100 * easier / static_cast<std::ptrdiff_t>(costs.size());
         numbers.push_back(deal.number);
         numbers.push_back(static_cast<int>(std::clamp<std::ptrdiff_t>(share, 1, 99)));
     }

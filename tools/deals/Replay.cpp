@@ -32,6 +32,34 @@ BaseSolitaireObject* Find(const BaseGameController& game, Place place, size_t in
     }
 }
 
+// TO is null for whichever foundation takes the card.
+void Carry(BaseGameController& game, const BaseSolitaireObject* from, size_t count,
+           const BaseSolitaireObject* to) {
+    Card* card = from->Cards.at(from->Cards.size() - count);
+    const auto zones = game.GetDropZones(card);
+    const auto zone = std::find_if(zones.begin(), zones.end(), [to](const BaseSolitaireObject* container) {
+        return to ? container == to : container->ContainerType == ContainerType::FOUNDATION;
+    });
+    if (!game.IsDraggable(card) || zone == zones.end()) throw std::logic_error("the game refuses a step");
+    game.MoveCardToContainer(*zone, card, true, false);
+}
+
+// A run takes a rest on the free piles when only top cards may move.
+void CarryOneByOne(BaseGameController& game, const BaseSolitaireObject* from, size_t count,
+                   const BaseSolitaireObject* to, std::vector<BaseSolitaireObject*> free) {
+    if (count == 1) {
+        Carry(game, from, 1, to);
+        return;
+    }
+    if (free.empty()) throw std::logic_error("no room to move a run");
+    const BaseSolitaireObject* aside = free.back();
+    free.pop_back();
+    const size_t half = std::min(count - 1, size_t{1} << free.size());
+    CarryOneByOne(game, from, half, aside, free);
+    CarryOneByOne(game, from, count - half, to, free);
+    CarryOneByOne(game, aside, half, to, free);
+}
+
 }  // namespace
 
 std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number) {
@@ -48,15 +76,17 @@ bool Replay(BaseGameController& game, const std::vector<Step>& steps) {
         if (game.GameState != SolitaireGameState::DURING_GAME) break;
         for (int i = 0; i < step.draws; ++i) TapStock(game);
         if (step.count == 0) continue;
-        const BaseSolitaireObject* from = Find(game, step.from, step.fromIndex);
-        Card* card = from->Cards.at(from->Cards.size() - step.count);
-        const auto zones = game.GetDropZones(card);
-        const auto zone = std::find_if(zones.begin(), zones.end(), [&](const BaseSolitaireObject* container) {
-            return step.to == Place::FOUNDATION ? container->ContainerType == ContainerType::FOUNDATION
-                                                : container == Find(game, step.to, step.toIndex);
-        });
-        if (!game.IsDraggable(card) || zone == zones.end()) throw std::logic_error("the game refuses a step");
-        game.MoveCardToContainer(*zone, card, true, false);
+        BaseSolitaireObject* from = Find(game, step.from, step.fromIndex);
+        BaseSolitaireObject* to = Find(game, step.to, step.toIndex);
+        if (step.count == 1 || game.Rules->MovingCardFromPileRule != MovingCardFromPileRule::ONLY_TOP_CARD) {
+            Carry(game, from, step.count, to);
+            continue;
+        }
+        std::vector<BaseSolitaireObject*> free;
+        for (Pile* pile : game.Piles) {
+            if (pile->IsEmpty() && pile != to) free.push_back(pile);
+        }
+        CarryOneByOne(game, from, step.count, to, std::move(free));
     }
     return game.GameState == SolitaireGameState::GAME_FINISHED && game.IsGameWon();
 }

@@ -27,9 +27,10 @@ Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) :
     buildsRuns_ = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
     dealsToPiles_ = rules.StockDealDestination == StockDealDestination::PILES;
     movesAnyCard_ = rules.MovingCardFromPileRule == MovingCardFromPileRule::ANY_REVEALED_CARD;
-    movesOnlyTopCard_ = rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_TOP_CARD;
+    // Where only top cards move, a run does so card by card.
     needsSpace_ =
-        rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_ORDERED_SET_WITH_FREECELLS_LIMIT;
+        rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_ORDERED_SET_WITH_FREECELLS_LIMIT ||
+        rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_TOP_CARD;
     onlyKingsOpenPiles_ = rules.MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY;
     switch (rules.OrderedSetInPile) {
         case OrderedSetInPile::BY_OPPOSITE_COLOR:

@@ -75,8 +75,7 @@ class Tableau {
     bool dealsToPiles_ = false;
     bool buildsRuns_ = false;    // whole suits leave at once
     bool movesAnyCard_ = false;  // with whatever lies on it
-    bool movesOnlyTopCard_ = false;
-    bool needsSpace_ = false;  // a run moves card by card through free places
+    bool needsSpace_ = false;    // a run moves card by card through free places
     bool onlyKingsOpenPiles_ = false;
 };
 
@@ -137,18 +136,19 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
             const uint8_t card = cards[length - count];
             const uint8_t below = count < length ? cards[length - count - 1] : NO_CARD;
             const bool isWithRun = count < revealed && Continues(below, card);
+            const bool isWellPlaced = isWithRun && build_ != Build::SUIT_BOTH_WAYS;
             Step step{0, Place::PILE, index(pile), index(count), Place::PILE, 0};
             const bool fits = !needsSpace_ || count <= (emptyCells + 1) << emptyPiles;
             // From one good place to another only to free the card below.
-            if (fits && (!isWithRun || (!buildsRuns_ && FoundationFor(position, below) >= 0)))
+            if (fits && (!isWellPlaced || (!buildsRuns_ && FoundationFor(position, below) >= 0)))
                 toPiles(card, pile, step);
             const bool fitsEmpty =
                 !needsSpace_ || (emptyPiles && count <= (emptyCells + 1) << (emptyPiles - 1));
-            if (count < length && fitsEmpty && mayOpenPile(card) && (!isWithRun || needsSpace_)) {
+            if (count < length && fitsEmpty && mayOpenPile(card) && (!isWellPlaced || needsSpace_)) {
                 step.toIndex = index(firstEmpty);
                 visit(step);
             }
-            if (movesOnlyTopCard_ || (!movesAnyCard_ && !isWithRun)) break;
+            if (!movesAnyCard_ && !isWithRun) break;
         }
         if (firstCell >= 0) visit(Step{0, Place::PILE, index(pile), 1, Place::CELL, index(firstCell)});
     }
@@ -171,7 +171,8 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
             if (FoundationFor(position, card) >= 0)
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::FOUNDATION, 0});
             toPiles(card, -1, Step{taps, Place::WASTE, index(top), 1, Place::PILE, 0});
-            if (mayOpenPile(card))
+            // An empty pile isn't worth burying others.
+            if (mayOpenPile(card) && (talonRules_.isUnlimited || draws <= 1))
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::PILE, index(firstEmpty)});
         });
     }
