@@ -172,6 +172,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // The best hint. Finding none is how a game learns that no move is left.
     std::shared_ptr<HintData> CheckIfThereAreHints(bool sendNoMoreMovesEventEvenIfWasSent);
     void ShowHints();
+    BaseHintManager* HintManager() const { return _hintManager.get(); }
 
     // --- Magic wand ----------------------------------------------------------------------------------------
 
