@@ -1,13 +1,133 @@
-// The hint engine of one game.
+// The hint engine of one game. It finds every move, tags it with what it achieves, drops what isn't worth
+// showing and puts the best first; finding nothing is how a game learns that no move is left. It looks at the
+// board itself and changes nothing there, with or without a screen.
 #pragma once
 
+#include "assist/GeneralHintData.h"
 #include "assist/HintData.h"
 #include "runtime/Use.h"
 
+class BaseGameController;
+class BaseSolitaireObject;
+class Foundation;
+class Pile;
+class UiManager;
+
 class BaseHintManager : public Referable {
   public:
+    using Hint = std::shared_ptr<HintData>;
+    using Hints = std::vector<Hint>;
+
+    // Of the game that is registered at the moment.
+    BaseHintManager();
+
     // The best hint. A simulation shows nothing. An empty hint: only general advice is left; null: nothing
     // is.
-    std::shared_ptr<HintData> SuggestHints(bool isSimulation);
+    Hint SuggestHints(bool isSimulation);
+    // After every move of the player, before the next search, and at the start of an undo.
     void UpdateSavedPreviousHints(bool undo);
+    // What the latest search found, best first.
+    const Hints& LatestHints() const { return _cardsHints; }
+
+  private:
+    using Tags = std::vector<HintFilter>;
+
+    // --- Finding and showing
+    void LookAtBoard();
+    void CreateAllHintsForACard(Card* card);
+    void SendHintsMovesToUI();
+    void AddMoves(HintData& hint) const;
+    void ShowGeneralHints(const std::optional<GeneralHintData>& generalHint) const;
+
+    // --- What a move achieves
+    Hint CreateHintData(Card* card, BaseSolitaireObject* dropZone,
+                        bool hintIsPartOfLoweringFromFoundationProcess);
+    void AddDestinationTags(Card* card, BaseSolitaireObject* dropZone, Tags& tags);
+    void AddLoweringTags(Card* card, const BaseSolitaireObject* dropZone, Tags& tags);
+    std::optional<HintFilter> LoweringTagForPile(const Card* card, const Pile* pile);
+    void AddSameSuitTags(Card* card, const BaseSolitaireObject* dropZone, Tags& tags);
+    void AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, Tags& tags);
+    void AddRankTags(const Card* card, Card* beneath, const BaseSolitaireObject* dropZone, Tags& tags);
+    void AddPyramidTags(const Card* card, const BaseSolitaireObject* dropZone, Tags& tags) const;
+    bool ShouldAddDropZoneToHints(const HintData& hint);
+    bool IsRejectedForFreecell(const HintData& hint);
+
+    // --- What it achieves in one family of games
+    Tags MoveToCellFiltersForFreecell(const Card* card) const;
+    Tags MoveFromCellFiltersForFreecell(const Card* card);
+    Tags SetUnderneathMovingFiltersForFreecell(Card* card, const BaseSolitaireObject* dropZone);
+    Tags SetUnderneathMovingFiltersForSpider(Card* card, const BaseSolitaireObject* dropZone);
+    void AddTagsForMovingCardBeneath(const Card* card, const BaseSolitaireObject* dropZone, Tags& tags) const;
+    void AddTagsForSetsOntoCardBeneath(const Card* card, Tags& tags);
+    bool CanRunBeneathBeCompleted(const Card* card);
+    bool CanRunBeneathTakeTheRest(const Card* card, const std::vector<Card*>& run);
+    Tags SetUnderneathMovingFiltersForAlaska(const Card* card) const;
+    std::vector<Card*> SetUnderneath(const Card* card) const;
+    int NumberOfOrderedSameSuitCards(const BaseSolitaireObject* pile, const Card* card,
+                                     bool countTheGivenCard) const;
+    bool WillHintCompleteFullSuitStreakInPile(const Card* card, const BaseSolitaireObject* chosenDropZone);
+    bool WillHintCompleteFullSuitStreakInPileAfterTwoMoves(const Card* card,
+                                                           const BaseSolitaireObject* chosenDropZone);
+    int DistanceFromTheSmallestFoundation(const Foundation* foundation) const;
+
+    // --- Which hints go
+    void FilterHints();
+    template <class Test>
+    void RemoveHints(Test isUnwanted);
+    void KeepSameSuitMovesForSpider();
+    void RemoveSidewaysMovesForSpider();
+    void RemoveEmptyLoweringMoves();
+
+    // --- Their order
+    Hints SortHints(Hints hints) const;
+    Hints SortHintsWithSameFilter(const Hints& hints) const;
+    Hints AdditionalSorting(const Hints& hints) const;
+    Hints SortForColumns(const Hints& hints) const;
+    Hints SortForPeaks(const Hints& hints) const;
+    std::optional<Hints> SortAfterHintedMove(const Hints& hints) const;
+    std::optional<Hints> DemoteBlockingFoundationMove(const Hints& hints) const;
+    Hints PutEnablingMovesFirst(const Hints& hints) const;
+
+    // --- When no card can move usefully
+    // A way to lower cards from a foundation, of which only the ends matter: the first move, and the pile
+    // that the last card goes to.
+    struct LoweringPlan {
+        Card* FirstCard = nullptr;  // null: there is no way
+        BaseSolitaireObject* FirstDropZone = nullptr;
+        BaseSolitaireObject* LastDropZone = nullptr;
+    };
+    Hint FindFirstLoweringFromFoundationMove();
+    LoweringPlan FindLoweringFromFoundationMovesForCard(const Card* cardToCreateSequenceFor);
+    LoweringPlan PlanLoweringFrom(const Foundation* foundation, const Card* card);
+    std::optional<GeneralHintData> FindGeneralHints();
+    bool IsEmptyPileUsefulInEasthaven();
+    bool AreThereAnyMeaningfulHintsInStock(bool canRedealStock) const;
+    std::vector<Card*> MovableCardsInStockAndWaste(bool canRedealStock) const;
+    void ShowDealFromStockHint();
+
+    // --- Shared questions
+    bool IsAcceptedByFoundation(const Card* card) const;
+    Card* BottomDraggableCard(const BaseSolitaireObject* container);
+    // From this card to the top of its container.
+    static int CardsFrom(const Card* card);
+    static bool Holds(const Hints& hints, const Card* card, const BaseSolitaireObject* dropZone);
+
+    static constexpr int SMALL_DIFFERENCE_BETWEEN_FOUNDATIONS = 3;
+
+    BaseGameController* _game;
+    Ref<UiManager> _uiManager;
+    Hints _cardsHints;
+    // Those of the last two moves, where a hint had been asked for before the move.
+    Hints _lastHints;
+    Hints _secondToLastHints;
+    bool _inTheProcessOfLoweringFromFoundation = false;
+    bool _isAutoCompletePossible = false;
+
+    // Of the board that is being searched.
+    int emptyPiles_ = 0;
+    int emptyCells_ = 0;
+    bool isRoomForKings_ = false;  // fewer kings have their place than there are, empty piles counted
+    bool isPileWorthEmptying_ = false;
+    std::vector<Card*> lowestDraggable_;  // by pile
+    std::unordered_map<const Card*, LoweringPlan> plans_;
 };

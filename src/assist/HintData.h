@@ -2,10 +2,10 @@
 #pragma once
 
 #include "assist/HintFilter.h"
+#include "engine/Card.h"
 #include "runtime/Standard.h"
 
 class BaseSolitaireObject;
-class Card;
 class Move;
 
 class HintData {
@@ -13,14 +13,19 @@ class HintData {
     HintData() = default;
     HintData(::Card* card, std::vector<std::shared_ptr<Move>> moves, BaseSolitaireObject* dropZone,
              std::vector<HintFilter> filters)
-        : Card(card), DropZone(dropZone), Filters(std::move(filters)), Moves(std::move(moves)) {}
+        : Card(card),
+          Origin(card ? card->Container : nullptr),
+          DropZone(dropZone),
+          Filters(std::move(filters)),
+          Moves(std::move(moves)) {}
 
     bool HasFilter(HintFilter hintFilter) const {
         return std::find(Filters.begin(), Filters.end(), hintFilter) != Filters.end();
     }
 
     ::Card* Card = nullptr;
+    BaseSolitaireObject* Origin = nullptr;  // where the card lay when the hint was found
     BaseSolitaireObject* DropZone = nullptr;
-    std::vector<HintFilter> Filters;
-    std::vector<std::shared_ptr<Move>> Moves;
+    std::vector<HintFilter> Filters;           // in the order in which they were found
+    std::vector<std::shared_ptr<Move>> Moves;  // only of hints that are shown
 };

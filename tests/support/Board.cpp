@@ -10,15 +10,15 @@ namespace {
 const std::string Ranks = "A23456789TJQK";
 const std::string Suits = "HCDS";
 
+int RankOf(char letter) { return static_cast<int>(Ranks.find(static_cast<char>(std::toupper(letter)))); }
+
+}  // namespace
+
 std::string CardText(const Card* card) {
     std::string text = {Ranks[static_cast<size_t>(card->Rank)], Suits[static_cast<size_t>(card->Suit)]};
     if (!card->IsFacingFront) std::transform(text.begin(), text.end(), text.begin(), ::tolower);
     return text;
 }
-
-int RankOf(char letter) { return static_cast<int>(Ranks.find(static_cast<char>(std::toupper(letter)))); }
-
-}  // namespace
 
 std::string PlaceName(const BaseSolitaireObject* place) {
     switch (place->ContainerType) {

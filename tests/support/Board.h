@@ -33,5 +33,6 @@ class Board {
     std::vector<std::unique_ptr<Card>> cards_;
 };
 
+std::string CardText(const Card* card);
 std::string PlaceName(const BaseSolitaireObject* place);
 std::string BoardText(const BaseGameController& game);

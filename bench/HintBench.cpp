@@ -1,0 +1,43 @@
+// Searches for hints a second in the middle of a game: one runs after every move.
+#include <benchmark/benchmark.h>
+
+#include "assist/BaseHintManager.h"
+#include "core/EnumName.h"
+#include "core/GameStartupData.h"
+#include "engine/BaseGameController.h"
+#include "engine/Stock.h"
+
+namespace {
+
+void FindHints(benchmark::State& state) {
+    const auto type = static_cast<SolitaireType>(state.range(0));
+    state.SetLabel(EnumName(type));
+    constexpr int DEALS = 20;
+    constexpr int STEPS = 30;
+    std::vector<std::shared_ptr<BaseGameController>> games;
+    for (int deal = 1; deal <= DEALS; ++deal) {
+        auto game = BaseGameController::Create(type);
+        GameStartupData data;
+        data.SolitaireType = type;
+        data.SeedNumber = deal;
+        game->New(data);
+        for (int step = 0; step < STEPS && game->GameState == SolitaireGameState::DURING_GAME; ++step) {
+            const auto hint = game->HintManager()->SuggestHints(true);
+            if (hint && hint->Card && hint->Origin != game->Stock)
+                game->MoveCardToContainer(hint->DropZone, hint->Card, true, false);
+            else if (game->Stock && game->Stock->NotEmpty())
+                game->CardClicked(game->Stock->TopCard());
+        }
+        games.push_back(std::move(game));
+    }
+    size_t next = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(games[next++ % games.size()]->HintManager()->SuggestHints(true));
+    state.SetItemsProcessed(state.iterations());
+}
+
+BENCHMARK(FindHints)->Apply([](benchmark::internal::Benchmark* benchmark) {
+    for (const SolitaireType type : EnumMembers<SolitaireType>()) benchmark->Arg(static_cast<int>(type));
+});
+
+}  // namespace

@@ -1,0 +1,58 @@
+// The groups of game types that the hints treat alike.
+#pragma once
+
+#include "core/SolitaireType.h"
+
+namespace HintGroups {
+
+template <class... Types>
+constexpr bool IsAny(SolitaireType type, Types... types) {
+    return ((type == types) || ...);
+}
+
+constexpr bool IsKlondikeWithOneCard(SolitaireType type) {
+    return IsAny(type, SolitaireType::KLONDIKE_1_CARD, SolitaireType::DOUBLE_KLONDIKE_1_CARD);
+}
+
+constexpr bool IsKlondikeWithThreeCards(SolitaireType type) {
+    return IsAny(type, SolitaireType::KLONDIKE_3_CARDS, SolitaireType::DOUBLE_KLONDIKE_3_CARDS);
+}
+
+constexpr bool IsKlondikeOrVegas(SolitaireType type) {
+    return IsKlondikeWithOneCard(type) || IsKlondikeWithThreeCards(type) ||
+           IsAny(type, SolitaireType::VEGAS_1_CARD, SolitaireType::VEGAS_3_CARDS);
+}
+
+// Without Eight Off.
+constexpr bool IsFreecell(SolitaireType type) {
+    return IsAny(type, SolitaireType::CLASSIC_FREECELL, SolitaireType::MEDIUM_FREECELL,
+                 SolitaireType::EASY_FREECELL);
+}
+
+constexpr bool IsSpiderWithSuits(SolitaireType type) {
+    return IsAny(type, SolitaireType::SPIDER_SUIT2, SolitaireType::SPIDER_SUIT4);
+}
+
+// Where moves between suits are weighed against each other.
+constexpr bool IsSpiderWithSets(SolitaireType type) {
+    return IsSpiderWithSuits(type) || type == SolitaireType::SIMPLE_SIMON;
+}
+
+constexpr bool IsSpider(SolitaireType type) {
+    return IsSpiderWithSets(type) || IsAny(type, SolitaireType::SPIDER_SUIT1, SolitaireType::EASY_SPIDERETTE);
+}
+
+constexpr bool IsScorpion(SolitaireType type) {
+    return IsAny(type, SolitaireType::SCORPION, SolitaireType::EASY_SCORPION);
+}
+
+constexpr bool IsPyramid(SolitaireType type) {
+    return IsAny(type, SolitaireType::CLASSIC_PYRAMID, SolitaireType::MEDIUM_PYRAMID,
+                 SolitaireType::EASY_PYRAMID);
+}
+
+constexpr bool IsMemory(SolitaireType type) {
+    return IsAny(type, SolitaireType::MEMORY, SolitaireType::EASY_MEMORY);
+}
+
+}  // namespace HintGroups
