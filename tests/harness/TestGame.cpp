@@ -204,8 +204,11 @@ void TestGame::Settle() {
 
 // --- Games
 
-void TestGame::Begin(const std::function<void()>& request) {
+void TestGame::Begin(SolitaireType type, const std::function<void()>& request) {
     Settle();
+    // Otherwise the rules would cover the first game of each type, some time after the deal.
+    auto& explained = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
+    if (std::find(explained.begin(), explained.end(), type) == explained.end()) explained.push_back(type);
     const std::weak_ptr<BaseGameController> previous = Registry().Game;
     const BaseGameController* before = previous.lock().get();
     request();
@@ -224,7 +227,7 @@ void TestGame::Begin(const std::function<void()>& request) {
 void TestGame::Deal(SolitaireType type, int number) {
     const auto data =
         GameStartupData::SetAchievement(StartGameOrigin::DEVTOOLS, type, PlayMode::NUMBERED, number);
-    Begin([&] { Manager().StartGameRequested(data); });
+    Begin(type, [&] { Manager().StartGameRequested(data); });
 }
 
 void TestGame::Load(SolitaireType type, const std::string& board) {
@@ -240,7 +243,7 @@ void TestGame::Load(SolitaireType type, const std::string& board) {
     data->SaveSlot = SaveSlotType::FROM_SERVER;
     data->SeedNumber = saved->seedNumber;
     data->StartGameOrigin = StartGameOrigin::DEVTOOLS;
-    Begin([&] { Manager().StartGameRequested(data); });
+    Begin(type, [&] { Manager().StartGameRequested(data); });
     if (Manager().CurrentGameData != data) throw CannotDo("the board was refused");
 }
 

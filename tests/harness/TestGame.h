@@ -129,7 +129,7 @@ class TestGame {
 
   private:
     void Finish();
-    void Begin(const std::function<void()>& request);
+    void Begin(SolitaireType type, const std::function<void()>& request);
     void ServeInput();
     void AdmitWrittenBoard() const;
     const runtime::Object& ViewOf(const Card* card) const;
