@@ -8,6 +8,7 @@
 #include "core/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
+#include "engine/UndoManager.h"
 #include "harness/BoardText.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
@@ -193,11 +194,25 @@ void Driver::Key(const Words& words) {
     Running().PressKey(key->second);
 }
 
-void Driver::Undo(const Words&) { Running().Screen().UndoClicked(); }
+void Driver::Undo(const Words&) {
+    TestGame& game = Running();
+    const size_t records = game.Game().UndoManager->UndoRecords.size();
+    if (records == 0) throw CannotDo("nothing to take back");
+    game.Screen().UndoClicked();
+    if (game.Game().UndoManager->UndoRecords.size() == records)
+        throw CannotDo(game.IsMoving() ? "cards still move" : "refused");
+}
 
 void Driver::Hint(const Words&) {
-    Running();
-    throw CannotDo("not yet");
+    TestGame& game = Running();
+    game.Screen().HintClicked();
+    for (const auto& hint : game.Game().HintManager()->LatestHints()) {
+        if (!hint->Card || !hint->DropZone) continue;
+        out_ << WriteCard(*hint->Card) << ": " << WriteContainer(*hint->Card->Container) << " -> "
+             << WriteContainer(*hint->DropZone) << ":";
+        for (const HintFilter tag : hint->Filters) out_ << " " << EnumName(tag);
+        out_ << "\n";
+    }
 }
 
 void Driver::Wand(const Words&) {

@@ -51,7 +51,7 @@ class Play : public testing::TestWithParam<SolitaireType> {
 
     void UndoEverything(TestGame& game) {
         for (int left = 10 * MOVES; !game.Game().UndoManager->UndoRecords.empty() && left > 0; --left) {
-            game.Game().PerformUndo();
+            game.Press("Undo");
             game.Settle();
         }
     }
@@ -109,6 +109,10 @@ TEST_P(Play, FromTheDealToTheNextGame) {
         Win(game, ending);
         EXPECT_EQ(game.Game().GameState, SolitaireGameState::GAME_FINISHED) << game.Board();
         EXPECT_TRUE(game.Windows().IsWindowOpen(WindowType::END_GAME));
+        game.Press("New Game");
+        game.Settle();
+        EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
+        EXPECT_EQ(game.Game().SolitaireType, GetParam());
         if (HasFailure()) break;
     }
     for (const std::string& error : game.errors) ADD_FAILURE() << error;
