@@ -195,11 +195,13 @@ std::vector<std::string> TestGame::Texts() const {
 std::vector<WindowType> TestGame::OpenWindows() const {
     const WindowManager& windows = Windows();
     std::vector<WindowType> open;
-    for (auto next = windows.GetTopWindow(); next;) {
-        open.insert(open.begin(), *next);
-        next.reset();
+    if (const auto top = windows.GetTopWindow()) open.push_back(*top);
+    for (size_t known = 0; known < open.size();) {
+        known = open.size();
         for (const WindowType type : EnumMembers<WindowType>()) {
-            if (windows.IsWindowExacltyUnderneath(type, open.front())) next = type;
+            if (!windows.IsWindowExacltyUnderneath(type, open.front())) continue;
+            open.insert(open.begin(), type);
+            break;
         }
     }
     return open;

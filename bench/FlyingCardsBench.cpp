@@ -1,0 +1,75 @@
+// A frame in which every card of a large game flies, drawn without a graphics processor.
+#include <SDL.h>
+#include <benchmark/benchmark.h>
+
+#include "board/CardUIConnector.h"
+#include "board/Move.h"
+#include "board/MovementManager.h"
+#include "core/Singletons.h"
+#include "engine/BaseGameController.h"
+#include "engine/Pile.h"
+#include "harness/TestGame.h"
+#include "runtime/draw/Canvases.h"
+#include "ui/UiManager.h"
+
+namespace {
+
+class FlyingCards {
+  public:
+    FlyingCards() {
+        game_.Start();
+        game_.Deal(SolitaireType::SPIDER_SUIT4, 1);
+        Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 4;
+    }
+
+    // Each card crosses the table to another pile, and back in the next round.
+    void Launch() {
+        const auto& piles = game_.Game().Piles;
+        size_t next = ++round_;
+        for (CardUIConnector* view : game_.Screen().CardsUIConnectors) {
+            next += 3;
+            BaseSolitaireObjectUIConnector* from = piles[next % piles.size()]->UIConnector();
+            BaseSolitaireObjectUIConnector* to = piles[(next + 5) % piles.size()]->UIConnector();
+            const auto move =
+                std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, view, from, to, std::nullopt, 0.f,
+                                       0.f, CardsMovementType::REGULAR, true, false, true, false, 0);
+            move->DestinationPosition = {60 + static_cast<float>(next * 37 % 950),
+                                         -static_cast<float>(next * 61 % 1200)};
+            Movement().AddMove(move);
+        }
+        Movement().FlushMovement();
+        game_.Frame();
+    }
+    bool AreFlying() const { return Movement().IsMovementInProgress; }
+    void Frame() { game_.Frame(); }
+
+  private:
+    static MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
+
+    struct Free {
+        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+    };
+    static SDL_Window* OpenWindow() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        return SDL_CreateWindow("table", 0, 0, 1074, 1905, 0);
+    }
+    std::unique_ptr<SDL_Window, Free> window_{OpenWindow()};
+    TestGame game_{{.makeCanvas = [this] { return runtime::MakeWindowCanvas(window_.get()); }}};
+    size_t round_ = 0;
+};
+
+void FrameOf104FlyingCards(benchmark::State& state) {
+    FlyingCards cards;
+    for (auto _ : state) {
+        if (!cards.AreFlying()) {
+            state.PauseTiming();
+            cards.Launch();
+            state.ResumeTiming();
+        }
+        cards.Frame();
+    }
+}
+BENCHMARK(FrameOf104FlyingCards)->Unit(benchmark::kMillisecond);
+
+}  // namespace
