@@ -5,6 +5,7 @@
 #include "core/CorvelCommon.h"
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
+#include "localization/FontSetup.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
@@ -35,6 +36,11 @@ Image& BaseSolitaireObjectUIConnector::AddPicture(const char* name, const std::s
     picture.Rect().Fill({-margin, -margin, -margin, -margin});
     auto& image = picture.Add<Image>(Sprite::Load("cards/" + art + ".svg"));
     return image;
+}
+
+const FontAsset* BaseSolitaireObjectUIConnector::SignFont() {
+    constexpr size_t LARGE_WORDS = 6;  // place in the list of fonts
+    return ListOfFontSetups::Built().FontSetups()[LARGE_WORDS].fontAsset;
 }
 
 void BaseSolitaireObjectUIConnector::Init(BaseSolitaireObject* container) {

@@ -43,6 +43,8 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     virtual void Build() {}
     // A child that shows art of the cards' folder and reaches that far beyond the card.
     Image& AddPicture(const char* name, const std::string& art, float margin = 0);
+    // For letters and numbers on empty places.
+    static const FontAsset* SignFont();
     static BaseGameController* Game();
     static BaseLayoutManager& Layout();
     // Takes a card there within so many seconds; at once with 0. A card that jumped goes on jumping then.

@@ -1,6 +1,7 @@
 #include "board/DropZoneUIConnector.h"
 
 #include "board/BaseLayoutManager.h"
+#include "board/CardUIConnector.h"
 #include "engine/BaseSolitaireObject.h"
 #include "runtime/draw/Image.h"
 #include "runtime/input/OverlapBox.h"
@@ -25,6 +26,12 @@ void DropZoneMark::Init(BaseSolitaireObject* container) {
     // A pile takes a card wherever it is dropped on it.
     const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
     collider_->Rect().Fill({0, 0, -above, 0});
+    // What is seen frames the card that takes the others, or the empty place.
+    const Card* top = container->TopCard();
+    const CardUIConnector* card = top ? top->CardUIConnector.get() : nullptr;
+    const float up = card ? (card->Rect().Position().y - slot.y) / Layout().Scale : 0;
+    mark_->SetSprite(Sprite::Load(card ? "cards/highlight.svg" : "cards/target.svg"));
+    mark_->Rect().Fill({-MARK_MARGIN, -MARK_MARGIN, -MARK_MARGIN - up, -MARK_MARGIN + up});
     GetObject().MoveLast();
 }
 

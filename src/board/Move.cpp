@@ -65,7 +65,6 @@ void Move::Initialize(::MoveType type, bool isAutoComplete, bool isFollowUp, boo
 }
 
 void Move::UpdateMoveDestinationPosition() {
-    DestinationPosition = {};
     if (MoveType != ::MoveType::CHANGE_CONTAINER || !DestinationConnector || !CardConnector) return;
     if (const Card* card = CardConnector->Card) {
         DestinationPosition = DestinationConnector->GetAnchoredPositionForCard(card->Position);

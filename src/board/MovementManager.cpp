@@ -10,6 +10,7 @@
 #include "core/GameManager.h"
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
+#include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
 #include "storage/OptionsManager.h"
@@ -123,7 +124,13 @@ Routine MovementManager::PlaySequence(int sequence) {
     for (const MovePtr& move : moves) {
         if (move->DelayBeforeMove > 0) co_await Seconds(move->DelayBeforeMove);
         if (move->IsCompleted) continue;  // cut short before its turn
-        PlayMove(move);
+        bool hasBegun = false;
+        Guarded(*this, "PlayMove", [&] {
+            PlayMove(move);
+            hasBegun = true;
+        });
+        // One that failed must not hold up the others.
+        if (!hasBegun && !move->IsCompleted) Screen().MoveCompleted(*move);
         const bool isFlip = move->MoveType == MoveType::FLIP || move->MoveType == MoveType::INSTANT_FLIP;
         if (!isFlip && (move->IsMagicWandMove || !(move->DestinationConnector == move->OriginConnector)))
             last = move;
@@ -135,10 +142,6 @@ Routine MovementManager::PlaySequence(int sequence) {
 }
 
 void MovementManager::PlayMove(const MovePtr& move) {
-    if (!move->CardConnector) {  // its view is gone; the others go on
-        Screen().MoveCompleted(*move);
-        return;
-    }
     move->Duration = CalcMovementDuration(*move);
     if (move->MoveType != MoveType::HINT) {
         if (!move->IsDuringDeal && Screen().ShouldMarkUndraggableCards())

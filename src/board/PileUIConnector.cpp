@@ -17,7 +17,7 @@ void PileUIConnector::Build() {
     Object& marker = GetObject().CreateChild("highest rank");
     marker.Rect().Fill();
     specialHighestRankGO = marker;
-    specialHighestRankText = marker.Add<Text>("", nullptr, 140.0f, Color{1, 1, 1, 0.26f});
+    specialHighestRankText = marker.Add<Text>("", SignFont(), 150.0f, Color{1, 1, 1, 0.26f});
     specialHighestRankText->SetTakesTaps(false);
     marker.SetActive(false);
 }

@@ -13,6 +13,7 @@ namespace {
 
 constexpr float HIGHLIGHT_MARGIN = 14;
 constexpr int HIGHLIGHT_PULSES = 3;
+constexpr Color SIGN_COLOR{1, 1, 1, 0.45f};
 constexpr int MOST_DEALS_SHOWN = 3;
 
 }  // namespace
@@ -23,15 +24,15 @@ void StockUIConnector::Build() {
     image = AddPicture("place", "places/redeal");
     stockButton = image->GetObject().Add<Button>([this] { StockClicked(); });
 
-    // Inside the round arrow; the sign comes and goes with the number.
+    // Below the round arrow; the sign comes and goes with the number.
     Object& number = image->GetObject().CreateChild("deals left");
-    number.Rect().SetSize({40, 60});
-    number.Rect().SetPosition({11, 0});
-    numberOfRedeals = number.Add<Text>("", nullptr, 48.0f, Color{1, 1, 1, 0.6f});
+    number.Rect().SetSize({50, 80});
+    number.Rect().SetPosition({18, -108});
+    numberOfRedeals = number.Add<Text>("", SignFont(), 68.0f, SIGN_COLOR);
     Object& sign = number.CreateChild("times");
-    sign.Rect().SetSize({30, 60});
-    sign.Rect().SetPosition({-24, 0});
-    numberOfRedealsXSign = sign.Add<Text>("×", nullptr, 38.0f, Color{1, 1, 1, 0.6f});
+    sign.Rect().SetSize({50, 80});
+    sign.Rect().SetPosition({-38, 0});
+    numberOfRedealsXSign = sign.Add<Text>("×", SignFont(), 60.0f, SIGN_COLOR);
     for (const auto& text : {numberOfRedeals, numberOfRedealsXSign}) text->SetTakesTaps(false);
     number.SetActive(false);
 

@@ -171,6 +171,20 @@ TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     EXPECT_TRUE(loose->IsCompleted && next->IsCompleted);
 }
 
+TEST_F(Table, AMoveThatCantBePlayedHoldsNothingUp) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    Movement().AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, nullptr, Place("pile 1"),
+                                              Place("pile 2"), std::nullopt, 0.f, 0.f,
+                                              CardsMovementType::REGULAR, true, false, true, false, 0));
+    const auto next = Flight("5D", "pile 2", "pile 1");
+    Movement().AddMove(next);
+    Movement().FlushMovement();
+    EXPECT_TRUE(next->IsExecuting);
+    game.Settle();
+    EXPECT_FALSE(Movement().IsMovementInProgress);
+    EXPECT_EQ(game.errors.size(), 1U) << "told once";
+}
+
 // A turn without an animation ends while it is being started, and the next sequence begins within the same
 // call.
 TEST_F(Table, InstantTurnsRunThroughManySequencesAtOnce) {

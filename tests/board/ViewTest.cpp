@@ -1,0 +1,102 @@
+#include "board/PileUIConnector.h"
+#include "board/StockUIConnector.h"
+#include "board/Table.h"
+#include "runtime/draw/Image.h"
+#include "runtime/text/Text.h"
+#include "runtime/time/Clock.h"
+
+namespace {
+
+using enum SolitaireType;
+
+constexpr const char* BOARD = "pile 0: KS QH\npile 1: (2D) JC TD\npile 2: 5D\nstock: (3C)";
+
+TEST_F(Table, TheStockTellsHowManyDealsAreLeft) {
+    auto& stock = dynamic_cast<StockUIConnector&>(*Place("stock"));
+    struct Case {
+        int deals;
+        const char* number;
+    };
+    for (const Case& one : {Case{3, "3"}, {4, ""}, {1, "1"}, {0, ""}, {100000, ""}}) {
+        stock.SetImage(one.deals);
+        const bool isShown = stock.numberOfRedeals->GetObject().IsSelfActive();
+        EXPECT_EQ(isShown ? stock.numberOfRedeals->GetText() : "", one.number) << one.deals;
+        EXPECT_EQ(stock.image->GetSprite(), one.deals ? stock.unlimitedDealSprite : stock.noDealsLeftSprite);
+    }
+}
+
+TEST_F(Table, ARedrawnPileLeavesFlyingCardsAlone) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.3f;
+    game.Tap(game.CardNamed("JC"));  // onto the queen, with the ten
+    game.Advance(0.1);
+    const Vector2 flying = View("JC").Rect().Position();
+    Place("pile 0")->Redraw(0);
+    EXPECT_EQ(View("JC").Rect().Position(), flying);
+    EXPECT_TRUE(IsAtHome("QH"));
+    game.Settle();
+    for (const char* card : {"JC", "TD", "2D"}) EXPECT_TRUE(IsAtHome(card));
+    EXPECT_TRUE(game.CardNamed("2D")->IsFacingFront);
+    EXPECT_EQ(View("2D").image->GetSprite(), game.Screen().GetCardSprite(Suit::DIAMOND, Rank::TWO, true));
+}
+
+// Two redraws of one pile within a moment: the later one decides.
+TEST_F(Table, TheLatestRedrawWins) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    BaseSolitaireObjectUIConnector& pile = *Place("pile 0");
+    const Vector2 home = pile.Rect().Position();
+    pile.Rect().SetPosition(home + Vector2{50, 0});
+    pile.Redraw(0.5f);
+    game.Advance(0.1);
+    pile.Rect().SetPosition(home);
+    pile.Redraw(0.1f);
+    game.Advance(1);
+    EXPECT_TRUE(IsAtHome("KS"));
+    EXPECT_TRUE(IsAtHome("QH"));
+}
+
+TEST_F(Table, AGameThatEndsInTheMiddleOfATurnLeavesNoTrace) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    game.Tap(game.CardNamed("JC"));
+    game.StepUntil([&] { return View("2D").Rect().Angles().y > 20; }, 1);
+    game.Screen().DestroyCurrentGame();
+    game.Deal(SPIDER_SUIT1, 1);
+    for (const CardUIConnector* view : game.Screen().CardsUIConnectors) {
+        EXPECT_EQ(view->Rect().Angles(), Vector3()) << view->Card->ToString();
+        EXPECT_FALSE(view->IsInMovement);
+    }
+}
+
+TEST_F(Table, CardsOfAJourneyJumpInStepAndComeHome) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    CardUIConnector &king = View("KS"), &five = View("5D");
+    const auto height = [](const CardUIConnector& view) {
+        return view.Rect().Position().y - Slot(*view.Card).y;
+    };
+    king.MakeCardJourneyJump();
+    game.Advance(1.1);
+    five.MakeCardJourneyJump();
+    game.Advance(1.6);
+    float highest = 0;
+    for (int i = 0; i < 100; ++i) {
+        game.Frame();
+        EXPECT_NEAR(height(king), height(five), 0.01);
+        highest = std::max(highest, height(king));
+    }
+    EXPECT_GT(highest, 15);
+    // A redraw interrupts the jump and lets it go on.
+    Place("pile 0")->Redraw(0.1f);
+    EXPECT_FALSE(king.IsJourneyJumping);
+    game.Advance(0.2);
+    EXPECT_TRUE(king.IsJourneyJumping);
+    king.StopCardJourneyJump(false);
+    five.StopCardJourneyJump(true);
+    EXPECT_TRUE(IsAtHome("KS"));
+    EXPECT_TRUE(IsAtHome("5D"));
+
+    king.MakeCardJourneyJumpLevelWon(true);
+    EXPECT_TRUE(game.StepUntil([&] { return Movement().DidJourneyLevelWinningCardsFinishJumping; }, 5));
+    EXPECT_TRUE(IsAtHome("KS"));
+}
+
+}  // namespace
