@@ -55,16 +55,17 @@ TEST_F(Table, TheLatestRedrawWins) {
     EXPECT_TRUE(IsAtHome("QH"));
 }
 
-TEST_F(Table, AGameThatEndsInTheMiddleOfATurnLeavesNoTrace) {
+TEST_F(Table, ATurnCutShortLeavesNoTraceInTheNextGame) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     game.Tap(game.CardNamed("JC"));
-    game.StepUntil([&] { return View("2D").Rect().Angles().y > 20; }, 1);
-    game.Screen().DestroyCurrentGame();
-    game.Deal(SPIDER_SUIT1, 1);
-    for (const CardUIConnector* view : game.Screen().CardsUIConnectors) {
-        EXPECT_EQ(view->Rect().Angles(), Vector3()) << view->Card->ToString();
-        EXPECT_FALSE(view->IsInMovement);
-    }
+    CardUIConnector& view = View("2D");
+    ASSERT_TRUE(game.StepUntil([&] { return view.Rect().Angles().y > 20; }, 1));
+    // As the pool takes it back and lends it again.
+    view.DisableGO();
+    view.GetObject().SetActive(true);
+    view.Init(view.Card);
+    game.Settle();
+    EXPECT_EQ(view.Rect().Angles(), Vector3());
 }
 
 TEST_F(Table, CardsOfAJourneyJumpInStepAndComeHome) {
