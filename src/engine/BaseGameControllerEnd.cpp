@@ -41,6 +41,7 @@ bool BaseGameController::AreAllCardsInPilesRevealedAndInDescendingOrder() const 
 void BaseGameController::StartAutoComplete() {
     if (GameState != SolitaireGameState::DURING_GAME && GameState != SolitaireGameState::AUTO_COMPLETE)
         return;
+    if (IsMagicWandInProcess()) return;
     InGameStats->RecordAutocompleteStarted();
     GameState = SolitaireGameState::AUTO_COMPLETE;
     if (Stock) {
@@ -167,6 +168,7 @@ std::shared_ptr<HintData> BaseGameController::CheckIfThereAreHints(bool sendNoMo
 }
 
 void BaseGameController::ShowHints() {
+    if (IsMagicWandInProcess()) return;
     HintWasUsedBeforeThisMove = true;
     _hintManager->SuggestHints(false);
 }

@@ -128,7 +128,8 @@ void BaseGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*
 bool BaseGameController::ExistsFullStreakToGoToFoundation(BaseSolitaireObject*) { return false; }
 
 void BaseGameController::PerformUndo() {
-    if (GameState != SolitaireGameState::DURING_GAME) return;
+    // The wand's search reads the board on another thread; nothing may change it meanwhile.
+    if (GameState != SolitaireGameState::DURING_GAME || IsMagicWandInProcess()) return;
     Act([&] {
         _hintManager->UpdateSavedPreviousHints(true);
         UndoManager->PerformUndo();
@@ -145,7 +146,9 @@ int BaseGameController::NumberOfAllowedRestocks() const {
 }
 
 void BaseGameController::StockClicked() {
-    if (GameState == SolitaireGameState::GAME_FINISHED || !Stock || Stock->NotEmpty()) return;
+    if (GameState == SolitaireGameState::GAME_FINISHED || IsMagicWandInProcess() || !Stock ||
+        Stock->NotEmpty())
+        return;
     if (!Waste || Waste->IsEmpty() || InGameStats->StockRedeals >= NumberOfAllowedRestocks()) {
         PlaySFX(SoundableActions::EMPTY_STOCK);
         return;
