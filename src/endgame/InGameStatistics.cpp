@@ -4,6 +4,7 @@
 #include "endgame/StatisticsManager.h"
 #include "engine/BaseGameController.h"
 #include "engine/CurrentScreen.h"
+#include "runtime/scene/Guarded.h"
 #include "storage/SavedStats.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/ThraskManager.h"
@@ -29,9 +30,14 @@ InGameStatistics::InGameStatistics(SolitaireType solitaireType, const ScoreRules
 
 void InGameStatistics::MarkAsPlayed() {
     if (WasGamePlayed) return;
+    // A failed report must not cost the player the move that it reports.
     if (Singletons* registry = Singletons::Instance()) {
-        if (auto* events = registry->WendleEventManager.get()) events->SendGameStartedEvent();
-        if (auto* days = registry->ThraskManager.get()) days->IncrementDailyPlays();
+        Guarded("game start", [&] {
+            if (auto* events = registry->WendleEventManager.get()) events->SendGameStartedEvent();
+        });
+        Guarded("daily plays", [&] {
+            if (auto* days = registry->ThraskManager.get()) days->IncrementDailyPlays();
+        });
     }
     WasGamePlayed = true;
 }

@@ -21,6 +21,7 @@
 #include "modes/JourneyLevelLossReason.h"
 #include "modes/JourneysManager.h"
 #include "runtime/files/Json.h"
+#include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "storage/SavedCards.h"
 #include "storage/SavedGame.h"
@@ -129,7 +130,8 @@ std::unique_ptr<SavedCards> BaseGameController::ReadBoard(const SavedGame& saved
     }
     // How many cards of each kind the deck holds.
     std::map<std::pair<Suit, Rank>, int> left;
-    for (const auto& kind : Deck::CardsOf(Rules->DeckRules, Rank::KING)) ++left[kind];
+    const Rank highestRank = Rules->DeckRules.RankTenCap ? Rank::TEN : Rank::KING;
+    for (const auto& kind : Deck::CardsOf(Rules->DeckRules, highestRank)) ++left[kind];
     std::set<int> ids;
     for (const SavedCard& card : board->savedCards) {
         const auto kind = left.find({card.suit, card.rank});
@@ -209,8 +211,10 @@ void BaseGameController::ResumeGame() {
 void BaseGameController::MoveWasAttempted() {
     LastPlayerTapTime = static_cast<float>(Clock::Now());
     if (!_firstTouchWasMade && _gameManager && _gameManager->IsFirstGameSinceInstall()) {
-        if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
-            sender->QueueEvent("first_card_touch", true, false, false);
+        Guarded("first touch", [] {
+            if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
+                sender->QueueEvent("first_card_touch", true, false, false);
+        });
     }
     _firstTouchWasMade = true;
     if (UiManager* screen = Screen()) screen->TerminateHintsAndNotifications();
@@ -239,7 +243,8 @@ Routine BaseGameController::UseMagicWand(std::shared_ptr<BaseGameController> sel
     self->_mwCancellationToken.emplace();
     const auto search = self->_magicWandController->UseMagicWandRequested(mode, *self->_mwCancellationToken);
     co_await Workers::Finished(search);
-    if (search->failure || !search->result.value_or(false)) co_return;
+    if (search->failure) std::rethrow_exception(search->failure);
+    if (!search->result.value_or(false)) co_return;
     co_await RealSeconds(0.8);
     // The next game may have begun meanwhile.
     if (!self->IsCurrentGame()) co_return;

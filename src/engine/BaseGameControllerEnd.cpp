@@ -14,6 +14,7 @@
 #include "engine/Pile.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
+#include "runtime/scene/Guarded.h"
 #include "telemetry/WendleEventManager.h"
 #include "ui/UiManager.h"
 
@@ -160,8 +161,10 @@ std::shared_ptr<HintData> BaseGameController::CheckIfThereAreHints(bool sendNoMo
     if (!hint && !IsAutoCompletePossible() &&
         (!InGameStats->ReachedNoMoreMoves || sendNoMoreMovesEventEvenIfWasSent)) {
         InGameStats->RecordNoMoreMoves();
-        if (auto* events = Singletons::Instance()->WendleEventManager.get())
-            events->SendNoMoreMovesEvent(*InGameStats);
+        Guarded("no more moves", [this] {
+            if (auto* events = Singletons::Instance()->WendleEventManager.get())
+                events->SendNoMoreMovesEvent(*InGameStats);
+        });
         if (UiManager* screen = Screen()) screen->ShowMagicWandStandaloneButtonIfShouldShow();
     }
     return hint;
