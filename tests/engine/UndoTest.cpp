@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/EnumName.h"
 #include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
 #include "runtime/files/Json.h"
@@ -92,32 +93,35 @@ SavedGame Save(const BaseGameController& game) {
     return saved;
 }
 
-std::shared_ptr<BaseGameController> PlayedGame() {
-    auto game = BaseGameController::Create(KLONDIKE_3_CARDS);
+std::shared_ptr<BaseGameController> PlayedGame(SolitaireType type = KLONDIKE_3_CARDS) {
+    auto game = BaseGameController::Create(type);
     GameStartupData data;
     data.SeedNumber = 4;
     game->New(data);
-    for (int i = 0; i < 10; ++i)
-        game->CardClicked(game->GetCardContainerObject(ContainerType::STOCK, 0)->TopCard());
+    const BaseSolitaireObject* stock = game->GetCardContainerObject(ContainerType::STOCK, 0);
+    for (int i = 0; i < 10 && stock && stock->NotEmpty(); ++i) game->CardClicked(stock->TopCard());
     for (Card* card : game->GetAllDraggableCards()) game->CardClicked(card);
     return game;
 }
 
 TEST(SavedGame, KeepsTheBoardAndItsHistory) {
-    auto game = PlayedGame();
-    const SavedGame saved = Save(*game);
-    const std::string board = BoardText(*game);
-    auto loaded = BaseGameController::Create(KLONDIKE_3_CARDS);
-    ASSERT_TRUE(loaded->Load(saved));
-    EXPECT_EQ(BoardText(*loaded), board);
-    EXPECT_EQ(loaded->InGameStats->Moves, game->InGameStats->Moves);
-    ASSERT_FALSE(game->UndoManager->UndoRecords.empty());
-    while (!game->UndoManager->UndoRecords.empty()) {
-        game->PerformUndo();
-        loaded->PerformUndo();
-        ASSERT_EQ(BoardText(*loaded), BoardText(*game));
+    for (const SolitaireType type : EnumMembers<SolitaireType>()) {
+        SCOPED_TRACE(EnumName(type));
+        auto game = PlayedGame(type);
+        const SavedGame saved = Save(*game);
+        const std::string board = BoardText(*game);
+        auto loaded = BaseGameController::Create(type);
+        ASSERT_TRUE(loaded->Load(saved));
+        EXPECT_EQ(BoardText(*loaded), board);
+        EXPECT_EQ(loaded->InGameStats->Moves, game->InGameStats->Moves);
+        EXPECT_EQ(loaded->UndoManager->UndoRecords.size(), game->UndoManager->UndoRecords.size());
+        while (!game->UndoManager->UndoRecords.empty()) {
+            game->PerformUndo();
+            loaded->PerformUndo();
+            ASSERT_EQ(BoardText(*loaded), BoardText(*game));
+        }
+        EXPECT_TRUE(loaded->UndoManager->UndoRecords.empty());
     }
-    EXPECT_TRUE(loaded->UndoManager->UndoRecords.empty());
 }
 
 TEST(SavedGame, ADamagedBoardIsRefused) {
