@@ -299,7 +299,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     template <class Body>
     void Act(const Body& body);
 
-    void Initialize();
     void CreateContainers();
     template <class Kind>
     Kind* AddContainer(int id);
