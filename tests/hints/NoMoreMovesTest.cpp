@@ -38,7 +38,7 @@ std::vector<Action> LegalActions(BaseGameController* game) {
 int Progress(const BaseGameController& game) {
     int progress = game.HowManyCardsInFoundations();
     for (const Pile* pile : game.Piles) {
-        for (const Card* card : pile->Cards) progress += card->IsFacingFront;
+        for (const Card* card : pile->Cards) progress -= !card->IsFacingFront;
     }
     return progress;
 }
