@@ -21,7 +21,8 @@ constexpr float CELL_OVERLAP = -50;
 constexpr float ICON_CELL_PORTRAIT = 110, LABEL_CELL_PORTRAIT = 110;
 constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
-constexpr float STATS_COLUMN = 387;  // of score and moves, from the middle
+// Score, time and moves share the width that the menu's button leaves.
+constexpr float SCORE_X = -387, TIME_X = -37, MOVES_X = 313;
 
 void Bind(Button& button, Handler handler) {
     button.AddHandler([handler] { ((*Singletons::Instance()->InspectorData).*handler)(); });
@@ -67,10 +68,10 @@ class Builder {
         Object& bar = kit::Filling(all, "StatsBar");
         stats.statsBarGO = bar;
         if (isPortrait_) {
-            AddStat(bar, "Score", -STATS_COLUMN, stats.scoreText, stats.scoreLabel);
-            AddStat(bar, "Time", 0, stats.timeText, stats.timeLabel);
-            AddStat(bar, "Moves", STATS_COLUMN, stats.movesText, stats.movesLabel);
-            AddStat(bar, "CumulativeScore", STATS_COLUMN, stats.vegasCumulativeScoreText,
+            AddStat(bar, "Score", SCORE_X, stats.scoreText, stats.scoreLabel);
+            AddStat(bar, "Time", TIME_X, stats.timeText, stats.timeLabel);
+            AddStat(bar, "Moves", MOVES_X, stats.movesText, stats.movesLabel);
+            AddStat(bar, "CumulativeScore", MOVES_X, stats.vegasCumulativeScoreText,
                     stats.vegasCumulativeScoreLabel);
         } else {
             // One line above the cards, in the corners.

@@ -19,9 +19,9 @@ namespace {
 
 constexpr float CLOSED_HEIGHT = 124;
 constexpr Vector2 TILE{268, 286};
-constexpr float TILE_SPACING = 18, EMBLEM = 178;
+constexpr float TILE_SPACING = 18, EMBLEM = 196;
 constexpr float LINE_HEIGHT = TILE.y + TILE_SPACING;
-constexpr Color TILE_TOP = Color::Hex(0x23816F), TILE_BOTTOM = Color::Hex(0x0F4A42);
+constexpr float SHORT_LIST_HEIGHT = 1299;
 
 SolitaireType CurrentType() {
     const auto& game = Singletons::Instance()->Game;
@@ -35,6 +35,7 @@ AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
     View view;
     view.isPortrait = isPortrait;
     view.window = screen.window;
+    view.RT = screen.panel;
     view.header = screen.title;
     view.closeButton = screen.close;
     const kit::List list = kit::AddList(*screen.body, "Groups", 18);
@@ -44,10 +45,11 @@ AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
     view.scrollRect = list.scroll;
     view.buttonsAreaWithScrollTransform = list.content;
     view.dataAreaCanvasGroup = list.viewport->Add<Group>();
-    const kit::TextButton close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
+    kit::TextButton close;
+    if (isPortrait) close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
     view.close = close.text;
     auto& script = screen.window->Add<MoreGamesUIManager>(view);
-    close.button->AddHandler([&script] { script.CloseSelf(); });
+    if (close.button) close.button->AddHandler([&script] { script.CloseSelf(); });
     return script;
 }
 
@@ -61,7 +63,14 @@ void MoreGamesUIManager::Initialize(WindowType windowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     CorvelCommon::SetTextField(view_.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
-    WindowTexts::SetText(view_.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+    if (view_.close) WindowTexts::SetText(view_.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+    if (!CorvelCommon::IsMarisel() && view_.isPortrait) {
+        // Few enough groups to see them all.
+        view_.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
+        view_.RT->Rect().SetPosition({});
+        view_.RT->Rect().SetHeight(SHORT_LIST_HEIGHT);
+        view_.scrollRect->SetOn(false);
+    }
 
     Ref<Object> focused;
     for (const GameCategory& category : CategoriesOf(AppData::ApplicationType)) {
@@ -107,16 +116,15 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
 
 void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
     Object& tile = line.CreateChild(EnumName(solitaireType));
-    kit::AddShape(tile, "plate");
-    tile.Add<Tint>().SetLinear(TILE_BOTTOM, TILE_TOP, 90);
+    kit::AddShape(tile, "plate", kit::look::PANEL);
     tile.Add<Button>([this, solitaireType] { GameButtonClicked(solitaireType); });
     Object& emblem = kit::Pinned(tile, "Emblem", {0.5f, 1}, {0, -14 - EMBLEM / 2}, {EMBLEM, EMBLEM});
     emblem.Add<Image>(Sprite::Load("games/" + EnumName(solitaireType) + ".svg")).SetTakesTaps(false);
-    Text& text = kit::AddText(tile, "Text", kit::Role::TABLE_BUTTON);
-    text.Rect().Fill({12, 12, 14 + EMBLEM + 2, 10});
+    Text& text = kit::AddText(tile, "Text", kit::Role::ROW);
+    text.Rect().Fill({12, 12, 14 + EMBLEM + 2, 6});
     text.SetFontSize(34);
-    CorvelCommon::SetTextField(text, {CurrentLocalization()->ShortGameNameText(solitaireType),
-                                      FontType::FOURTH_INSTANTIATED, FontMaterialType::STRONG_OUTLINE});
+    WindowTexts::SetLabel(text, CurrentLocalization()->ShortGameNameText(solitaireType),
+                          FontType::FOURTH_INSTANTIATED);
     if (solitaireType != CurrentType()) return;
     kit::AddShape(kit::Filling(tile, "Highlight", {-6, -6, -6, -6}), "outline", kit::look::GOLD)
         .SetTakesTaps(false);

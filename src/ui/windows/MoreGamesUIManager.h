@@ -13,7 +13,9 @@ class MoreGamesUIManager : public AbstractUiWindow {
     struct View {
         bool isPortrait = true;
         Ref<Object> window;
-        Ref<Text> header, close;
+        Ref<Object> RT;  // the panel
+        Ref<Text> header;
+        Ref<Text> close;  // in portrait; the cross is enough where there is little room
         Ref<ScrollView> scrollRect;
         Ref<Object> buttonsAreaWithScrollTransform;
         Ref<Group> dataAreaCanvasGroup;
