@@ -188,12 +188,10 @@ Routine UiManager::WatchScreen() {
         }
         Guarded(*this, "changed screen", [this] { PrepareForChangedScreen(); });
         if (MustPostponeLayout()) continue;
-        co_await EndOfFrame();
-        co_await EndOfFrame();
-        // The player may have moved a card meanwhile; the change is seen again then.
-        if (MustPostponeLayout()) continue;
         _layoutCurrentlyRebuilding = true;
         SaveCurrentScreenDimentionAndOrientation();
+        co_await EndOfFrame();
+        co_await EndOfFrame();
         Guarded(*this, "layout", [this] {
             if (_gameManager) _gameManager->OrientationChanged();
             BuildLayout(true, true, false);

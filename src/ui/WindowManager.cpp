@@ -80,11 +80,12 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
     // On top already, or further down: a kind has one live script.
     if (IsWindowOpen(newWindowType)) return;
     LeaveBreadcrumb("Open window " + EnumName(newWindowType));
+    // Before the row gets a new script: it may still stand there for a window that went with another.
+    _openWindows = LiveWindows();
     if (!Build(window)) {
         ResumeGameIfNothingIsOpen();
         return;
     }
-    _openWindows = LiveWindows();
     _openWindows.push_back(&window);
     // It may close itself in there, or open another.
     window.UiWindowScript->Initialize(newWindowType);

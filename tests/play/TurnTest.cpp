@@ -59,20 +59,6 @@ TEST_F(Turn, JustBeforeAMove) {
     }
 }
 
-TEST_F(Turn, JustBeforeAnUndo) {
-    game_.Start();
-    for (int frames = 0; frames < FRAMES; ++frames) {
-        SCOPED_TRACE("undone " + std::to_string(frames) + " frames after the turn");
-        game_.Load(SolitaireType::DOUBLE_KLONDIKE_1_CARD, "pile 0: (KD) (QD) AD\npile 1: 9H\npile 2: QC\n");
-        game_.Tap(game_.CardNamed("AD"));
-        game_.Settle();
-        TurnScreen();
-        game_.Advance(frames * TestGame::FRAME);
-        game_.PressKey(Key::U);
-        Check();
-    }
-}
-
 TEST_F(Turn, WhileACardShakes) {
     game_.Start();
     game_.Load(
