@@ -5,6 +5,7 @@
 
 #include "DealLists.h"
 #include "Solver.h"
+#include "core/Dictionaries.h"
 #include "core/EnumName.h"
 
 namespace {
@@ -50,6 +51,16 @@ TEST_P(Lists, NoDealComesTwiceAndLevelsGrowHarder) {
             EXPECT_TRUE(numbers[i] >= 1 && numbers[i] <= share) << list.file << ": " << numbers[i];
             share = numbers[i];
         }
+    }
+}
+
+// Their numbers are given. That all of them can be won, also in games where few deals can, shows that cards
+// are dealt and moved as they should be.
+TEST(IntroductionDeals, AreWonInTheRealGame) {
+    Solver solver;
+    for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
+        for (const int deal : row.EasyIntroductionGamesSeeds)
+            EXPECT_TRUE(solver.SolveAndReplay(type, deal).isWon) << EnumName(type) << ", deal " << deal;
     }
 }
 

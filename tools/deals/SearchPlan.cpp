@@ -21,7 +21,7 @@ const std::map<SolitaireType, SearchPlan> PLANS = {
     {SolitaireType::CLASSIC_FREECELL,       {  30'000, {  4,   0,   3,   0,   4,   2,   2,   5,   0,   0,   2}}},
     {SolitaireType::CLASSIC_YUKON,          {  10'000, {  3,   5,   3,   0,   2,   0,   0,   5,   0,   0,   0}}},
     {SolitaireType::RUSSIAN_SOLITAIRE,      {   5'000, {  4,   8,   4,   0,   3,   3,   0,   6,   0,   0,   0}}},
-    {SolitaireType::FORTY_THIEVES,          {  20'000, {  5,   0,   5,   0,   3,   6,   0,   5,   6,   2,   0}}},
+    {SolitaireType::FORTY_THIEVES,          {  12'000, {  5,   0,   7,   0,   2,   6,   0,   8,   9,   1,   0}}},
     {SolitaireType::CLASSIC_GOLF,           {  50'000, {  4,   0,   0,   0,   0,   0,   0,   0,  -8,   0,   0}}},
     {SolitaireType::EASY_GOLF,              {  30'000, {  4,   0,   0,   0,   0,   0,   0,   2,  -9,   0,   0}}},
     {SolitaireType::EASY_TRIPEAKS,          {  30'000, {  4,   0,   0,   0,   2,   0,   0,   0,  -5,   0,   0}}},
@@ -29,7 +29,7 @@ const std::map<SolitaireType, SearchPlan> PLANS = {
     {SolitaireType::CLASSIC_PYRAMID,        {  15'000, {  4,   0,   0,   0,   2,   0,   0,   0,   0,   0,   0}}},
     {SolitaireType::MEDIUM_PYRAMID,         {  60'000, {  4,   0,   0,   0,   2,   0,   0,   0,  -2,   0,   0}}},
     {SolitaireType::EASY_PYRAMID,           {  20'000, {  4,   0,   0,   0,   2,   0,   0,   0,   0,   0,   0}}},
-    {SolitaireType::JOSEPHINE,              {  20'000, {  5,   0,   5,   0,   3,   6,   0,   0,   6,   0,   0}}},
+    {SolitaireType::JOSEPHINE,              {  12'000, {  5,   0,   7,   0,   2,   6,   0,   8,   9,   1,   0}}},
     {SolitaireType::ALASKA_SOLITAIRE,       {  20'000, {  4,   8,   2,   0,   0,   4,   0,   4,   0,   0,   2}}},
 };
 // clang-format on

@@ -147,16 +147,17 @@ int Tableau::StartOf(const Position& position, int pile) {
 }
 
 void Tableau::Insert(Position& position, int pile, uint8_t card) {
+    uint8_t* cards = position.cards.data();
     const int at = StartOf(position, pile) + position.length[pile];
-    std::memmove(&position.cards[at + 1], &position.cards[at], static_cast<size_t>(MAXIMUM_CARDS - at - 1));
-    position.cards[at] = card;
+    std::memmove(cards + at + 1, cards + at, static_cast<size_t>(MAXIMUM_CARDS - at - 1));
+    cards[at] = card;
     ++position.length[pile];
 }
 
 void Tableau::Remove(Position& position, int pile, int count) {
+    uint8_t* cards = position.cards.data();
     const int end = StartOf(position, pile) + position.length[pile];
-    std::memmove(&position.cards[end - count], &position.cards[end],
-                 static_cast<size_t>(MAXIMUM_CARDS - end));
+    std::memmove(cards + end - count, cards + end, static_cast<size_t>(MAXIMUM_CARDS - end));
     position.length[pile] = static_cast<uint8_t>(position.length[pile] - count);
 }
 

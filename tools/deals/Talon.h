@@ -71,7 +71,9 @@ struct Talon {
     // Equal for talons from which the same cards can be reached.
     uint64_t Key(const TalonRules& rules) const {
         if (!rules.isUnlimited) return Mix(left, dealt + (uint64_t{redeals} << 8));
-        if (rules.cardsPerDeal == 1 || !Stock()) return left;
-        return Mix(left, static_cast<uint64_t>(std::popcount(Waste()) % rules.cardsPerDeal == 0 ? 0 : dealt));
+        if (rules.cardsPerDeal == 1) return left;
+        // Only where the next pass can't bring what this one does, it matters how far it has come.
+        const bool isOnBeat = !Stock() || std::popcount(Waste()) % rules.cardsPerDeal == 0;
+        return Mix(left, isOnBeat ? 0 : dealt);
     }
 };

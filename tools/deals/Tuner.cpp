@@ -30,18 +30,18 @@ class Trials {
     Trial Run(const SearchPlan& plan) {
         Trial trial;
         std::vector<int> costs;
-        double lost = 0;
-        double closeness = 0;
+        double remaining = 0;
         for (int i = 0; i < deals_ && !isStopping; ++i) {
             const SearchResult result = solver_.Solve(type_, (first_ + i) * 37, plan);
             if (result.isWon)
                 costs.push_back(result.positions);
             else
-                lost += 1, closeness += result.remaining;
+                remaining += result.remaining;
         }
         trial.won = static_cast<int>(costs.size());
         if (costs.empty()) {
-            trial.cost = plan.limit * (deals_ + closeness);
+            // What comes closer will win some day.
+            trial.cost = plan.limit * (deals_ + remaining);
             return trial;
         }
         std::sort(costs.begin(), costs.end());

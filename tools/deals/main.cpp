@@ -1,15 +1,15 @@
 // Makes the lists of deals that can be won.
 //
-//     deals [NAME...]            makes them all, or those of the groups named, like "klondike1"; Ctrl-C keeps
-//     what
-//                                was found, and the next start goes on from there
-//     deals --verify [NAME...]   wins every deal of the lists again, in the real game
-//     deals --tune TYPE          looks for a better way to search a game type
+//     deals [NAME...]           makes them all, or those of the groups named, like "klondike1"
+//     deals --verify [NAME...]  wins every deal of the lists again, in the real game
+//     deals --tune TYPE         looks for a better way to search a game type, until stopped
 //
-//     --threads N                8, if nothing is said
-//     --sample N                 verifies only so many deals of each list
-//     --deals N --seed N         of the tuning: how many deals it compares by, and which random numbers it
-//     takes
+//     --threads N   8, if nothing is said
+//     --sample N    verifies only so many deals of each list
+//     --deals N     tunes by so many deals
+//     --seed N      tunes from random weights
+//
+// Ctrl-C keeps what was found so far, and the next start goes on from there.
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -65,10 +65,12 @@ int main(int argc, char** argv) {
             const auto group =
                 std::find_if(groups.begin(), groups.end(), [&](const auto& one) { return one.name == name; });
             if (group == groups.end()) throw std::invalid_argument("no lists named " + name);
-            if (action == VERIFY)
+            if (action == VERIFY) {
                 failures += VerifyLists(*group, sample, threads);
-            else
-                std::puts(WriteLists(*group, TryDeals(*group, threads)).c_str());
+            } else {
+                const auto tried = TryDeals(*group, threads);
+                if (!isStopping) std::puts(WriteLists(*group, tried).c_str());
+            }
             std::fflush(stdout);
         }
         return failures ? 1 : 0;
