@@ -125,7 +125,9 @@ void GameManager::DealOrLoad() {
     if (CurrentGameData->PlayMode == PlayMode::JOURNEY) _journeysManager->SetCurrentJourneyLevel();
 
     if (CurrentGameData->IsLoad && !_game->Load(*CurrentGameData->SavedGame)) {
+        const bool isCounted = CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE;
         CurrentGameData = GameStartupData::SetNewGame(CurrentGameData->StartGameOrigin, _game->SolitaireType);
+        if (!isCounted) CountDeal();
         registry->UIManager->GameReadyForLayout(false);
     }
     const GameStartupDataPtr data = CurrentGameData;
@@ -173,6 +175,7 @@ void GameManager::DealOrLoad() {
 }
 
 void GameManager::DisplayGameTutorialIfNeeded() {
+    if (!CurrentGameData) return;
     const auto* registry = Singletons::Instance();
     const SolitaireType type = CurrentGameData->SolitaireType;
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;

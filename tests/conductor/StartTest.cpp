@@ -93,6 +93,7 @@ TEST_F(Start, ADamagedSaveGivesANewGame) {
     LaunchAndDeal();
     EXPECT_EQ(Game().Piles.size(), 7u);
     EXPECT_FALSE(Manager().CurrentGameData->IsLoad);
+    EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 1);
     EXPECT_EQ(Manager().GetDataToPersistOnQuit()->uuid, Manager().CurrentGameData->Uuid);
 }
 
