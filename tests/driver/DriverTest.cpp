@@ -39,6 +39,16 @@ TEST(Driver, GoesOnWithTheSameDataAfterAStop) {
     std::filesystem::remove_all(folder);
 }
 
+TEST(Driver, AnEmptyStockCanBeTapped) {
+    const auto board = [](const std::string& stock, const std::string& waste) {
+        return "stock: " + stock + "\nwaste: " + waste + BOARD.substr(BOARD.find("\nfoundation 0")) + "\n";
+    };
+    std::string turned = board("(9C) (7D)", "-");
+    turned.pop_back();
+    EXPECT_EQ(Answer("start\nload KLONDIKE_1_CARD\n" + board("-", "7D 9C") + "tap stock\nadvance 2\nboard\n"),
+              "ok\nok\nok\nok\n" + turned + "ok\n");
+}
+
 // What is refused changes nothing, and the lines of a refused board are no commands.
 TEST(Driver, SaysWhatIsWrong) {
     struct {

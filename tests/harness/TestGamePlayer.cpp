@@ -6,6 +6,7 @@
 #include "harness/TestGame.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/text/Text.h"
+#include "runtime/widgets/Button.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -121,7 +122,10 @@ void TestGame::Tap(const BaseSolitaireObject* container) {
     if (const Card* top = container->TopCard(); top && top->CardUIConnector) {
         if (const auto place = PlaceToTouch(ViewOf(top))) return TapAt(*place);
     }
-    TapAt(Reach(ViewOf(container), WriteContainer(*container)));
+    // The place of an empty stock is a button of its own.
+    const Object& view = ViewOf(container);
+    const auto buttons = view.GetAllBelow<Button>(false);
+    TapAt(Reach(buttons.empty() ? view : buttons.front()->GetObject(), WriteContainer(*container)));
 }
 
 void TestGame::DragAt(Vector2 from, Vector2 to) {
