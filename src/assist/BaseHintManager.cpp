@@ -31,9 +31,26 @@ BaseHintManager::Hint BaseHintManager::SuggestHints(bool isSimulation) {
     const std::vector<Card*> draggable = _game->GetAllDraggableCards();
     if (draggable.empty()) return nullptr;
     LookAtBoard();
+    std::optional<GeneralHintData> generalHint = FindHints(draggable);
+    if (_cardsHints.empty() && !generalHint && _inTheProcessOfLoweringFromFoundation) {
+        // The player left the way down; the moves that were held back for it count again.
+        _inTheProcessOfLoweringFromFoundation = false;
+        generalHint = FindHints(draggable);
+    }
+
+    if (_cardsHints.empty()) {
+        if (isSimulation) return generalHint ? std::make_shared<HintData>() : nullptr;
+        ShowGeneralHints(generalHint);
+        return nullptr;
+    }
+    if (Hints sorted = SortHints(_cardsHints); !sorted.empty()) _cardsHints = std::move(sorted);
+    if (!isSimulation) SendHintsMovesToUI();
+    return _cardsHints.front();
+}
+
+std::optional<GeneralHintData> BaseHintManager::FindHints(const std::vector<Card*>& draggable) {
     for (Card* card : draggable) CreateAllHintsForACard(card);
     FilterHints();
-
     if (_cardsHints.empty()) {
         if (Hint lowering = FindFirstLoweringFromFoundationMove()) _cardsHints.push_back(lowering);
     }
@@ -47,15 +64,7 @@ BaseHintManager::Hint BaseHintManager::SuggestHints(bool isSimulation) {
         if (std::any_of(_cardsHints.begin(), _cardsHints.end(), isOrdinary))
             _inTheProcessOfLoweringFromFoundation = false;
     }
-
-    if (_cardsHints.empty()) {
-        if (isSimulation) return generalHint ? std::make_shared<HintData>() : nullptr;
-        ShowGeneralHints(generalHint);
-        return nullptr;
-    }
-    if (Hints sorted = SortHints(_cardsHints); !sorted.empty()) _cardsHints = std::move(sorted);
-    if (!isSimulation) SendHintsMovesToUI();
-    return _cardsHints.front();
+    return generalHint;
 }
 
 void BaseHintManager::LookAtBoard() {

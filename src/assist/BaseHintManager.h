@@ -34,6 +34,8 @@ class BaseHintManager : public Referable {
 
     // --- Finding and showing
     void LookAtBoard();
+    // Fills the list, or gives what else can be advised.
+    std::optional<GeneralHintData> FindHints(const std::vector<Card*>& draggable);
     void CreateAllHintsForACard(Card* card);
     void SendHintsMovesToUI();
     void AddMoves(HintData& hint) const;

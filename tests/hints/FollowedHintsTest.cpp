@@ -73,6 +73,18 @@ TEST(FollowedHints, KlondikeFinishesLowering) {
     EXPECT_EQ(Moves(board), "6D P0>P1");
 }
 
+// Whoever turns back isn't told that no move is left while a card can go home.
+TEST(FollowedHints, KlondikeForgetsAnAbandonedLowering) {
+    Board board(
+        SolitaireType::KLONDIKE_1_CARD,
+        "F0 AS..9S | F1 AH..KH | F2 AC..QC | P0 kd 6D | P1 8D | P2 9D | P3 TD KC | P4 KS | P5 jd 2D | P6 KD");
+    EXPECT_EQ(Moves(board), "KC P3>F2");
+    board.Move("P3", "F2");
+    EXPECT_EQ(Moves(board), "9S F0>P3");
+    board.Undo();
+    EXPECT_EQ(Moves(board), "KC P3>F2");
+}
+
 TEST(HintRequests, Counted) {
     const struct {
         const char* what;

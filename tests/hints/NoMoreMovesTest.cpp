@@ -60,8 +60,10 @@ class NoMoreMoves : public testing::TestWithParam<SolitaireType> {};
 
 TEST_P(NoMoreMoves, IsTrue) {
     const SolitaireType type = GetParam();
-    // Yukon keeps quiet about moves between equals, although some would open the way for a second move.
-    const int moves = type == SolitaireType::CLASSIC_YUKON ? 1 : 2;
+    // Both keep quiet about moves between equals, although a few would open the way for a second move.
+    const bool isYukon =
+        HintGroups::IsAny(type, SolitaireType::CLASSIC_YUKON, SolitaireType::ALASKA_SOLITAIRE);
+    const int moves = isYukon ? 1 : 2;
     constexpr int DEALS = 12;
     constexpr int STEPS = 300;
     for (int deal = 1; deal <= DEALS; ++deal) {
