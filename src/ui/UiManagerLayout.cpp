@@ -21,6 +21,12 @@
 #include "ui/UiManager.h"
 #include "ui/WindowManager.h"
 
+// What flies while a setting changes lands where its place was before.
+static Routine AdjustAfterMovement(UiManager& hub) {
+    co_await Until([&hub] { return !hub.IsMovementInProcess() && !hub.IsDragInProcess(); });
+    hub.AdjustContainersToLayout();
+}
+
 void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
                             bool shouldContinueAutocompleteAfterLayout) {
     const auto* registry = Singletons::Instance();
@@ -36,6 +42,7 @@ void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
     if (game) {
         _movementManager->StopAllJourneyRelevantCardsJumping();
         AdjustContainersToLayout();
+        if (IsMovementInProcess() || IsDragInProcess()) Start(AdjustAfterMovement(*this));
         UpdateJourneyLevelTimeAndMovesLeft();
     }
     if (_movementManager) _movementManager->ManageJourneyRelevantCardsJumping();
@@ -184,6 +191,7 @@ Routine UiManager::ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout
     if (device) device->SetFullScreen(!shouldShowStatusBar);
     // The system needs a moment to make room.
     co_await Seconds(0.5);
+    while (_layoutManager && MustPostponeLayout()) co_await Seconds(0.2);
     if (rebuildsLayout) BuildLayout(true, false, false);
     if (device) device->SetAndroidQGestureExclusionRectsIfNeeded();
 }

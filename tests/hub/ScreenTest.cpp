@@ -1,6 +1,7 @@
 #include "board/MovementManager.h"
 #include "hub/Table.h"
 #include "runtime/layout/Canvas.h"
+#include "storage/OptionsManager.h"
 
 using ScreenTest = Table;
 
@@ -64,6 +65,21 @@ TEST_F(ScreenTest, AutocompleteGoesOnWhenTheScreenTurnsBackInTime) {
     ASSERT_TRUE(Hub().IsPortraitOrientation());
     game.Resize(1074, 1905);
     EXPECT_TRUE(game.StepUntil([&] { return Game().GameState == SolitaireGameState::GAME_FINISHED; }, 60));
+}
+
+TEST_F(ScreenTest, ACardInTheAirFindsItsNewPlace) {
+    game.Load(SolitaireType::KLONDIKE_1_CARD, "foundation 0: AH\npile 0: KS\npile 3: 2H\nstock: (5C) (6C)\n");
+    game.Tap(game.CardNamed("2H"));
+    game.Frame();
+    ASSERT_TRUE(Hub().IsMovementInProcess());
+    Registry().OptionsManager->ChangeOption(OptionType::RIGHT_HANDED);
+    game.Settle();
+    for (const CardUIConnector* card : Hub().CardsUIConnectors) {
+        const auto* place =
+            Game().GetCardContainerObject(card->Card->ContainerType(), card->Card->ContainerId());
+        const Vector2 expected = place->UIConnector()->GetAnchoredPositionForCard(card->Card->Position);
+        EXPECT_LT((card->Rect().Position() - expected).Length(), 1) << card->Card->ToString();
+    }
 }
 
 TEST_F(ScreenTest, EverythingFitsWhateverTheShape) {
