@@ -2,7 +2,7 @@
 
 const MovementSettings MovementSettings::PORTRAIT{
     .speedDuringDealing = 2.5f,
-    .minimumDurationOfDealingAnimation = 0.12f,
+    .minimumDurationOfDealingAnimation = 0.26f,
     .maximumDurationOfDealingAnimation = 0.4f,
 
     .speedDuringGameplay = 1.6f,
