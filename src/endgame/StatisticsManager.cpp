@@ -1,6 +1,7 @@
 #include "endgame/StatisticsManager.h"
 
 #include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
 
 StatisticsManager::StatisticsManager() { Singletons::Instance()->StatisticsManager = this; }
 
@@ -18,15 +19,17 @@ int StatisticsManager::TotalDailyChallengeWins() const { return 0; }
 
 void StatisticsManager::CheckDailyRestart(bool, GameStartupDataPtr, GameStartupDataPtr) {}
 
-std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(GameStartupDataPtr,
-                                                                             GameStartupDataPtr,
-                                                                             const InGameStatistics&, bool) {
-    return nullptr;
+std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
+    GameStartupDataPtr, GameStartupDataPtr, const InGameStatistics& inGameStats, bool wasGameWon) {
+    if (!wasGameWon) return nullptr;
+    auto result = std::make_shared<EndGameStatsData>();
+    result->TotalScore = inGameStats.Score;
+    return result;
 }
 
-ScoreWithBonusesData StatisticsManager::CalculateTotalScoreAndBonuses(const InGameStatistics&,
+ScoreWithBonusesData StatisticsManager::CalculateTotalScoreAndBonuses(const InGameStatistics& inGameStats,
                                                                       SolitaireType) const {
-    return {};
+    return {.TotalScore = inGameStats.Score};
 }
 
 void StatisticsManager::RecordDailyChallengeFromPreviousDay(SolitaireType) {}

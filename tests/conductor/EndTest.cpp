@@ -42,6 +42,7 @@ TEST_F(End, AWinIsBookedOnceTheCardsLie) {
     EXPECT_EQ(Wins(), 1);
     EXPECT_EQ(Result()->Moves, 81);
     EXPECT_EQ(Result()->Time, 100);
+    EXPECT_GE(Result()->TotalScore, Result()->Score);
     const auto result = Result();
     Manager().StartGameWonSequence();
     Request(KLONDIKE_1_CARD);
