@@ -1,9 +1,11 @@
 #include "ui/LoadingUiManager.h"
 
+#include "core/Constants.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
+#include "storage/OptionsManager.h"
 
 LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     Object& layer = parent.CreateChild("LoadingScreen");
@@ -11,9 +13,16 @@ LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     Group& group = layer.Add<Group>();
     Object& table = layer.CreateChild("Table");
     table.Rect().Fill();
-    table.Add<Image>(Color::Hex(0x14594F));
+    Image& tablePicture = table.Add<Image>(Color::Hex(0x14594F));
+    Object& emblem = layer.CreateChild("Emblem");
+    emblem.Rect().SetPosition({0, 90});
+    emblem.Rect().SetSize({320, 320});
+    Image& emblemPicture = emblem.Add<Image>(Sprite::Load("emblem.svg"));
+    emblemPicture.SetKeepsAspect(true);
+    emblemPicture.SetTakesTaps(false);
     Object& picture = layer.CreateChild("Picture");
-    picture.Rect().SetSize({180, 180});
+    picture.Rect().SetPosition({0, -200});
+    picture.Rect().SetSize({96, 96});
     // A ring that is open on one side.
     picture
         .Add<Image>(Sprite::FromSvg("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'>"
@@ -24,10 +33,22 @@ LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     auto& script = layer.Add<LoadingUiManager>();
     script.rectTransform = picture;
     script.canvasGroup = group;
+    script.table = tablePicture;
     return script;
 }
 
-void LoadingUiManager::Woken() { _rotateCoroutine = Start(Rotate()); }
+void LoadingUiManager::Woken() {
+    // The table that the player will see, as far as it is known so early.
+    const auto* options = Singletons::Instance()->OptionsManager.get();
+    const int background = options && options->DarkMode ? Constants::DEFAULT_BACKGROUND_ID_DARK_MODE
+                                                        : Constants::DEFAULT_BACKGROUND_ID;
+    const std::string art = "backgrounds/" + std::to_string(background) + ".svg";
+    if (Sprite::Exists(art)) {
+        table->SetSprite(Sprite::Load(art));
+        table->SetColor({});
+    }
+    _rotateCoroutine = Start(Rotate());
+}
 
 Routine LoadingUiManager::Rotate() {
     for (float angle = 0;; angle -= 4) {

@@ -18,6 +18,7 @@ class LoadingUiManager : public Component {
 
     Ref<Object> rectTransform;  // the turning picture
     Ref<Group> canvasGroup;
+    Ref<Image> table;
 
   private:
     Routine Rotate();
