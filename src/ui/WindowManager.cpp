@@ -5,12 +5,18 @@
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
 #include "runtime/base/Log.h"
+#include "runtime/scene/Guarded.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/LoadingUiManager.h"
 #include "ui/UiManager.h"
 #include "ui/WindowTable.h"
 
 namespace {
+
+// A window that fails to fill itself can still be closed, and the others open all the same.
+void Prepare(AbstractUiWindow& window, WindowType windowType) {
+    Guarded(window, "Initialize", [&] { window.Initialize(windowType); });
+}
 
 void LeaveBreadcrumb(const std::string& text) {
     if (auto* analytics = Singletons::Instance()->AnalyticsManager.get()) analytics->LogCrashlytics(text);
@@ -88,7 +94,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
     }
     _openWindows.push_back(&window);
     // It may close itself in there, or open another.
-    window.UiWindowScript->Initialize(newWindowType);
+    Prepare(*window.UiWindowScript, newWindowType);
     if (auto* gameManager = Singletons::Instance()->GameManager.get())
         gameManager->WindowOpened(newWindowType);
 }
@@ -184,7 +190,7 @@ void WindowManager::SetOpenGameCanvas() {
     AbstractUiWindow& shown = *Find(WindowType::IN_GAME, isPortrait).UiWindowScript;
     AbstractUiWindow& hidden = *Find(WindowType::IN_GAME, !isPortrait).UiWindowScript;
     shown.GetObject().SetActive(true);
-    shown.Initialize(WindowType::IN_GAME);
+    Prepare(shown, WindowType::IN_GAME);
     hidden.GetObject().SetActive(false);
 }
 
@@ -198,7 +204,9 @@ void WindowManager::RebuildOpenWindows() {
 
 void WindowManager::ChangeLanguage() {
     for (auto& [key, window] : _allWindows) {
-        if (!window.InstantiatedFromTemplate) window.UiWindowScript->ChangeLanguage();
+        if (window.InstantiatedFromTemplate) continue;
+        AbstractUiWindow& script = *window.UiWindowScript;
+        Guarded(script, "ChangeLanguage", [&] { script.ChangeLanguage(); });
     }
     if (IsWindowOpen(WindowType::ONBOARDING)) {
         CloseWindow(WindowType::ONBOARDING, true, false);

@@ -116,6 +116,20 @@ TEST_F(WindowsTest, AWindowThatCantBeBuiltLeavesTheGameRunning) {
     EXPECT_EQ(std::exchange(game.errors, {}).size(), 1u);
 }
 
+TEST_F(WindowsTest, AWindowThatFailsToFillItselfCanBeClosed) {
+    WitnessWindow::atOpening = [](WitnessWindow& window) {
+        if (window.GetObject().Parent() == Registry().WindowManager->uiAreaRT.get())
+            throw std::runtime_error("no data");
+    };
+    Windows().OpenWindow(WindowType::OPTIONS, false);
+    Windows().OpenWindow(WindowType::LANGUAGES, false);
+    EXPECT_EQ(game.OpenWindows(), (Kinds{WindowType::OPTIONS, WindowType::LANGUAGES}));
+    Windows().CloseTopWindow();
+    Windows().CloseTopWindow();
+    EXPECT_TRUE(ClockRuns());
+    EXPECT_EQ(std::exchange(game.errors, {}).size(), 1u);
+}
+
 TEST_F(WindowsTest, TheOnboardingLetsTheClockRun) {
     Windows().OpenWindow(WindowType::ONBOARDING, false);
     EXPECT_TRUE(ClockRuns());
