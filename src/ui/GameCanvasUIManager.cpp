@@ -114,8 +114,9 @@ void GameCanvasUIManager::Initialize(WindowType windowType) {
 }
 
 void GameCanvasUIManager::FollowSafeArea() {
-    const Rectangle& safe = Singletons::Instance()->InspectorData->safeAreaRT->Rect();
-    for (Object* part : {RT.get(), elementsBehindBoard.RT.get()}) {
+    const auto* registry = Singletons::Instance();
+    const Rectangle& safe = registry->InspectorData->safeAreaRT->Rect();
+    for (Object* part : {RT.get(), elementsBehindBoard.RT.get(), registry->WindowManager->uiAreaRT.get()}) {
         part->Rect().SetAnchors(safe.AnchorMin(), safe.AnchorMax());
         part->Rect().SetEdges(safe.GetEdges());
     }

@@ -254,11 +254,12 @@ void GameCanvasUIManager::SetPlayModeBadgePosition() {
 // A journey level.
 
 void GameCanvasUIManager::ShowJourneyLevelObjectiveOnStatsBar() {
+    const auto& level = Singletons::Instance()->JourneysManager->CurrentJourneyLevel;
+    if (!level) return;
     const StatsBarUiConnector& stats = elementsBehindBoard;
     SetOpacityOfJourneyObjectiveText(1);
     SetJourneyStatsBackground();
-    const JourneyLevelObjective& objective =
-        Singletons::Instance()->JourneysManager->CurrentJourneyLevel->Objective;
+    const JourneyLevelObjective& objective = level->Objective;
     const BaseLocalization& texts = *CurrentLocalization();
     const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
     const bool isRestricted = objective.RestrictingMoves || objective.RestrictingTime;

@@ -395,13 +395,17 @@ class Builder {
         banner.Rect().SetPosition({});
         banner.Rect().SetWidth(860);
         kit::Fitted(banner, false, true);
-        kit::AddShape(kit::Outside(kit::Filling(banner, "Back")), "panel").SetTakesTaps(false);
+        // Dark: objectives are written in bright colours.
+        kit::AddShape(kit::Outside(kit::Filling(banner, "Back")), "notice").SetTakesTaps(false);
         kit::AddShadow(banner, "panel_shadow");
         view_.journeyBannerRT = banner;
         view_.journeyBannerPosition = {0, isPortrait_ ? 160.0f : 60.0f};
         view_.journeyBannerCurrentLevelText = kit::AddText(banner, "CurrentLevel", kit::Role::QUIET);
         view_.journeyBannerTitle = kit::AddText(banner, "Title", kit::Role::HEADLINE);
         view_.journeyBannerObjectiveText = kit::AddText(banner, "Objective", kit::Role::BODY);
+        view_.journeyBannerCurrentLevelText->SetColor(kit::look::LABEL);
+        view_.journeyBannerTitle->SetColor(kit::look::WHITE);
+        view_.journeyBannerObjectiveText->SetColor(kit::look::WHITE);
         container.SetActive(false);
     }
 

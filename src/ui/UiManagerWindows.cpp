@@ -31,6 +31,7 @@
 #include "ui/UiManager.h"
 #include "ui/WindowManager.h"
 #include "ui/windows/RewardErrorUiManager.h"
+#include "ui/windows/WindowReplacement.h"
 
 namespace {
 
@@ -191,9 +192,8 @@ void UiManager::RefreshStatistics() {
 
 void UiManager::DisplayPlayerStatistics(std::shared_ptr<::StatisticsUiData> statisticsUiData) {
     StatisticsUiData = std::move(statisticsUiData);
-    Windows().ManualWindowsReplacementInProgress = true;
+    const WindowReplacement replacement;
     Windows().OpenWindow(WindowType::STATISTICS, true);
-    Windows().ManualWindowsReplacementInProgress = false;
 }
 
 void UiManager::DisplayLeaderboard(std::shared_ptr<::LeaderboardUiData> leaderboardUiData) {

@@ -1,0 +1,85 @@
+// Parts that windows share.
+#include <gtest/gtest.h>
+
+#include "harness/TestGame.h"
+#include "runtime/draw/Drawable.h"
+#include "runtime/scene/Scene.h"
+#include "ui/kit/Places.h"
+#include "ui/widgets/GamesDropdownListUIConnector.h"
+#include "ui/widgets/ScrollListTruncate.h"
+#include "ui/widgets/StarsAnimationUiConnector.h"
+
+class Widgets : public testing::Test {
+  protected:
+    Widgets() {
+        game.Start();
+        game.Advance(1.5);
+        game.CloseWindows();
+    }
+    Object& Root() { return game.Program().GetScene().Root(); }
+    TestGame game;
+};
+
+TEST_F(Widgets, AListOfGamesShowsTheChosenOne) {
+    std::vector<SolitaireType> games;
+    for (int i = 0; i < 20; ++i) games.push_back(static_cast<SolitaireType>(i));
+    auto& list =
+        GamesDropdownListUIConnector::Build(kit::Pinned(Root(), "place", {0.5f, 0.5f}, {}, {800, 112}), 900);
+    std::vector<SolitaireType> chosen;
+    list.dropdownButtonTemplate->Rect().SetHeight(100);
+    list.dropdownListViewPortRT->Rect().SetAnchor({0.5f, 0.5f});
+    list.dropdownListViewPortRT->Rect().SetSize({700, 400});
+    list.Initialize(games[10], games, [&](SolitaireType type) { chosen.push_back(type); });
+    EXPECT_EQ(list.dropdownListRT->Rect().Height(), 900);
+    const std::pair<int, float> places[] = {{10, 900}, {0, 0}, {19, 1600}};
+    for (const auto& [place, y] : places) {
+        list.DropdownButtonClicked(games[static_cast<size_t>(place)]);
+        list.HeaderClicked();
+        EXPECT_EQ(list.scrolableAreaTransform->Rect().Position().y, y) << place;
+        list.HeaderClicked();
+        EXPECT_FALSE(list.dropdownListRT->IsSelfActive());
+    }
+    EXPECT_EQ(chosen, (std::vector{games[10], games[0], games[19]}));
+    list.ChangeLanguage();
+    games.resize(5);
+    list.Initialize(games[0], games, {});
+    EXPECT_EQ(list.dropdownListRT->Rect().Height(), 640);
+}
+
+TEST_F(Widgets, StarsBlinkOneAfterTheOther) {
+    auto& stars = Root().CreateChild("stars").Add<StarsAnimationUiConnector>();
+    stars.animationInALoop = true;
+    stars.StartStarsSparkle();  // without a star it ends at once
+    stars.animationInALoop = false;
+    stars.starsBlinkDuration = 1;
+    stars.numberOfStarsSparkeCycles = 2;
+    for (int i = 0; i < 3; ++i) stars.starsCanvasGroups.emplace_back(Root().CreateChild("star").Add<Group>());
+    stars.SetAlphaOfAllStars(0);
+    stars.StartStarsSparkle();
+    const auto alphas = [&] {
+        std::vector<float> result;
+        for (const Ref<Group>& star : stars.starsCanvasGroups) result.push_back(star->Alpha());
+        return result;
+    };
+    game.Advance(1.5);
+    EXPECT_EQ(alphas(), (std::vector<float>{1, 0.5f, 0}));
+    game.Advance(7);
+    EXPECT_EQ(alphas(), (std::vector<float>{0, 0, 0}));
+}
+
+TEST_F(Widgets, LinesOutOfSightRest) {
+    Object& viewport = kit::Pinned(Root(), "viewport", {0.5f, 0.5f}, {}, {300, 400});
+    Object& content = kit::Pinned(kit::Filling(viewport, "between"), "content", {0.5f, 1}, {}, {300, 1000});
+    Object& line = kit::Pinned(content, "line", {0.5f, 1}, {}, {300, 100});
+    Object& inside = line.CreateChild("inside");
+    auto& truncate = line.Add<ScrollListTruncate>();
+    truncate.selfHeight = 100;
+    truncate.objects = {inside};
+    const std::pair<float, bool> places[] = {
+        {100, true}, {101, false}, {-500, true}, {-501, false}, {0, true}};
+    for (const auto& [y, isVisible] : places) {
+        content.Rect().SetY(y);
+        game.Advance(0.05);
+        EXPECT_EQ(inside.IsSelfActive(), isVisible) << y;
+    }
+}
