@@ -1,6 +1,5 @@
 #include "ui/windows/MenuUiManager.h"
 
-#include "board/ScreenLayoutType.h"
 #include "core/CorvelCommon.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
@@ -22,7 +21,9 @@
 namespace {
 
 constexpr float PORTRAIT_WIDTH = 760, LANDSCAPE_WIDTH = 1060;
-constexpr float BEYOND = 600;  // the panel reaches over every edge of the screen but the inner one
+// The panel reaches over every edge of the screen but the inner one, also below the system's bars; what is to
+// be read and touched stays between them.
+constexpr float BEYOND = 600;
 constexpr float PANEL_ALPHA = 1;
 constexpr Ease SLIDE_IN_EASING = Ease::OUT_CUBIC, SLIDE_OUT_EASING = Ease::IN_CUBIC;
 // Sizes and offsets in the language's values are meant for labels of this size.
@@ -35,7 +36,6 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
     const float width = isPortrait ? PORTRAIT_WIDTH : LANDSCAPE_WIDTH;
     View view;
     view.isPortrait = isPortrait;
-    view.RT = dimmer.window;
     view.panelCanvasGroup = dimmer.dimmer;
     view.outside = dimmer.dimmer->GetObject().Add<Button>();
     view.outside->SetPressScale(1);
@@ -107,15 +107,6 @@ void MenuUiManager::Woken() {
 void MenuUiManager::Initialize(WindowType windowType) {
     _windowType = windowType;
     const auto* registry = Singletons::Instance();
-    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
-        CorvelCommon::SetRTOffsetsAccordingToLayoutType(view_.RT, ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE);
-        // The window now begins below the system's bar; what is to be read and touched does not.
-        const UiManager& ui = *registry->UIManager;
-        if (view_.isPortrait && ui.GetTopInset() != 0 && ui.GetGameCanvasScale() > 0) {
-            view_.contentRT->Rect().Fill(
-                {0, 0, static_cast<float>(ui.GetTopInset()) / ui.GetGameCanvasScale(), 0});
-        }
-    }
     SetTexts();
     if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
         view_.menuRT->Rect().SetPosition(view_.startSlidePosition);

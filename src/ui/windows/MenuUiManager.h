@@ -7,7 +7,6 @@ class MenuUiManager : public AbstractUiWindow {
   public:
     struct View {
         bool isPortrait = true;
-        Ref<Object> RT;      // the window
         Ref<Object> menuRT;  // slides
         Ref<Object> contentRT;
         Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;
