@@ -111,6 +111,31 @@ TEST_F(Windows, TheNewGameMenuDealsAnewOrTheSameAgain) {
     game.Press("Undo");
 }
 
+TEST_F(Windows, AfterAWinTheNextGameIsOneTapAway) {
+    for (int turn = 0; turn < 2; ++turn, Turn()) {
+        std::string board;
+        for (int i = 0; i < 4; ++i) {
+            board += "foundation " + std::to_string(i) + ":";
+            for (const char* rank : {"A", "2", "3", "4", "5", "6", "7", "8", "9", "T", "J", "Q", "K"}) {
+                if (i < 3 || *rank != 'K') board += std::string(" ") + rank + "HCDS"[i];
+            }
+            board += "\n";
+        }
+        game.Load(SolitaireType::KLONDIKE_1_CARD, board + "pile 0: KS\n");
+        game.Tap(game.CardNamed("KS"));
+        game.Settle();
+        EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
+        EXPECT_TRUE(Shows(CurrentLocalization()->YouWon));
+        game.Press("NewGame");
+        game.Advance(3);
+        game.Settle();
+        EXPECT_EQ(game.OpenWindows(), Open{});
+        EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
+        EXPECT_EQ(Data()->StartGameOrigin, StartGameOrigin::END_GAME_CONTINUE);
+        game.Press("Hint");
+    }
+}
+
 TEST_F(Windows, EveryGameIsFoundInTheListOfGames) {
     size_t games = 0;
     for (const GameCategory& category : CategoriesOf(ApplicationType::ANDROID_MARISEL)) {
