@@ -154,8 +154,12 @@ void MovementManager::PlayMove(const MovePtr& move) {
 
 void MovementManager::PlayWinSoundIfWon(const Move& move) {
     if (_wasGameWonSoundPlayed || terminating_ || !_game || !_game->IsGameWon()) return;
-    const bool isNewest = !_movesToExecute.empty() && _movesToExecute.back().move.get() == &move;
-    if (move.IsMagicWandMove && !isNewest) return;
+    if (!_movesToExecute.empty()) {
+        const Queued& newest = _movesToExecute.back();
+        // The last pair or run leaves after the move that completed it, and the win is heard with it.
+        if (newest.sequence > _currentlyExecutingMoveSequence) return;
+        if (move.IsMagicWandMove && newest.move.get() != &move) return;
+    }
     Singletons::Instance()->AudioManager->PlaySFX(SoundableActions::END_GAME_CARDS_DANCE, _game->GameState);
     _wasGameWonSoundPlayed = true;
 }

@@ -171,6 +171,20 @@ TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     EXPECT_TRUE(loose->IsCompleted && next->IsCompleted);
 }
 
+TEST_F(Table, AWinIsHeardWhenTheLastPairLeaves) {
+    game.Load(EASY_PYRAMID, "cell 0: AD\nwaste: QS");
+    game.audio->played.clear();
+    const auto isHeard = [&] {
+        const auto& played = game.audio->played;
+        return std::find(played.begin(), played.end(), "autocompleteEnd") != played.end();
+    };
+    const CardUIConnector& mate = View("QS");
+    game.Tap(game.CardNamed("AD"));
+    ASSERT_TRUE(game.StepUntil([&] { return mate.IsInMovement || isHeard(); }, 2));
+    EXPECT_TRUE(mate.IsInMovement) << "the ace is still on its way to the queen";
+    EXPECT_TRUE(game.StepUntil(isHeard, 1));
+}
+
 TEST_F(Table, AMoveThatCantBePlayedHoldsNothingUp) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     Movement().AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, nullptr, Place("pile 1"),
