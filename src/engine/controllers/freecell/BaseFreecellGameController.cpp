@@ -47,11 +47,12 @@ BaseSolitaireObject* BaseFreecellGameController::ChooseDropZoneForAutoMove(bool,
     }
     const Containers filled = DropZones::NotEmpty(dropZones);
     // A pile that is one clean run is the best place.
-    const Containers runs =
-        DropZones::Where(filled, [this](const auto* zone) { return AreAllCardsInContainerDraggable(zone); });
-    for (const Containers& zones : {runs, filled, DropZones::Empty(dropZones)}) {
-        if (auto* pile = ChooseDropZoneForAutoMoveInPiles(card, zones)) return pile;
-    }
+    const auto isRun = [this](const BaseSolitaireObject* zone) {
+        return AreAllCardsInContainerDraggable(zone);
+    };
+    if (auto* pile = ChooseDropZoneForAutoMoveInPiles(card, DropZones::Where(filled, isRun))) return pile;
+    if (auto* pile = ChooseDropZoneForAutoMoveInPiles(card, filled)) return pile;
+    if (auto* pile = ChooseDropZoneForAutoMoveInPiles(card, DropZones::Empty(dropZones))) return pile;
     const bool mayTakeCell = isTopCard && card->ContainerType() != ContainerType::CELL;
     return mayTakeCell ? DropZones::First(dropZones, ContainerType::CELL) : nullptr;
 }

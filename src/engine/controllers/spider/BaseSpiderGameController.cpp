@@ -96,11 +96,12 @@ void BaseSpiderGameController::CompleteMove(BaseSolitaireObject* origin, BaseSol
     if (origin && origin->ContainerType == ContainerType::STOCK) {
         SendStreaks(Piles);
     } else if (destination && destination->ContainerType == ContainerType::PILE) {
-        SendStreaks({static_cast<Pile*>(destination)});
+        Pile* const pile = static_cast<Pile*>(destination);
+        SendStreaks({&pile, 1});
     }
 }
 
-void BaseSpiderGameController::SendStreaks(const std::vector<Pile*>& piles) {
+void BaseSpiderGameController::SendStreaks(std::span<Pile* const> piles) {
     if (GameState == SolitaireGameState::GAME_FINISHED) return;
     bool wasSent = false;
     for (Pile* pile : piles) {

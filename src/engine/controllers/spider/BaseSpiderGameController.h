@@ -39,7 +39,7 @@ class BaseSpiderGameController : public BaseGameController {
     Foundation* GetEmptyFoundation() const;
     std::pair<CardsMovementType, float> GetRandomMovementTypeAndDelays() const;
     // A stock deal or a move is over: sends what it completed.
-    void SendStreaks(const std::vector<Pile*>& piles);
+    void SendStreaks(std::span<Pile* const> piles);
 
     std::vector<SimulatedPile> CopyPiles() const;
     // Where the run on top of the pile begins.
