@@ -15,20 +15,14 @@
 
 namespace {
 
-std::string Trimmed(const std::string& text) {
-    constexpr const char* BLANKS = " \t\n\v\f\r";
-    const size_t first = text.find_first_not_of(BLANKS);
-    if (first == std::string::npos) return "";
-    return text.substr(first, text.find_last_not_of(BLANKS) - first + 1);
-}
-
-std::vector<std::string> Split(const std::string& text, char separator) {
+// The pieces between the separators, without blanks round them.
+std::vector<std::string> Split(std::string_view text, char separator) {
     std::vector<std::string> pieces;
     size_t start = 0;
-    for (size_t end; (end = text.find(separator, start)) != std::string::npos; start = end + 1) {
-        pieces.push_back(text.substr(start, end - start));
+    for (size_t end; (end = text.find(separator, start)) != std::string_view::npos; start = end + 1) {
+        pieces.emplace_back(WithoutBlanks(text.substr(start, end - start)));
     }
-    pieces.push_back(text.substr(start));
+    pieces.emplace_back(WithoutBlanks(text.substr(start)));
     return pieces;
 }
 
@@ -91,7 +85,7 @@ std::vector<int> CorvelCommon::ParseCommaSeparatedValues(const std::string& para
                                                          const std::vector<int>& defaultValueOnError) {
     if (param.empty()) return defaultValueOnError;
     std::vector<int> values;
-    for (const std::string& piece : Split(Trimmed(param), ',')) {
+    for (const std::string& piece : Split(param, ',')) {
         const std::optional<int> value = ParseInteger(piece);
         if (!value) {
             LogException(ErrorSource::PARSE_COMMA_SEPERATED_PARAM, std::invalid_argument("no whole number"),
@@ -106,9 +100,7 @@ std::vector<int> CorvelCommon::ParseCommaSeparatedValues(const std::string& para
 std::vector<std::string> CorvelCommon::ParseTildaSeparatedValues(
     const std::string& param, const std::vector<std::string>& defaultValueOnError) {
     if (param.empty()) return defaultValueOnError;
-    std::vector<std::string> values = Split(Trimmed(param), Constants::WEB_STRING_ELEMENTS_SEPERATOR);
-    for (std::string& value : values) value = Trimmed(value);
-    return values;
+    return Split(param, Constants::WEB_STRING_ELEMENTS_SEPERATOR);
 }
 
 std::string CorvelCommon::ReverseString(const std::string& text) { return ReverseText(text); }

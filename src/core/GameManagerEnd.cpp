@@ -10,6 +10,7 @@
 #include "engine/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/LeaderboardManager.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/scene/Guarded.h"
 #include "telemetry/ThraskManager.h"
 #include "tutorials/OnboardingUiManager.h"
@@ -30,12 +31,6 @@ std::string LowerCase(std::string text) {
     std::transform(text.begin(), text.end(), text.begin(),
                    [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : letter; });
     return text;
-}
-
-std::string Trimmed(const std::string& text) {
-    constexpr const char* BLANKS = " \t\r\n\v\f";
-    const size_t start = text.find_first_not_of(BLANKS);
-    return start == std::string::npos ? "" : text.substr(start, text.find_last_not_of(BLANKS) - start + 1);
 }
 
 // Letters, not bytes.
@@ -149,7 +144,7 @@ void GameManager::FixPlayerNameIfNeeded() {
     for (const char* provider : Constants::PLAYER_NAME_EMAILS) {
         const size_t place = lowerCase.find(provider);
         if (place == std::string::npos) continue;
-        name = Trimmed(name.substr(0, place));
+        name = WithoutBlanks(name.substr(0, place));
         if (Length(name) <= 2) name = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
         SaveGameManagerAndSnapshotData(true);
         return;

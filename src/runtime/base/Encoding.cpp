@@ -279,16 +279,16 @@ std::string ReverseText(std::string_view text) {
     return FromUtf16(units);
 }
 
-// --- Numbers ---
-
-namespace {
-
 std::string_view WithoutBlanks(std::string_view text) {
     constexpr std::string_view BLANKS = " \t\n\v\f\r";
     const size_t first = text.find_first_not_of(BLANKS);
     if (first == std::string_view::npos) return {};
     return text.substr(first, text.find_last_not_of(BLANKS) - first + 1);
 }
+
+// --- Numbers ---
+
+namespace {
 
 template <class T>
 std::optional<T> Parse(std::string_view text) {
