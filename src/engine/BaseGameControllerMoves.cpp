@@ -5,6 +5,7 @@
 #include "board/CardUIConnector.h"
 #include "board/Move.h"
 #include "board/MovementManager.h"
+#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/AutoCompleteSteps.h"
@@ -268,7 +269,9 @@ void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const St
     if (GameState != SolitaireGameState::AUTO_COMPLETE && IsAutoCompletePossible()) {
         int cardsInPiles = 0;
         for (const Pile* pile : Piles) cardsInPiles += pile->CardsCount();
-        if (!move.IsFollowUp || cardsInPiles > 10) return;
+        if (!move.IsFollowUp ||
+            cardsInPiles > Constants::NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
+            return;
     }
     if (bestHint && bestHint->Card && bestHint->HasFilter(HintFilter::MOVE_TO_FOUNDATION) &&
         IsWorthAutoplaying(bestHint->Card))

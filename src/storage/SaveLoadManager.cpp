@@ -2,6 +2,7 @@
 
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
+#include "core/Constants.h"
 #include "core/CorvelCommon.h"
 #include "core/Dictionaries.h"
 #include "core/EnumName.h"
@@ -208,7 +209,7 @@ std::optional<std::vector<int>> SaveLoadManager::GetPremadeGames(PlayMode playMo
 
     CorvelCommon::LogDebug("Using solvable filename=" + name);
     try {
-        const std::optional<std::string> text = ReadResource("PremadeGamesDB/" + name);
+        const std::optional<std::string> text = ReadResource(Constants::SEEDS_FILES_PATH_IN_RESOURSES + name);
         if (!text) {
             CorvelCommon::LogError(ErrorSource::LOAD_PREMADE_GAMES_FILE, name);
             return std::nullopt;

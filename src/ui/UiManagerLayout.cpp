@@ -6,6 +6,7 @@
 #include "board/PileUIConnector.h"
 #include "board/StockUIConnector.h"
 #include "board/WasteUIConnector.h"
+#include "core/Constants.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
 #include "engine/BaseGameController.h"
@@ -135,9 +136,9 @@ void UiManager::SetAspectRatioType(float width, float height) {
         return;
     }
     AspectRatio = std::max(width, height) / std::min(width, height);
-    AspectRatioType = AspectRatio < 1.5f   ? ::AspectRatioType::WIDE
-                      : AspectRatio > 1.9f ? ::AspectRatioType::NARROW
-                                           : ::AspectRatioType::MEDIUM;
+    AspectRatioType = AspectRatio < Constants::WIDE_ASPECT_RATIO     ? ::AspectRatioType::WIDE
+                      : AspectRatio > Constants::NARROW_ASPECT_RATIO ? ::AspectRatioType::NARROW
+                                                                     : ::AspectRatioType::MEDIUM;
 }
 
 void UiManager::SetReferenceResolution(bool isPortrait) {

@@ -1,9 +1,9 @@
 #include "ui/windows/NumberedGameIdUiManager.h"
 
-#include <charconv>
-
+#include "core/Constants.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
+#include "runtime/base/Encoding.h"
 #include "ui/UiManager.h"
 #include "ui/WindowManager.h"
 #include "ui/kit/Controls.h"
@@ -14,26 +14,8 @@
 
 namespace {
 
-constexpr int HIGHEST_NUMBER = 10'000'000;
-
-// Blanks around it and a sign before it are allowed.
-std::optional<int> ReadNumber(const std::string& text) {
-    constexpr const char* BLANKS = " \t\r\n";
-    const size_t first = text.find_first_not_of(BLANKS);
-    if (first == std::string::npos) return std::nullopt;
-    const char* begin = text.data() + first;
-    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
-    if (*begin == '+' && begin + 1 != end && begin[1] != '-') ++begin;
-    int number = 0;
-    const auto read = std::from_chars(begin, end, number);
-    if (read.ec != std::errc() || read.ptr != end) return std::nullopt;
-    return number;
-}
-
 bool CanEveryDealBeSolved(SolitaireType type) {
-    return type == SolitaireType::CLASSIC_FREECELL || type == SolitaireType::MEDIUM_FREECELL ||
-           type == SolitaireType::EASY_FREECELL || type == SolitaireType::MEMORY ||
-           type == SolitaireType::EASY_MEMORY;
+    return std::ranges::count(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES, type) > 0;
 }
 
 }  // namespace
@@ -97,9 +79,9 @@ void NumberedGameIdUiManager::Initialize(WindowType windowType) {
 }
 
 void NumberedGameIdUiManager::PlayClicked() {
-    const std::optional<int> number = ReadNumber(view_.inputField->Get());
+    const std::optional<int> number = ParseInteger(view_.inputField->Get());
     const auto* registry = Singletons::Instance();
-    if (!number || *number < 1 || *number > HIGHEST_NUMBER) {
+    if (!number || *number < 1 || *number > Constants::MAXIMUM_SEED_NUMBER) {
         registry->WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);
         return;
     }

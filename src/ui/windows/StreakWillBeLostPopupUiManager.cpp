@@ -1,5 +1,6 @@
 #include "ui/windows/StreakWillBeLostPopupUiManager.h"
 
+#include "core/Constants.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
@@ -9,11 +10,6 @@
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windows/WindowTexts.h"
-
-namespace {
-// From here on the warning can't be switched off.
-constexpr int PRECIOUS_STREAK = 25;
-}  // namespace
 
 AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost");
@@ -70,7 +66,7 @@ void StreakWillBeLostPopupUiManager::Initialize(WindowType windowType) {
     } else {
         view_.dontAskMeAgainToggleCheckboxRT->MoveLast();
     }
-    if (streak >= PRECIOUS_STREAK) {
+    if (streak >= Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK) {
         view_.dontAskAgainVerticalLayoutGroup->GetObject().SetActive(false);
         view_.windowContainerLayoutGroup->margins.bottom += 20;
         view_.windowContainerLayoutGroup->Changed();
