@@ -46,6 +46,7 @@ class Gallery {
             if (row.WindowType == WindowType::IN_GAME || !IsWanted(name)) continue;
             try {
                 game.Windows().OpenWindow(row.WindowType, false);
+                game.Advance(2);  // some fade in late
                 game.Settle();
                 keep(game, name);
                 game.CloseWindows();

@@ -182,8 +182,12 @@ void TestGame::PressKey(Key key) {
 
 void TestGame::CloseWindows() {
     WindowManager& windows = Windows();
-    // Some open the next one as they close.
-    for (int left = 20; left > 0 && windows.AreAnyWindowsOpen(); --left) windows.CloseTopWindow();
+    // Some open the next one as they close, and some have no way out of their own.
+    for (int left = 20; left > 0 && windows.AreAnyWindowsOpen(); --left) {
+        const auto top = windows.GetTopWindow();
+        windows.Debug_CloseTopWindow();
+        if (windows.GetTopWindow() == top) windows.CloseTopWindow();
+    }
 }
 
 // --- What is seen
