@@ -1,5 +1,7 @@
 #include <SDL.h>
 
+#include <filesystem>
+
 #include "runtime/base/Log.h"
 #include "runtime/draw/Canvases.h"
 
@@ -16,10 +18,22 @@ struct WindowTexture : Texture {
     std::unique_ptr<SDL_Texture, Free> texture;
 };
 
+// On a computer without one a graphics library would imitate it, after a second of loading itself.
+bool HasGraphicsProcessor() {
+    if (std::string_view(SDL_GetPlatform()) != "Linux") return true;
+    for (const char* device : {"/dev/dri", "/dev/nvidia0", "/dev/dxg"}) {
+        std::error_code ignored;
+        if (std::filesystem::exists(device, ignored)) return true;
+    }
+    return false;
+}
+
 class WindowCanvas final : public Canvas2D {
   public:
     explicit WindowCanvas(SDL_Window* window) {
-        SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+        SDL_Renderer* renderer = nullptr;
+        if (HasGraphicsProcessor() || SDL_GetHint(SDL_HINT_RENDER_DRIVER))
+            renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
         if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
         if (!renderer) throw std::runtime_error(std::string("no renderer: ") + SDL_GetError());
         renderer_.reset(renderer, Free());
