@@ -139,6 +139,7 @@ void GameCanvasUIManager::RefreshIsCompactMenu() {
 
 void GameCanvasUIManager::UpdateAfterGameStarted() {
     StopAutoCompleteAppearing();
+    _menuBarSlide.Stop();
     FollowSafeArea();
     GameChanged();
     SetSolitaireTypeSpecificElements();

@@ -221,6 +221,7 @@ Routine GameCanvasUIManager::ResizeMenuBar(float duration) {
 // Settings.
 
 void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
+    _menuBarSlide.Stop();
     Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
     menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
 }
