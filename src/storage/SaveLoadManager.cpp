@@ -24,9 +24,6 @@
 
 namespace {
 
-// Read-only texts are named without their ending.
-std::optional<std::string> ReadResource(const std::string& name) { return Folders::ReadText(name + ".txt"); }
-
 template <class Container>
 void AddCards(const Container* container, std::vector<SavedCard>& cards) {
     if (!container) return;
@@ -176,7 +173,7 @@ void SaveLoadManager::Debug_SaveGame() {
     const std::string name = AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN  ? "KLONDIKE_1_CARD"
                              : AppData::ApplicationType == ApplicationType::ANDROID_DREVIK ? "EASY_SPIDERETTE"
                                                                                            : "EASY_FREECELL";
-    const std::optional<std::string> game = ReadResource("DebugEndGames/" + name + "_END_GAME");
+    const std::optional<std::string> game = Folders::ReadText("DebugEndGames/" + name + "_END_GAME.txt");
     if (!game) return;
     CorvelCommon::LogDebug("Debug game saved into slot 1");
     slot1_.WriteNow(*game);
@@ -209,7 +206,8 @@ std::optional<std::vector<int>> SaveLoadManager::GetPremadeGames(PlayMode playMo
 
     CorvelCommon::LogDebug("Using solvable filename=" + name);
     try {
-        const std::optional<std::string> text = ReadResource(Constants::SEEDS_FILES_PATH_IN_RESOURSES + name);
+        const std::optional<std::string> text =
+            Folders::ReadText(Constants::SEEDS_FILES_PATH_IN_RESOURSES + name);
         if (!text) {
             CorvelCommon::LogError(ErrorSource::LOAD_PREMADE_GAMES_FILE, name);
             return std::nullopt;

@@ -214,6 +214,14 @@ TEST(Records, DealNumbers) {
     }
     Storage storage;
     EXPECT_EQ(storage->GetPremadeGames(PlayMode::NUMBERED, SolitaireType::KLONDIKE_1_CARD), std::nullopt);
+    // The lists that come with the game: three deals a day, eight numbers a level.
+    for (const auto& [mode, group] :
+         {std::pair(PlayMode::SOLVABLE, 1u), std::pair(PlayMode::DAILY_CHALLENGE, 3u),
+          std::pair(PlayMode::MASTERS_WAY, 8u)}) {
+        const auto numbers = storage->GetPremadeGames(mode, SolitaireType::KLONDIKE_1_CARD);
+        ASSERT_TRUE(numbers) << group;
+        EXPECT_EQ(numbers->size() % group, 0u) << group;
+    }
     EXPECT_EQ(storage.Log().find("corvelCode"), std::string::npos);
 }
 
