@@ -66,10 +66,7 @@ TEST(IntroductionDeals, AreWonInTheRealGame) {
 
 std::vector<std::string> Names() {
     std::vector<std::string> names;
-    for (const ListGroup& group : ListGroups()) {
-        // Lists are added one by one.
-        if (!DealsOf(group.lists.front()).empty()) names.push_back(group.name);
-    }
+    for (const ListGroup& group : ListGroups()) names.push_back(group.name);
     return names;
 }
 
