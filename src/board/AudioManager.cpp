@@ -115,11 +115,6 @@ void AudioManager::SwitchedOn() {
         [this](bool isSoundOn) { StopCurrentlyPlayedSfxIfSoundTurnedOff(isSoundOn); });
 }
 
-void AudioManager::SwitchedOff() {
-    soundOption_.Reset();
-    StopAll();
-}
-
 bool AudioManager::IsSpiderTypeGame() const {
     const GameStartupData* game = CurrentGameData();
     return game && IsSpiderType(game->SolitaireType);

@@ -14,7 +14,7 @@ class AudioManager : public Component {
   public:
     void Woken() override;
     void SwitchedOn() override;
-    void SwitchedOff() override;
+    void SwitchedOff() override { soundOption_.Reset(); }
 
     // Some cards' sounds are heard in certain states of the game only.
     void PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState);

@@ -21,8 +21,6 @@ void BaseSolitaireObjectUIConnector::Woken() {
     Build();
 }
 
-void BaseSolitaireObjectUIConnector::SwitchedOff() { StopAll(); }
-
 void BaseSolitaireObjectUIConnector::PlaceOnBoard() {
     const auto* elements = Singletons::Instance()->InspectorData.get();
     const Object* size = elements ? elements->cardPrefabRT.get() : nullptr;

@@ -16,7 +16,6 @@ class CardUIConnector;
 class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
   public:
     void Woken() override;
-    void SwitchedOff() override;
 
     virtual void Init(BaseSolitaireObject* container);
     void SetScale();
@@ -26,6 +25,8 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
     // Puts the cards where they belong, at once or within so many seconds.
     virtual void Redraw(float animationDuration);
+    // Takes a card there within so many seconds; at once with 0. A card that jumped goes on jumping then.
+    void MoveCardTo(CardUIConnector& card, Vector2 target, float animationDuration);
     virtual void DisableGO();
     // Where the next card will lie.
     virtual Vector2 GetNextTopCardAnchoredPosition() const;
@@ -47,8 +48,6 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     static const FontAsset* SignFont();
     static BaseGameController* Game();
     static BaseLayoutManager& Layout();
-    // Takes a card there within so many seconds; at once with 0. A card that jumped goes on jumping then.
-    void MoveCardTo(CardUIConnector& card, Vector2 target, float animationDuration);
 
     bool built_ = false;
 

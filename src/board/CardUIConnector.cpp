@@ -162,7 +162,7 @@ void CardUIConnector::Dragged(const Pointer& pointer) {
 void CardUIConnector::DragEnded(const Pointer& pointer) {
     if (dragPointer_ != pointer.id) return;
     const auto game = Singletons::Instance()->Game;
-    if (pointer.lost || game->GameState != SolitaireGameState::DURING_GAME) {
+    if (pointer.lost || !game || game->GameState != SolitaireGameState::DURING_GAME) {
         CancelDrag();
         return;
     }

@@ -1,6 +1,5 @@
 #include "board/MovementManager.h"
 
-#include "board/AudioManager.h"
 #include "board/BaseLayoutManager.h"
 #include "board/CardUIConnector.h"
 #include "board/GameKinds.h"
@@ -80,8 +79,27 @@ void MovementManager::AddMove(MovePtr move) {
 }
 
 void MovementManager::FlushMovement() {
-    ++latestMoveSequence;
+    const int closed = latestMoveSequence++;
     CheckIfShouldExecuteNextSequence();
+    RememberPiles(closed);
+}
+
+void MovementManager::RememberPiles(int sequence) {
+    const Move* next = nullptr;
+    for (auto queued = _movesToExecute.rbegin(); queued != _movesToExecute.rend(); ++queued) {
+        const Move& move = *queued->move;
+        if (queued->sequence < sequence) break;
+        // The last card of a group has the pile redrawn.
+        const bool isLast = !next || !(next->DestinationConnector == move.DestinationConnector);
+        next = &move;
+        if (queued->sequence != sequence || !isLast || !IsStillToCome(*queued) || move.IsExecuting ||
+            move.IsDuringDeal || TypeOf(move.DestinationConnector) != ContainerType::PILE)
+            continue;
+        for (const Card* card : move.DestinationConnector->Container->Cards) {
+            queued->pile.push_back({card->CardUIConnector,
+                                    move.DestinationConnector->GetAnchoredPositionForCard(card->Position)});
+        }
+    }
 }
 
 void MovementManager::CheckIfShouldExecuteNextSequence() {
@@ -160,7 +178,7 @@ void MovementManager::PlayWinSoundIfWon(const Move& move) {
         if (newest.sequence > _currentlyExecutingMoveSequence) return;
         if (move.IsMagicWandMove && newest.move.get() != &move) return;
     }
-    Singletons::Instance()->AudioManager->PlaySFX(SoundableActions::END_GAME_CARDS_DANCE, _game->GameState);
+    Screen().PlaySFX(SoundableActions::END_GAME_CARDS_DANCE);
     _wasGameWonSoundPlayed = true;
 }
 
@@ -407,10 +425,34 @@ void MovementManager::RedrawRelevantContainersBeforeMovingCard(const Move& move)
         return type == ContainerType::PILE || type == ContainerType::WASTE;
     };
     if (isRedrawn(move.DestinationConnector) && !AreThereFutureMovesToDestinationContainer(move))
-        move.DestinationConnector->Redraw(move.Duration);
+        RedrawDestination(move);
     if (isRedrawn(move.OriginConnector) && !(move.DestinationConnector == move.OriginConnector) &&
         !AreThereFutureMovesFromOriginContainer(move))
         move.OriginConnector->Redraw(move.Duration);
+}
+
+void MovementManager::RedrawDestination(const Move& move) {
+    BaseSolitaireObjectUIConnector& view = *move.DestinationConnector;
+    const auto queued = std::find_if(_movesToExecute.begin(), _movesToExecute.end(),
+                                     [&](const Queued& one) { return one.move.get() == &move; });
+    const Card* card = move.CardConnector ? move.CardConnector->Card : nullptr;
+    if (!card || card->Container == view.Container || queued == _movesToExecute.end() ||
+        queued->pile.empty()) {
+        view.Redraw(move.Duration);
+        return;
+    }
+    for (const Slot& slot : queued->pile) {
+        if (slot.card && !IsFlyingTo(view.Container, slot.card.get()))
+            view.MoveCardTo(*slot.card, slot.place, move.Duration);
+    }
+}
+
+bool MovementManager::IsFlyingTo(const BaseSolitaireObject* container,
+                                 const CardUIConnector* cardUIConnector) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        return IsStillToCome(queued) && queued.move->CardConnector == cardUIConnector &&
+               ContainerOf(queued.move->DestinationConnector) == container;
+    });
 }
 
 void MovementManager::RedrawRelevantContainersAfterMagicWand(const Move& move) {

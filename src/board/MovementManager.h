@@ -91,9 +91,16 @@ class MovementManager : public Component {
     float delayBetweenHints = 0.35f;
 
   private:
+    struct Slot {
+        Ref<CardUIConnector> card;
+        Vector2 place;
+    };
     struct Queued {
         int sequence;
         MovePtr move;
+        // The pile that it goes to, as that is to look when the card lands: while the move waits, a completed
+        // run may leave the model.
+        std::vector<Slot> pile{};
     };
     struct Shake {
         const BaseSolitaireObject* container;
@@ -101,6 +108,7 @@ class MovementManager : public Component {
     };
 
     void CheckIfShouldExecuteNextSequence();
+    void RememberPiles(int sequence);
     Routine PlaySequence(int sequence);
     void PlayMove(const MovePtr& move);
     void ExecuteMove(const MovePtr& move);
@@ -119,6 +127,8 @@ class MovementManager : public Component {
     bool IsStillToCome(const Queued& queued) const;
 
     void RedrawRelevantContainersBeforeMovingCard(const Move& move);
+    void RedrawDestination(const Move& move);
+    bool IsFlyingTo(const BaseSolitaireObject* container, const CardUIConnector* cardUIConnector) const;
     void RedrawRelevantContainersAfterMagicWand(const Move& move);
 
     CardViews CreateMovedCardsGroup(CardUIConnector* mainMovedCardConnector) const;

@@ -55,13 +55,13 @@ void MovementManager::CardBeingMoved(const CardViews& movedCards, Vector2 distan
 
 void MovementManager::DragStarted(CardUIConnector* mainMovedCardConnector) {
     IsDragInProcess = true;
-    Singletons::Instance()->AudioManager->StopHintSound();
+    if (auto* audio = Singletons::Instance()->AudioManager.get()) audio->StopHintSound();
     Screen().PlaySFX(SoundableActions::PICKUP_CARD);
     _draggedCards = CreateMovedCardsGroup(mainMovedCardConnector);
     for (CardUIConnector* view : _draggedCards) view->AddedToDragGroup();
     if (_draggedCards.empty()) {
         _draggedCards = {mainMovedCardConnector};
-        DragEnded(mainMovedCardConnector, nullptr);
+        Screen().DragEnded(mainMovedCardConnector, nullptr, nullptr);
         return;
     }
     Start(WatchDrag());

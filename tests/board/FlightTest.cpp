@@ -132,6 +132,30 @@ TEST_F(Table, ATappedCardFliesAtOnceAndLandsInTime) {
     EXPECT_TRUE(IsAtHome("JC"));
 }
 
+// The run has left the model by then, but still lies on the table.
+TEST_F(Table, TheCardThatCompletesARunOnALongPileCoversNoOther) {
+    game.Resize(1905, 1074);
+    for (const bool isQuickPlayer : {false, true}) {
+        SCOPED_TRACE(isQuickPlayer);
+        game.Load(SPIDER_SUIT4,
+                  "pile 0: (4H) (5H) (6H) (7H) (8H) 3H 5H 9H KS QS JS TS 9S 8S 7S 6S 5S 4S 3S 2S\n"
+                  "pile 1: (9H) AS\npile 2: 8D\npile 3: 9C\nstock: (2C)");
+        const CardUIConnector &ace = View("AS"), &two = View("2S"), &three = View("3S"), &nine = View("9H");
+        if (isQuickPlayer) game.Tap(game.CardNamed("8D"));
+        game.Tap(game.CardNamed("AS"));
+        ASSERT_EQ(game.CardNamed("AS")->Container, game.ContainerNamed("foundation 0"));
+        ASSERT_TRUE(game.StepUntil([&] { return ace.IsInMovement; }, 1));
+        ASSERT_TRUE(game.StepUntil([&] { return !ace.IsInMovement; }, 1));
+        const float step = two.Rect().Position().y - ace.Rect().Position().y;
+        EXPECT_GT(step, 30);
+        EXPECT_NEAR(step, three.Rect().Position().y - two.Rect().Position().y, 0.1);
+        EXPECT_GT(nine.Rect().Position().y, View("KS").Rect().Position().y);
+        game.Settle();
+        EXPECT_TRUE(IsAtHome("KS"));
+        EXPECT_TRUE(IsAtHome("9H"));
+    }
+}
+
 TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.3f;
