@@ -38,6 +38,7 @@ class Gallery {
         for (const SolitaireType type : EnumMembers<SolitaireType>()) {
             if (!IsWanted("BOARD_" + EnumName(type))) continue;
             game.Deal(type, 1);
+            game.Advance(5);  // the notice of the start goes
             keep(game, "BOARD_" + EnumName(type));
         }
         game.Deal(SolitaireType::KLONDIKE_1_CARD, 1);
