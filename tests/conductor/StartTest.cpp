@@ -107,3 +107,24 @@ TEST_F(Start, TheTutorialOfATypeComesOnce) {
         EXPECT_EQ(shown, (std::vector{KLONDIKE_1_CARD, CLASSIC_FREECELL}));
     }
 }
+
+TEST_F(Start, OnlyALostNewcomerIsOfferedHelp) {
+    LaunchAndDeal();
+    const auto& counters = Manager().GameManagerSnapshotData;
+    // A window over the table holds the watch.
+    Game().MoveWasAttempted();
+    Wait(10);
+    EXPECT_FALSE(counters._onboardingSuggested);
+    game.CloseWindows();
+    Wait(5);
+    EXPECT_EQ(counters._onboardingSuggestedReason, OnboardingReason::ACE_NOT_MOVED);
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING));
+
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    game.CloseWindows();
+    Game().MoveWasAttempted();
+    Wait(10);
+    EXPECT_FALSE(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING));
+    EXPECT_EQ(Errors(), "");
+}
