@@ -174,7 +174,7 @@ TEST(Preferences, KeepAnUnreadableFileAside) {
     const TemporaryFolder folder;
     const fs::path file = folder.path / "preferences.json";
     Log::SetReceiver([](LogLevel, std::string_view) {});
-    for (const char* damaged : {"{\"a\":", "[1]", "{\"a\":99999999999}"}) {
+    for (const char* damaged : {"{\"a\":", "[1]"}) {
         std::ofstream(file) << damaged;
         Preferences::Reload();
         EXPECT_FALSE(Preferences::Has("a"));
@@ -183,7 +183,18 @@ TEST(Preferences, KeepAnUnreadableFileAside) {
     }
     Log::SetReceiver({});
     EXPECT_EQ(ReadFile(file.string() + ".damaged1"), "{\"a\":");
-    EXPECT_EQ(ReadFile(file.string() + ".damaged3"), "{\"a\":99999999999}");
+    EXPECT_EQ(ReadFile(file.string() + ".damaged2"), "[1]");
     Preferences::Reload();
     EXPECT_EQ(Preferences::GetInteger("b"), 1);
+}
+
+TEST(Preferences, AValueOfNoUseLeavesTheOthers) {
+    const TemporaryFolder folder;
+    std::ofstream(folder.path / "preferences.json")
+        << R"({"a":"kept","b":99999999999,"c":null,"d":{"e":1},"f":[2],"g":true,"h":7})";
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::Keys(), (std::vector<std::string>{"a", "h"}));
+    EXPECT_EQ(Preferences::GetText("a"), "kept");
+    Log::SetReceiver({});
 }

@@ -21,6 +21,13 @@ std::filesystem::path file;  // empty until the values were read
 bool changed = false;
 bool mayWrite = true;
 
+Value Read(const JsonValue& value) {
+    if (value.kind == JsonValue::Kind::TEXT) return value.text;
+    const int64_t number = value.Integer();
+    if (!std::in_range<int>(number)) throw JsonError("integer out of range");
+    return static_cast<int>(number);
+}
+
 void Load() {
     if (!file.empty()) return;
     file = Folders::Data() / "preferences.json";
@@ -33,12 +40,11 @@ void Load() {
         const JsonValue record = JsonValue::Parse(*text);
         if (record.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
         for (const auto& [key, value] : record.fields) {
-            if (value.kind == JsonValue::Kind::TEXT) {
-                values[key] = value.text;
-            } else {
-                const int64_t number = value.Integer();
-                if (!std::in_range<int>(number)) throw JsonError("integer out of range");
-                values[key] = static_cast<int>(number);
+            // One value of no use must not cost the others.
+            try {
+                values[key] = Read(value);
+            } catch (const JsonError& failure) {
+                Log::Failure("preference " + key, failure);
             }
         }
     } catch (const std::exception& failure) {
