@@ -125,6 +125,7 @@ void GameManager::DealOrLoad() {
     if (CurrentGameData->PlayMode == PlayMode::JOURNEY) _journeysManager->SetCurrentJourneyLevel();
 
     if (CurrentGameData->IsLoad && !_game->Load(*CurrentGameData->SavedGame)) {
+        if (const auto slot = CurrentGameData->SaveSlot) _saveLoadManager->MoveRefusedGameAside(*slot);
         const bool isCounted = CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE;
         CurrentGameData = GameStartupData::SetNewGame(CurrentGameData->StartGameOrigin, _game->SolitaireType);
         if (!isCounted) CountDeal();

@@ -14,10 +14,8 @@ SavedUndo UndoRecord::ToSaveFormat() const {
     saved._wasStockRedealed = WasStockRedealed;
     saved.scoreableActions = ScoreableActions ? static_cast<int>(*ScoreableActions) : -1;
     saved.numerator = Numerator;
-    if (DestinationContainer) {
-        saved.destContainer = static_cast<int>(DestinationContainer->ContainerType);
-        saved.destContainerId = DestinationContainer->Id;
-    }
+    if (DestinationContainer) saved.destContainer = static_cast<int>(DestinationContainer->ContainerType);
+    saved.destContainerId = DestinationContainer ? DestinationContainer->Id : -1;
     for (const ::Card* card : CardsMoved) saved.cardsMovedIds.push_back(card->Id);
     saved.isMagicWandMove = IsMagicWandMove;
     saved.cardOriginPosition = CardOriginPosition;

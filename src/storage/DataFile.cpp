@@ -51,16 +51,26 @@ void DataFile::Read(const std::function<void(const std::string& json)>& take, Er
         take(stored.empty() ? stored : Scramble(stored));
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(failureSource, failure, moreData_);
-        if (!mayBeDamaged) return;
-        try {
-            queue_->MoveAside(path);
-        } catch (const std::exception& stuck) {
-            CorvelCommon::LogException(failureSource, stuck, moreData_);
-        }
+        if (mayBeDamaged) MoveAside();
     }
 }
 
-bool DataFile::Exists() { return queue_->Exists(path); }
+void DataFile::MoveAside() {
+    try {
+        queue_->MoveAside(path);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(failureSource_, failure, moreData_);
+    }
+}
+
+bool DataFile::Exists() {
+    try {
+        return queue_->Exists(path);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(failureSource_, failure, moreData_);
+        return false;
+    }
+}
 
 void DataFile::Delete() {
     try {

@@ -38,6 +38,8 @@ class DataFile {
     void Read(const std::function<void(const std::string& json)>& take) { Read(take, failureSource_); }
     void Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource);
 
+    // Keeps what is of no use under another name.
+    void MoveAside();
     bool Exists();
     void Delete();
     void Drain() { queue_->Drain(); }

@@ -8,7 +8,7 @@
 #include "core/EnumName.h"
 #include "core/GameManager.h"
 #include "core/Singletons.h"
-#include "runtime/base/Log.h"
+#include "runtime/scene/Guarded.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "telemetry/WendleEventManager.h"
@@ -74,18 +74,20 @@ T* Find(Ref<T> Singletons::*entry) {
     return registry ? (registry->*entry).get() : nullptr;
 }
 
-// A listener that fails must not keep the change from being stored.
+// Whoever fails at hearing of a change must not keep it from being stored.
 template <class... Values>
 void Tell(Event<Values...>& event, Values... values) {
-    try {
-        event.Raise(values...);
-    } catch (const std::exception& failure) {
-        Log::Failure("listener of a changed option", failure);
-    }
+    Guarded("listener of a changed option", [&] { event.Raise(values...); });
 }
 
 void PlaySwitchSound() {
-    if (UiManager* ui = Find(&Singletons::UIManager)) ui->PlaySFX(SoundableActions::SETTINGS_SWITCH);
+    UiManager* ui = Find(&Singletons::UIManager);
+    if (ui) Guarded("sound of an option", [&] { ui->PlaySFX(SoundableActions::SETTINGS_SWITCH); });
+}
+
+void CountSoundTurnedOff() {
+    SnapshotManager* counters = Find(&Singletons::SnapshotManager);
+    if (counters) Guarded("counter of an option", [&] { counters->RecordSoundTurnedOff(); });
 }
 
 void MarkOptionChanged() {
@@ -95,10 +97,12 @@ void MarkOptionChanged() {
 
 template <class... Type>
 void SendOptionChange(OptionType optionType, const std::string& result, Type... solitaireType) {
-    if (WendleEventManager* events = Find(&Singletons::WendleEventManager)) {
+    WendleEventManager* events = Find(&Singletons::WendleEventManager);
+    if (!events) return;
+    Guarded("report of an option", [&] {
         events->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, EnumName(optionType), result,
                                solitaireType...);
-    }
+    });
 }
 
 std::string ResultText(bool value) { return value ? "True" : "False"; }
@@ -145,7 +149,7 @@ void OptionsManager::ChangeOption(OptionType optionType) {
     if (optionType != OptionType::SOUND_ON) {
         MarkOptionChanged();
     } else if (!_options.IsSoundOn) {
-        if (SnapshotManager* counters = Find(&Singletons::SnapshotManager)) counters->RecordSoundTurnedOff();
+        CountSoundTurnedOff();
     }
     if (optionType != OptionType::DARK_MODE) SendOptionChange(optionType, result);
     SaveOptions();

@@ -105,6 +105,8 @@ std::shared_ptr<const SavedGame> SaveLoadManager::LoadGameData(SaveSlotType save
     return result;
 }
 
+void SaveLoadManager::MoveRefusedGameAside(SaveSlotType saveSlotType) { SlotFile(saveSlotType).MoveAside(); }
+
 SavedCards SaveLoadManager::LoadCards(const std::string& savedCardsJson) {
     return FromJson<SavedCards>(savedCardsJson);
 }

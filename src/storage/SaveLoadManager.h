@@ -43,6 +43,8 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame);
     // Null when there is none that can be played.
     std::shared_ptr<const SavedGame> LoadGameData(SaveSlotType saveSlotType);
+    // To be called when the game itself refused what was loaded, so that no later save replaces it.
+    void MoveRefusedGameAside(SaveSlotType saveSlotType);
     // To be called when the game of the manual slot really starts: from now on a restart deals that game
     // anew.
     void SaveManualRestartSlotIntoRestartSlot();

@@ -3,16 +3,17 @@
 
 #include "runtime/Standard.h"
 
+// A stored text without a number leaves it 0, also where none is written as -1.
 struct SavedUndo {
     int cardId = 0;
     int container = 0;  // ContainerType
     int containerId = 0;
     char wasPreviousCardFacingFront = 'N';  // T, F, or N for none
     bool _wasStockRedealed = false;
-    int scoreableActions = -1;  // ScoreableAction, -1 for none
+    int scoreableActions = 0;  // ScoreableAction, -1 for none
     int numerator = 0;
-    int destContainer = 0;     // ContainerType, 0 for none
-    int destContainerId = -1;  // -1 for none
+    int destContainer = 0;    // ContainerType, 0 for none
+    int destContainerId = 0;  // -1 for none
     std::vector<int> cardsMovedIds;
     bool isMagicWandMove = false;
     int cardOriginPosition = 0;

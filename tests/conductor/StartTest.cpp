@@ -95,6 +95,7 @@ TEST_F(Start, ADamagedSaveGivesANewGame) {
     EXPECT_FALSE(Manager().CurrentGameData->IsLoad);
     EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 1);
     EXPECT_EQ(Manager().GetDataToPersistOnQuit()->uuid, Manager().CurrentGameData->Uuid);
+    EXPECT_TRUE(HasFile("autosave.damaged1")) << "the next save would replace it";
 }
 
 TEST_F(Start, TheTutorialOfATypeComesOnce) {
