@@ -106,12 +106,12 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
     if (CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE) CountDeal();
 
     const auto* registry = Singletons::Instance();
-    _game = BaseGameController::Create(CurrentGameData->SolitaireType);
-    CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
-    registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
-    co_await Seconds(wasAdDisplayedBeforeThisGame ? Constants::IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
-                                                  : Constants::SECONDS_OF_DELAY_BEFORE_NEW_GAME);
     try {
+        _game = BaseGameController::Create(CurrentGameData->SolitaireType);
+        CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
+        registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
+        co_await Seconds(wasAdDisplayedBeforeThisGame ? Constants::IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
+                                                      : Constants::SECONDS_OF_DELAY_BEFORE_NEW_GAME);
         DealOrLoad();
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "game start");
@@ -133,7 +133,10 @@ void GameManager::DealOrLoad() {
     }
     const GameStartupDataPtr data = CurrentGameData;
     InGameStatistics& stats = *_game->InGameStats;
-    if (!data->IsLoad) {
+    if (data->IsLoad) {
+        // Its clock goes on with the load, but a window may have opened before the cards lay.
+        if (registry->WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
+    } else {
         if (data->DealEasyIntroductionGame) _statisticsManager->RecordEasyGameDealt(data->SolitaireType);
         _game->New(*data);
         if (!IsFirstGameSinceInstall()) DisplayGameTutorialIfNeeded();

@@ -208,7 +208,10 @@ void GameManager::CreateJourneysManager() { _journeysManager = std::make_unique<
 // The game that was left, unless its journey has gone on without it.
 void GameManager::ChooseLaunchGame() {
     using Origin = StartGameOrigin;
-    const SolitaireType nextType = GameManagerData._nextGameSolitaireType;
+    // Another build may have stored a game that this one doesn't have.
+    const SolitaireType nextType = IsEnumMember(GameManagerData._nextGameSolitaireType)
+                                       ? GameManagerData._nextGameSolitaireType
+                                       : AppData::ApplicationParameters->DefaultGame;
     if (_saveLoadManager->IsAutoSavedGameExists()) {
         _gameOnAppLaunch = GameStartupData::SetSavedGame(Origin::APP_LAUNCH, SaveSlotType::ON_EXIT_AUTOSAVE);
         if (_gameOnAppLaunch->PlayMode == PlayMode::JOURNEY) {

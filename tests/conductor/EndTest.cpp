@@ -97,6 +97,7 @@ TEST_F(End, AnotherGameOrALeaveDoesNotCostAWinThatWaitsForAName) {
             EXPECT_EQ(result->SolitaireType, KLONDIKE_1_CARD);
             Wait(2);
             EXPECT_FALSE(AsksForName());
+            EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::END_GAME), isSuspended);
             EXPECT_EQ(Result(), result);
             EXPECT_EQ(Wins(), 1);
             Quit();

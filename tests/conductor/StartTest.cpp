@@ -98,6 +98,29 @@ TEST_F(Start, ADamagedSaveGivesANewGame) {
     EXPECT_TRUE(HasFile("autosave.damaged1")) << "the next save would replace it";
 }
 
+TEST_F(Start, AnUnknownGameTypeDoesNotStopTheLaunch) {
+    LaunchAndDeal();
+    Manager().GameManagerData._nextGameSolitaireType = static_cast<SolitaireType>(5);
+    Quit();
+    std::filesystem::remove(game.folder / "autosave");
+    LaunchAndDeal();
+    EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
+}
+
+TEST_F(Start, TheClockOfAResumedGameWaitsForWindows) {
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, ONE_TAP_TO_WIN);
+    Launch();
+    ASSERT_TRUE(game.StepUntil([] { return Registry().Game != nullptr; }, 3));
+    ASSERT_FALSE(IsDealt());
+    game.CloseWindows();
+    Registry().WindowManager->OpenWindow(WindowType::IN_GAME_MENU, true);
+    Wait(10);
+    EXPECT_EQ(Game().InGameStats->Timer, 100);
+    game.CloseWindows();
+    Wait(10);
+    EXPECT_NEAR(Game().InGameStats->Timer, 110, 1);
+}
+
 TEST_F(Start, TheTutorialOfATypeComesOnce) {
     LaunchAndDeal();
     const auto& shown = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
