@@ -57,7 +57,7 @@ TEST(Encoding, TextsAreCountedAndCutIn16BitUnits) {
     EXPECT_EQ(Substring("abc", 2, 10), "c");
     EXPECT_EQ(Substring("abc", 5, 1), "");
     EXPECT_EQ(ReverseText("añb"), "bña");
-    EXPECT_EQ(ReverseText(ReverseText("1🂡2")), "1🂡2");
+    EXPECT_EQ(ReverseText("1🂡2"), "2🂡1");
     EXPECT_EQ(Substring("🂡", 0, 1) + Substring("🂡", 1, 1) == "🂡", false);
     EXPECT_EQ(ToUtf16(Substring("🂡", 0, 1) + Substring("🂡", 1, 1)), u"🂡")
         << "parted halves find together again";

@@ -274,9 +274,9 @@ std::string Substring(std::string_view text, int start, int length) {
 }
 
 std::string ReverseText(std::string_view text) {
-    std::u16string units = ToUtf16(text);
-    std::reverse(units.begin(), units.end());
-    return FromUtf16(units);
+    std::u32string characters = ToCodePoints(text);
+    std::reverse(characters.begin(), characters.end());
+    return FromCodePoints(characters);
 }
 
 std::string_view WithoutBlanks(std::string_view text) {

@@ -15,7 +15,7 @@ std::string ToBase64(std::string_view data);       // with padding
 std::string FromBase64(std::string_view text);     // throws std::runtime_error on anything else
 std::string PercentEncode(std::string_view text);  // letters, digits and -_.~ stay
 
-// UTF-8 and its 16-bit units, in which lengths are counted and texts cut and reversed.
+// UTF-8 and its 16-bit units, in which lengths are counted and texts cut.
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
 std::u32string ToCodePoints(std::string_view text);
