@@ -18,7 +18,7 @@ const std::vector<LanguageRow> LANGUAGES = {
     {Language::CZECH,      "Čeština",          "Anonymní",  {0, 1,     1, 1,     6, 1,    7, 1.07f, 1},            nullptr},
     {Language::DANISH,     "Dansk",            "Anonym",    {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1.05f, 0.92f},        nullptr},
     {Language::CHINESE,    "中文",               "匿名",        {3, 0.79f, 3, 0.9f,  3, 1,    3, 1,     1},            nullptr},
-    {Language::JAPANESE,   "日本語",              "匿名",        {3, 0.8f,  3, 1.05f, 3, 1,    3, 0.9f,  1},            nullptr},
+    {Language::JAPANESE,   "日本語",              "匿名",        {8, 0.8f,  8, 1.05f, 8, 1,    8, 0.9f,  1},            nullptr},
     {Language::KOREAN,     "한국어",              "익명",        {4, 0.8f,  4, 0.9f,  4, 1,    4, 1,     1},            nullptr},
     {Language::RUSSIAN,    "Русский",          "Аноним",    {1, 0.805f,1, 0.805f,1, 1,    1, 1.01f, 0.5f},         nullptr},
     {Language::NORWEGIAN,  "Norsk",            "Anonym",    {0, 0.94f, 1, 0.94f, 6, 0.94f,7, 1.06f, 0.92f},        nullptr},

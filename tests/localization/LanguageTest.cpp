@@ -38,6 +38,11 @@ TEST_F(Languages, FactorsAreRelativeToTheLanguageBefore) {
     EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 0.85f);
 }
 
+TEST_F(Languages, JapaneseTakesItsOwnFormsOfChineseCharacters) {
+    const BaseLocalization japanese(Language::JAPANESE), chinese(Language::CHINESE);
+    EXPECT_NE(japanese.LanguageSetup.PrimaryFont.fontAsset, chinese.LanguageSetup.PrimaryFont.fontAsset);
+}
+
 TEST_F(Languages, LayoutValues) {
     const BaseLocalization english(Language::ENGLISH);
     EXPECT_EQ(english.OptionDescriptionFontSize, 52);
