@@ -56,7 +56,8 @@ Routine GameManager::GameWonCoroutine() {
     _waitingForMovementOrAutocompleteToFinish = false;
 
     if (OnboardingActive()) {
-        registry->OnboardingUiManager->OnboardingChapterWon();
+        if (OnboardingUiManager* onboarding = registry->OnboardingUiManager.get())
+            onboarding->OnboardingChapterWon();
         if (GameManagerSnapshotData._onboardingChapterFinished == LAST_ONBOARDING_CHAPTER) {
             CountDailyWin();
             GameManagerSnapshotData._onboardingWon = true;
