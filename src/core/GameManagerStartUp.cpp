@@ -250,7 +250,7 @@ void GameManager::UIReady() {
         if (!CorvelCommon::IsMarisel() && IsFirstAppOpen)
             DisplayGameTutorialIfNeeded();
         else if (_showZoomIntroAfterUpgrade)
-            registry->WindowManager->OpenWindow(WindowType::USER_INTERFACE_NEW_FEATURES_V176, false);
+            registry->WindowManager->OpenWindowUnasked(WindowType::USER_INTERFACE_NEW_FEATURES_V176);
     });
     Start(StartSdks());
     _isUiReady = true;
@@ -269,7 +269,7 @@ void GameManager::ShowWelcomeScreenIfNeeded() {
         GameManagerData._firstWelcomeGameType != Constants::FIRST_SOLITAIRE_TYPE_FROM_WELCOME_INT_DEFAULT)
         return;
     const auto* registry = Singletons::Instance();
-    registry->WindowManager->OpenWindow(WindowType::WELCOME_SCREEN, false);
+    registry->WindowManager->OpenWindowUnasked(WindowType::WELCOME_SCREEN);
     _welcomeScreenOpenTime = Clock::Now();
     Guarded("event service", [&] {
         registry->WendleEventManager->SendFtueStep(1, FtueStepName::GAME_SELECTION, FtueType::POPUP_OPEN, "",
@@ -284,7 +284,7 @@ void GameManager::ChooseLanguagePopupClosed() {
 
 void GameManager::ShowUserInterfaceTutorialIfNeeded() {
     if (std::exchange(_shouldShowUserInterfaceTutorial, false))
-        Singletons::Instance()->WindowManager->OpenWindow(WindowType::USER_INTERFACE_TUTORIAL, false);
+        Singletons::Instance()->WindowManager->OpenWindowUnasked(WindowType::USER_INTERFACE_TUTORIAL);
 }
 
 // --- Outside services, one after the other so that none holds up the first moves

@@ -327,7 +327,7 @@ Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
     if (isAutoDisplayTutorial) {
         co_await Seconds(
             registry->Game && registry->Game->SolitaireType == SolitaireType::KLONDIKE_1_CARD ? 1.0 : 0.4);
-        Windows().OpenWindow(WindowType::TUTORIAL, false);
+        Windows().OpenWindowUnasked(WindowType::TUTORIAL);
     } else {
         registry->SnapshotManager->RecordHowToPlayOpened();
         Windows().OpenWindow(WindowType::TUTORIAL, true);
@@ -337,7 +337,7 @@ Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
 void UiManager::OnboardingShowSuggestion() {
     OnboardingUiData =
         std::make_shared<::OnboardingUiData>(::OnboardingUiData{true, ONBOARDING_GAME, 0, false});
-    Windows().OpenWindow(WindowType::ONBOARDING, false);
+    Windows().OpenWindowUnasked(WindowType::ONBOARDING);
 }
 
 void UiManager::OnboardingDontStart() {

@@ -113,3 +113,10 @@ std::span<const WindowRow> WindowTable() {
     };
     return rows;
 }
+
+bool IsWindowBuilt(WindowType windowType) {
+    const auto rows = WindowTable();
+    const auto row = std::find_if(rows.begin(), rows.end(),
+                                  [&](const WindowRow& row) { return row.WindowType == windowType; });
+    return row != rows.end() && row->Template != &EmptyWindow::Build;
+}

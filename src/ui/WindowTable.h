@@ -17,3 +17,6 @@ struct WindowRow {
 };
 
 std::span<const WindowRow> WindowTable();
+
+// False while an empty panel stands in its place.
+bool IsWindowBuilt(WindowType windowType);

@@ -2,6 +2,7 @@
 #include "conductor/Application.h"
 #include "endgame/InGameStatistics.h"
 #include "ui/WindowManager.h"
+#include "ui/WindowTable.h"
 
 using enum SolitaireType;
 
@@ -15,7 +16,8 @@ TEST_F(Start, TheFirstGameIsDealtSoonAfterTheLaunch) {
     EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
     EXPECT_TRUE(Manager().IsFirstAppOpen);
     EXPECT_TRUE(Manager().IsFirstGameSinceInstall());
-    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
+    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN),
+              IsWindowBuilt(WindowType::WELCOME_SCREEN));
     EXPECT_EQ(Errors(), "");
 }
 
@@ -136,13 +138,15 @@ TEST_F(Start, OnlyALostNewcomerIsOfferedHelp) {
     LaunchAndDeal();
     const auto& counters = Manager().GameManagerSnapshotData;
     // A window over the table holds the watch.
+    Registry().WindowManager->OpenWindow(WindowType::MORE_GAMES, false);
     Game().MoveWasAttempted();
     Wait(10);
     EXPECT_FALSE(counters._onboardingSuggested);
     game.CloseWindows();
     Wait(5);
     EXPECT_EQ(counters._onboardingSuggestedReason, OnboardingReason::ACE_NOT_MOVED);
-    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING));
+    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING),
+              IsWindowBuilt(WindowType::ONBOARDING));
 
     Request(KLONDIKE_1_CARD);
     Wait(0.2);
