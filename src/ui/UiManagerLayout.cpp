@@ -12,6 +12,7 @@
 #include "engine/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/layout/Canvas.h"
+#include "runtime/program/Program.h"
 #include "runtime/scene/Object.h"
 #include "runtime/scene/Scene.h"
 #include "storage/OptionsManager.h"
@@ -155,14 +156,18 @@ void UiManager::SetOrientationMode(OrientationMode orientationMode) {
     switch (orientationMode) {
         case OrientationMode::AUTO_ROTATE:
             Device::Current().AllowOrientations(true, true);
-            return SetReferenceResolution(IsPortraitOrientation());
+            break;
         case OrientationMode::PORTRAIT_LOCK:
             Device::Current().AllowOrientations(true, false);
-            return SetReferenceResolution(true);
+            break;
         case OrientationMode::LANDSCAPE_LOCK:
             Device::Current().AllowOrientations(false, true);
-            return SetReferenceResolution(false);
+            break;
+        default:
+            return;
     }
+    // A screen that turns brings its own; some can't, such as a window as large as the desktop.
+    SetReferenceResolution(IsPortraitOrientation());
 }
 
 ScreenOrientation UiManager::OrientationOfScreen() {
@@ -189,6 +194,7 @@ void UiManager::SetStatusBar(bool shouldShowStatusBar) {
 
 Routine UiManager::ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout) {
     const auto& device = Singletons::Instance()->MobileTechManager;
+    if (Program* program = Program::Current()) program->GetDisplay().SetFullScreen(!shouldShowStatusBar);
     if (device) device->SetFullScreen(!shouldShowStatusBar);
     // The system needs a moment to make room.
     co_await Seconds(0.5);

@@ -23,6 +23,8 @@ class Display {
     // event.
     virtual void Poll(class Program& program, double wait) = 0;
     virtual void Resize(int width, int height) = 0;
+    // Whether the game covers the bars of the system.
+    virtual void SetFullScreen(bool) {}
     virtual void SetTitle(const std::string&) {}
     // Ends the sleep of Poll, from any thread.
     virtual void Wake() {}

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "runtime/base/Log.h"
 #include "runtime/draw/Canvases.h"
 #include "runtime/program/Program.h"
 
@@ -100,6 +101,11 @@ class Window : public Display {
         const Vector2 scale = PixelsPerPoint();
         SDL_SetWindowSize(window_, static_cast<int>(static_cast<float>(width) / scale.x),
                           static_cast<int>(static_cast<float>(height) / scale.y));
+    }
+    void SetFullScreen(bool fullScreen) override {
+        // Without a change of the screen's mode: other windows stay as they are.
+        if (SDL_SetWindowFullscreen(window_, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
+            Log::Warning(std::string("full screen: ") + SDL_GetError());
     }
     void SetTitle(const std::string& title) override { SDL_SetWindowTitle(window_, title.c_str()); }
 
