@@ -192,6 +192,8 @@ Routine UiManager::WatchScreen() {
         SaveCurrentScreenDimentionAndOrientation();
         co_await EndOfFrame();
         co_await EndOfFrame();
+        // A card may have been taken up meanwhile; its drop zones lie where they were.
+        co_await Until([this] { return !IsDragInProcess(); });
         Guarded(*this, "layout", [this] {
             if (_gameManager) _gameManager->OrientationChanged();
             BuildLayout(true, true, false);

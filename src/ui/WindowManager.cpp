@@ -187,7 +187,10 @@ bool WindowManager::IsWindowExacltyUnderneath(WindowType lowerWindowType, Window
     return false;
 }
 
-bool WindowManager::AreAnyWindowsOpen() const { return !LiveWindows().empty(); }
+bool WindowManager::AreAnyWindowsOpen() const {
+    return std::any_of(_openWindows.begin(), _openWindows.end(),
+                       [](const WindowUiData* window) { return bool(window->UiWindowScript); });
+}
 
 void WindowManager::SetOpenGameCanvas() {
     const bool isPortrait = _uiManager->IsPortraitOrientation();

@@ -172,7 +172,8 @@ TEST_F(BoardTest, FourColoursOnlyWhereTheRulesAllowThem) {
 TEST_F(BoardTest, PreviewsOfThemes) {
     const auto preview = [this](ThemesItemType type, int id, ThemesRewardState state) {
         ThemesItemUiData item(1, state, {id, type, ThemesItemMode::REWARD, false});
-        Hub().SetThemesItemPreviewUiData(item, CardBacksSetup::Load().cardBackSetups);
+        for (int opening = 0; opening < 2; ++opening)
+            Hub().SetThemesItemPreviewUiData(item, CardBacksSetup::Load().cardBackSetups);
         std::vector<std::string> names;
         for (const SpritePtr& sprite : item.PreviewSprites) names.push_back(sprite->Name());
         return names;

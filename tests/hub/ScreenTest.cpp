@@ -93,6 +93,33 @@ TEST_F(ScreenTest, EverythingFitsWhateverTheShape) {
     }
 }
 
+TEST_F(ScreenTest, AScreenThatCantTurnKeepsItsScale) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    game.Resize(1905, 1074);
+    game.Advance(1);
+    Hub().SetOrientationMode(OrientationMode::PORTRAIT_LOCK);
+    game.Advance(1);
+    EXPECT_FALSE(Hub().IsPortraitOrientation());
+    EXPECT_NEAR(Hub().GetGameCanvasScale(), 1, 0.001f);
+}
+
+TEST_F(ScreenTest, ACardTakenUpWhileTheScreenTurnsIsPutDownFirst) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    game.Resize(1905, 1074);
+    ASSERT_TRUE(game.StepUntil([&] { return !Hub().IsPortraitOrientation(); }, 1));
+    CardUIConnector& card = *Game().Piles[6]->TopCard()->CardUIConnector;
+    card.DragBegan({});
+    ASSERT_TRUE(Hub().IsDragInProcess());
+    const Vector2 place = card.Rect().Position();
+    game.Advance(0.5);
+    EXPECT_EQ(card.Rect().Position(), place);
+    card.CancelDrag();
+    game.Settle();
+    game.Advance(0.5);
+    EXPECT_EQ(card.Rect().Position(),
+              Game().Piles[6]->UIConnector()->GetAnchoredPositionForCard(card.Card->Position));
+}
+
 TEST_F(ScreenTest, KeysActOnTheTableOnly) {
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
     const int cards = Game().Stock->CardsCount();
