@@ -74,8 +74,9 @@ std::vector<int> DailyDeals(std::vector<TriedDeal> deals) {
     std::vector<int> numbers;
     for (auto day = deals.begin(); day != deals.end(); day += DEALS_A_DAY) {
         // A day's challenges open one after the other.
-        std::sort(day, day + DEALS_A_DAY,
-                  [](const auto& first, const auto& second) { return first.positions < second.positions; });
+        std::stable_sort(day, day + DEALS_A_DAY, [](const auto& first, const auto& second) {
+            return first.positions < second.positions;
+        });
         for (int i = 0; i < DEALS_A_DAY; ++i) numbers.push_back(day[i].number);
     }
     return numbers;
