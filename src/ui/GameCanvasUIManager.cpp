@@ -110,7 +110,9 @@ void GameCanvasUIManager::Initialize(WindowType windowType) {
     StopJourneyBannerLifting();
     _journeyBannerLift.Stop();
     if (ui.ShouldShowJourneyBanner()) ShowJourneyBanner();
-    if (IsPortrait()) Start(WatchMenuBarPosition());
+    // A new layout may show the same screen again.
+    _menuBarWatcher.Stop();
+    if (IsPortrait()) _menuBarWatcher = Start(WatchMenuBarPosition());
 }
 
 void GameCanvasUIManager::FollowSafeArea() {
@@ -161,6 +163,7 @@ void GameCanvasUIManager::GameChanged() {
 
 void GameCanvasUIManager::GameEnded() {
     mwUiManager->GameEnded();
+    HideNotification();  // what would have done it later is stopped
     stockSizeRT->SetActive(false);
     wasteSizeRT->SetActive(false);
 }

@@ -112,6 +112,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
                                          BaseSolitaireObjectUIConnector& containerUiConnector);
     void SetStat(const Ref<Text>& field, const Ref<Text>& label, const std::string& text);
     void FitNotification();
+    void HideNotification();
     void SetNotificationAlpha(float alpha);
     Routine RunJourneyBanner(int levelNumber);
     Routine LiftJourneyBanner();
@@ -121,7 +122,8 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     bool _isAutocompleteAppearInProcess = false;
     bool _isNotificationCurrentlyShown = false;
     bool _isFreecellExplanationCurrentlyShown = false;
-    Running _menuBarSlide, _barsFade, _autoCompleteAppear, _autoCompleteScale, _autoCompleteBounce;
+    Running _menuBarWatcher, _menuBarSlide, _barsFade, _autoCompleteAppear, _autoCompleteScale,
+        _autoCompleteBounce;
     Running _journeyBanner, _journeyBannerLift;
     std::vector<Running> _journeyBannerLiftParts;
     std::vector<Subscription> _optionEvents;

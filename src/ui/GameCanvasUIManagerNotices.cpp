@@ -56,12 +56,16 @@ Routine GameCanvasUIManager::ShowTimedNotification(std::string textToDisplay) {
         SetNotificationAlpha(1 - static_cast<float>(Clock::Now() - start) / duration);
         co_await NextFrame();
     }
+    HideNotification();
+}
+
+void GameCanvasUIManager::HideNotification() {
     _isNotificationCurrentlyShown = false;
     notificationRT->SetActive(false);
 }
 
 Routine GameCanvasUIManager::StopShowingAllNotifications() {
-    if (std::exchange(_isNotificationCurrentlyShown, false)) notificationRT->SetActive(false);
+    HideNotification();
     if (!_isFreecellExplanationCurrentlyShown) co_return;
     co_await CorvelCommon::FadeCanvasGroup(freecellExplanationCanvasGroup,
                                            Design().notificationFadeOutDuration, 1, 0, 0);

@@ -23,6 +23,8 @@ constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
 // Score, time and moves share the width that the menu's button leaves.
 constexpr float SCORE_X = -387, TIME_X = -37, MOVES_X = 313;
+// In landscape they share one line with it. The highest cards begin 47 below the edge.
+constexpr float STATS_LINE_Y = -25, STATS_LINE_HEIGHT = 56;
 
 void Bind(Button& button, Handler handler) {
     button.AddHandler([handler] { ((*Singletons::Instance()->InspectorData).*handler)(); });
@@ -75,10 +77,11 @@ class Builder {
                     stats.vegasCumulativeScoreLabel);
         } else {
             // One line above the cards, in the corners.
-            stats.timeText = AddStat(bar, "Time", {0, 1}, {195, -32}, {200, 56});
-            stats.scoreText = AddStat(bar, "Score", {0, 1}, {265, -32}, {340, 56});
-            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-200, -32}, {340, 56});
-            stats.vegasCumulativeScoreText = AddStat(bar, "CumulativeScore", {1, 1}, {-250, -32}, {440, 56});
+            stats.timeText = AddStat(bar, "Time", {0, 1}, {195, STATS_LINE_Y}, {200, STATS_LINE_HEIGHT});
+            stats.scoreText = AddStat(bar, "Score", {0, 1}, {265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-200, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.vegasCumulativeScoreText =
+                AddStat(bar, "CumulativeScore", {1, 1}, {-250, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
             for (const Ref<Text>& text : {stats.timeText, stats.scoreText})
                 text->SetAlign(HorizontalAlign::LEFT);
             for (const Ref<Text>& text : {stats.movesText, stats.vegasCumulativeScoreText}) {
@@ -90,7 +93,7 @@ class Builder {
         AddJourneyStats(all);
         const kit::IconButton menu = kit::AddIconButton(all, "Menu", "menu", kit::look::LABEL, 50);
         menu.object->Rect().SetAnchor({isPortrait_ ? 1.0f : 0.0f, 1});
-        menu.object->Rect().SetPosition(isPortrait_ ? Vector2{-50, -82} : Vector2{50, -34});
+        menu.object->Rect().SetPosition(isPortrait_ ? Vector2{-50, -82} : Vector2{50, STATS_LINE_Y});
         stats.menuButton = menu.button;
     }
 

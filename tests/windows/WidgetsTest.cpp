@@ -4,6 +4,7 @@
 #include "harness/TestGame.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/scene/Scene.h"
+#include "runtime/text/Text.h"
 #include "ui/kit/Places.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/widgets/ScrollListTruncate.h"
@@ -25,6 +26,7 @@ TEST_F(Widgets, AListOfGamesShowsTheChosenOne) {
     for (int i = 0; i < 20; ++i) games.push_back(static_cast<SolitaireType>(i));
     auto& list =
         GamesDropdownListUIConnector::Build(kit::Pinned(Root(), "place", {0.5f, 0.5f}, {}, {800, 112}), 900);
+    EXPECT_EQ(list.chosenValueHeader->Horizontal(), HorizontalAlign::CENTER);  // ready for any language
     std::vector<SolitaireType> chosen;
     list.dropdownButtonTemplate->Rect().SetHeight(100);
     list.dropdownListViewPortRT->Rect().SetAnchor({0.5f, 0.5f});

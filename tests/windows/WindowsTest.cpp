@@ -237,6 +237,26 @@ TEST_F(Windows, StatsOfTheGamesOnASmallScreen) {
     EXPECT_EQ(shown(), (std::vector<bool>{false, false, true, true}));
 }
 
+TEST_F(Windows, NoMessageOutlivesItsGame) {
+    game.Screen().ShowNotification(NotificationType::GAME_SAVED);
+    EXPECT_TRUE(Shows(CurrentLocalization()->GameSaved));
+    game.Screen().GameEnded();
+    EXPECT_FALSE(Shows(CurrentLocalization()->GameSaved));
+}
+
+TEST_F(Windows, StatsStayClearOfTheHighestCards) {
+    Turn();
+    game.Deal(SolitaireType::CLASSIC_FREECELL, 1);
+    const StatsBarUiConnector& stats = Screen().elementsBehindBoard;
+    for (const char* name : {"foundation 0", "cell 0"}) {
+        const float top = game.ContainerNamed(name)->UIConnector()->Rect().WorldArea().Top();
+        for (const Text* text : {stats.timeText.get(), stats.movesText.get()}) {
+            const float foot = text->Rect().ToWorld({0, text->DrawnArea().y}).y;
+            EXPECT_GT(foot, top + 3) << name << " and " << text->GetText();
+        }
+    }
+}
+
 TEST_F(Windows, TheButtonOfAutocompleteTakesThePlaceOfTheStockOfSpider) {
     Turn();
     game.Deal(SolitaireType::SPIDER_SUIT1, 1);

@@ -1,5 +1,6 @@
 #include "ui/kit/Buttons.h"
 
+#include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
 
@@ -54,12 +55,15 @@ TextButton AddMenuLine(Object& parent, const std::string& name, const std::strin
     made.object = object;
     made.background = AddShape(object, "plate", look::ROW);
     made.button = object.Add<Button>();
+    // The icon stands where reading begins.
+    const bool isLeftToRight = CurrentLocalization()->LanguageSetup.IsLeftToRight;
+    constexpr float MIDDLE = 36 + look::ICON / 2, BEFORE = 36 + look::ICON + 30, AFTER = 30;
     Image& image = AddIcon(object, icon, look::GREEN, look::ICON);
-    image.Rect().SetAnchor({0, 0.5f});
-    image.Rect().SetPosition({36 + look::ICON / 2, 0});
+    image.Rect().SetAnchor({isLeftToRight ? 0.0f : 1.0f, 0.5f});
+    image.Rect().SetPosition({isLeftToRight ? MIDDLE : -MIDDLE, 0});
     made.icon = image;
     Text& text = AddText(object, "Text", Role::ROW);
-    text.Rect().Fill({36 + look::ICON + 30, 30, 8, 8});
+    text.Rect().Fill({isLeftToRight ? BEFORE : AFTER, isLeftToRight ? AFTER : BEFORE, 8, 8});
     made.text = text;
     return made;
 }

@@ -1,4 +1,4 @@
-// Colour something for day or dark mode, and go with every change.
+// Colour something for day or dark mode, and go with every change. What is given at once is coloured at once.
 #pragma once
 
 #include "runtime/Use.h"
@@ -21,12 +21,14 @@ class DarkModeColors : public Component {
 // The background of a button.
 class ButtonUiConnector : public DarkModeColors {
   public:
+    explicit ButtonUiConnector(Ref<Image> bgImage = {}) : bgImage(std::move(bgImage)) {}
     void SetDarkModeRelatedParms(bool isDarkModeOn) override;
     Ref<Image> bgImage;  // may be missing
 };
 
 class TextFieldUiConnector : public DarkModeColors {
   public:
+    explicit TextFieldUiConnector(Ref<Text> text = {}) : text(std::move(text)) {}
     void SetDarkModeRelatedParms(bool isDarkModeOn) override;
     Ref<Text> text;  // may be missing
 };

@@ -36,7 +36,8 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     auto& made = header.Add<GamesDropdownListUIConnector>();
     header.Add<Button>([&made] { made.HeaderClicked(); }).SetPressScale(1);
     made.chosenValueHeader = kit::AddText(header, "Chosen", kit::Role::ROW);
-    made.chosenValueHeader->Rect().Fill({36, 110, 8, 8});
+    made.chosenValueHeader->Rect().Fill({110, 110, 8, 8});
+    made.ClearHeader();
     Image& arrow = kit::AddIcon(header, "chevron-down", kit::look::GREEN, 52);
     arrow.Rect().SetAnchor({1, 0.5f});
     arrow.Rect().SetPosition({-56, 0});
@@ -67,8 +68,7 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     return made;
 }
 
-void GamesDropdownListUIConnector::Woken() {
-    if (!isInstantiatedParent || !chosenValueHeader) return;
+void GamesDropdownListUIConnector::ClearHeader() {
     CorvelCommon::SetAlignText(chosenValueHeader);
     WindowTexts::SetText(chosenValueHeader, "");
 }
@@ -151,8 +151,7 @@ void GamesDropdownListUIConnector::ChangeLanguage() {
         if (line) line->GetObject().Destroy();
     }
     _buttonsInDropdown.clear();
-    CorvelCommon::SetAlignText(chosenValueHeader);
-    WindowTexts::SetText(chosenValueHeader, "");
+    ClearHeader();
     _dropdownListButtonsCreated = false;
 }
 

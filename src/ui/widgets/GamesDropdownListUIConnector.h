@@ -22,7 +22,6 @@ class GamesDropdownListUIConnector : public Component {
     // The header as a line of a column or row; the list opens below it, at most that high.
     static GamesDropdownListUIConnector& Build(Object& parent, float listHeight);
 
-    void Woken() override;
     void Initialize(SolitaireType currentSolitaireType, const std::vector<SolitaireType>& allSolitaireTypes,
                     std::function<void(SolitaireType)> callBackAction);
     // The lines are made anew at the next Initialize.
@@ -37,9 +36,10 @@ class GamesDropdownListUIConnector : public Component {
     Ref<Text> chosenValueHeader;
     Ref<Object> dropdownListRT, dropdownListViewPortRT;
     Ref<Object> dropDownArrowTransform;
-    bool isInstantiatedParent = true;  // the header starts empty
 
   private:
+    // Font and alignment as the language asks for them.
+    void ClearHeader();
     void CreateLines(const std::vector<SolitaireType>& allSolitaireTypes);
     void ScrollToCurrent();
 

@@ -164,6 +164,8 @@ Routine MenuUiManager::SlideMenu(bool slideIn) {
 }
 
 void MenuUiManager::CloseClicked() {
+    if (isClosing_) return;
+    isClosing_ = true;
     slide_.Stop();
     slide_ = Start(SlideMenu(false));
 }

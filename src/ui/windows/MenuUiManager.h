@@ -45,4 +45,5 @@ class MenuUiManager : public AbstractUiWindow {
 
     View view_;
     Running slide_;
+    bool isClosing_ = false;
 };

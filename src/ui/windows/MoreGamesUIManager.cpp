@@ -23,6 +23,14 @@ constexpr float TILE_SPACING = 18, EMBLEM = 196;
 constexpr float LINE_HEIGHT = TILE.y + TILE_SPACING;
 constexpr float SHORT_LIST_HEIGHT = 1299;
 
+// Letters of these languages need all their room.
+float CharacterSpacing(Language language) {
+    using enum Language;
+    static const std::set<Language> wide = {ARABIC,     HEBREW,    CHINESE, JAPANESE, KOREAN,   RUSSIAN,
+                                            INDONESIAN, UKRAINIAN, GREEK,   TURKISH,  BULGARIAN};
+    return wide.contains(language) ? 0.0f : -4.0f;
+}
+
 SolitaireType CurrentType() {
     const auto& game = Singletons::Instance()->Game;
     return game ? game->SolitaireType : SolitaireType{};
@@ -63,7 +71,11 @@ void MoreGamesUIManager::Initialize(WindowType windowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     CorvelCommon::SetTextField(view_.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
-    if (view_.close) WindowTexts::SetText(view_.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+    view_.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    if (view_.close) {
+        WindowTexts::SetText(view_.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+        view_.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    }
     if (!CorvelCommon::IsMarisel() && view_.isPortrait) {
         // Few enough groups to see them all.
         view_.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});

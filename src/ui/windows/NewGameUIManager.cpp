@@ -26,8 +26,9 @@ constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
 constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
 constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
 constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
-constexpr float ENTRY_HEIGHT = 117, PADDING = 20;
-constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + ENTRY_HEIGHT + PADDING;
+// The upper two stand closer; lower ones leave the same gap.
+constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
+constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
 // Without the entry of the journeys everything above it moves down.
 constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
                 NEW_GAME_Y_WITHOUT_JOURNEYS = 674, CLOSE_SHIFT_WITHOUT_JOURNEYS = 137;
@@ -66,25 +67,26 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
         kit::AddShape(kit::Filling(back, "Panel"), "panel");
         return Ref<Object>(back);
     };
-    const auto add = [](Object& parent, const char* name, const char* icon, float y) {
+    const auto add = [](Object& parent, const char* name, const char* icon, float y,
+                        float height = ENTRY_HEIGHT) {
         kit::TextButton entry = kit::AddMenuLine(parent, name, icon);
         entry.object->Rect().SetAnchor({0.5f, 0});
         entry.object->Rect().SetPivot({0.5f, 0});
         entry.object->Rect().SetPosition({0, y});
-        entry.object->Rect().SetSize({WIDTH - 2 * PADDING, ENTRY_HEIGHT});
+        entry.object->Rect().SetSize({WIDTH - 2 * PADDING, height});
         return entry;
     };
     view.lowerBoxBack = addBack(area);
     Object& top = kit::Filling(area, "TopBox");
     view.topBoxGO = top;
     view.topBoxBack = addBack(top);
-    const kit::TextButton newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y);
+    const kit::TextButton newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y, TOP_ENTRY_HEIGHT);
     view.newGame = newGame.text;
     view.newDealImage = newGame.icon;
     view.newGameButton = newGame.button;
     view.newGameButtonBg = newGame.background;
     view.newGameButtonRT = newGame.object;
-    const kit::TextButton restart = add(top, "Restart", "rotate-ccw", RESTART_Y);
+    const kit::TextButton restart = add(top, "Restart", "rotate-ccw", RESTART_Y, TOP_ENTRY_HEIGHT);
     view.restartGame = restart.text;
     view.restartButton = restart.button;
     view.restartButtonBg = restart.background;
@@ -197,7 +199,7 @@ void NewGameUIManager::ArrangeEntries() {
     }
     view_.closeButtonRT->Rect().SetY(closeY);
     SetSpan(view_.lowerBoxBack, MASTERS_WAY_Y, singleY + ENTRY_HEIGHT);
-    SetSpan(view_.topBoxBack, restartY, (hasNewGame ? newY : restartY) + ENTRY_HEIGHT);
+    SetSpan(view_.topBoxBack, restartY, (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT);
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
@@ -243,6 +245,7 @@ void NewGameUIManager::CloseSelf() {
 
 void NewGameUIManager::StartNewGameClicked() {
     const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
     registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
     registry->GameManager->StartGameRequested(
         GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, registry->Game->SolitaireType));
@@ -251,6 +254,7 @@ void NewGameUIManager::StartNewGameClicked() {
 void NewGameUIManager::StartSingleGameClicked() {
     BackClicked();
     const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
     registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
     const WindowManager& windows = *registry->WindowManager;
     const StartGameOrigin origin =

@@ -79,7 +79,8 @@ Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
     message->SetAlpha(0);
     view_.loadingMessageContentSizeFitter->SetOn(true);
     message->SetText(CurrentLocalization()->LoadingAdWithDots(3));
-    message->SetAlign(CurrentLocalization()->LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT);
+    message->SetAlign(CurrentLocalization()->LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT
+                                                                         : HorizontalAlign::RIGHT);
     co_await EndOfFrame();
     view_.loadingMessageContentSizeFitter->SetOn(false);
     message->SetAlpha(1);
