@@ -141,6 +141,14 @@ TEST_F(ScreenTest, KeysActOnTheTableOnly) {
     EXPECT_EQ(game.Manager().GameManagerSnapshotData._wasKeyboardUsed, 1);
 }
 
+TEST_F(ScreenTest, KeysDoNothingBeforeTheFirstGame) {
+    game.Launch();
+    game.Advance(0.5);
+    for (const Key key : {Key::P, Key::U, Key::H, Key::SPACE}) game.PressKey(key);
+    EXPECT_FALSE(Registry().Game);
+    EXPECT_FALSE(Windows().AreAnyWindowsOpen());
+}
+
 TEST_F(ScreenTest, SpaceOnAnEmptyStockTurnsTheWasteOver) {
     game.Load(SolitaireType::KLONDIKE_1_CARD, "waste: 2H 3H\npile 0: KS\n");
     game.PressKey(Key::SPACE);

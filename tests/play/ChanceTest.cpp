@@ -5,8 +5,12 @@
 #include <random>
 
 #include "core/EnumName.h"
+#include "core/GameManager.h"
+#include "core/Singletons.h"
 #include "engine/BaseGameController.h"
 #include "play/Soundness.h"
+#include "storage/OptionsManager.h"
+#include "ui/UiManager.h"
 
 namespace {
 
@@ -82,6 +86,8 @@ class Monkey {
             const int key = Pick(std::size(KEYS));
             Tell("key " + std::to_string(key));
             game.PressKey(KEYS[key]);
+        } else if (kind < 95) {
+            ChangeSetting(game);
         } else if (kind < 97) {
             const int width = Pick(3) == 0 ? 600 + Pick(1400) : static_cast<int>(size.y);
             const int height = Pick(3) == 0 ? 600 + Pick(1400) : static_cast<int>(size.x);
@@ -90,6 +96,33 @@ class Monkey {
         } else {
             Tell("suspend");
             game.Suspend();
+        }
+    }
+
+    // Only from a window, so never while a card is held.
+    void ChangeSetting(TestGame& game) {
+        if (!game.IsDealt() || game.Screen().IsDragInProcess()) return;
+        const Singletons& registry = *Singletons::Instance();
+        OptionsManager& options = *registry.OptionsManager;
+        const int kind = Pick(14);
+        Tell("setting " + std::to_string(kind));
+        using enum OptionType;
+        constexpr OptionType SWITCHES[] = {SHOW_STATUS_BAR, SHOW_TIME,  SHOW_SCORE, MARK_DRAGGABLE_CARDS,
+                                           SHOW_DROP_ZONES, DARK_MODE,  MAGIC_WAND, LOCK_BOTTOM_MENU,
+                                           RIGHT_HANDED,    DISABLE_TAP};
+        if (kind < static_cast<int>(std::size(SWITCHES))) {
+            options.ChangeOption(SWITCHES[kind]);
+        } else if (kind == 10) {
+            options.ChangeVisualOption(CARD_FRONT, 19 + Pick(2));
+        } else if (kind == 11) {
+            options.ChangeVisualOption(CARD_BACK, Pick(2) ? 300 : 317);
+        } else if (kind == 12) {
+            registry.UIManager->MarkRebildLayoutForAdaptiveAd();
+        } else {
+            const auto languages = EnumMembers<Language>();
+            registry.GameManager->ChangeLanguage(
+                languages[static_cast<size_t>(Pick(static_cast<int>(languages.size())))],
+                LanguageChangeOrigin::OPTIONS);
         }
     }
 
