@@ -202,6 +202,7 @@ void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGa
         }
     }();
     _barsFade.Stop();
+    _menuBarFade.Stop();
     const float barAlpha = GetMenuAndStatsBarAlpha(), target = change.show ? barAlpha : 0;
     std::vector<Ref<Group>> changing;
     const auto add = [&](const Ref<Group>& group) {

@@ -122,7 +122,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     bool _isAutocompleteAppearInProcess = false;
     bool _isNotificationCurrentlyShown = false;
     bool _isFreecellExplanationCurrentlyShown = false;
-    Running _menuBarWatcher, _menuBarSlide, _barsFade, _autoCompleteAppear, _autoCompleteScale,
+    Running _menuBarWatcher, _menuBarSlide, _menuBarFade, _barsFade, _autoCompleteAppear, _autoCompleteScale,
         _autoCompleteBounce;
     Running _journeyBanner, _journeyBannerLift;
     std::vector<Running> _journeyBannerLiftParts;

@@ -62,6 +62,7 @@ constexpr float COMPACT_MOVING_MARGINS[] = {2, 1, 0, 0, 0}, FULL_MOVING_MARGINS[
 
 Routine GameCanvasUIManager::SetUpMenuBar() {
     _barsFade.Stop();
+    _menuBarFade.Stop();
     menuBar.menuBarCanvasGroup->SetAlpha(0);
     const GameManager& manager = *Singletons::Instance()->GameManager;
     const bool mwAvailable = manager.IsMagicWandAvailable(MagicWandMode::MENU_BAR);
@@ -138,10 +139,11 @@ Routine GameCanvasUIManager::SlideMenuBar(Vector2 target) {
     const Vector2 origin = menuBar.menuBarRT->Rect().Position();
     const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
     const float alpha = GetMenuAndStatsBarAlpha();
-    // One fade at a time: this one takes over from a show or hide request.
-    _barsFade.Stop();
-    _barsFade = Start(CorvelCommon::FadeCanvasGroup(menuBar.menuBarCanvasGroup, bottomMenuAnimationDuration,
-                                                    isHidden ? alpha : 0, isHidden ? 0 : alpha, 0));
+    // Outlasts the fade of a show request, which the other bars still need.
+    _menuBarFade.Stop();
+    _menuBarFade =
+        Start(CorvelCommon::FadeCanvasGroup(menuBar.menuBarCanvasGroup, bottomMenuAnimationDuration,
+                                            isHidden ? alpha : 0, isHidden ? 0 : alpha, 0));
     co_await CorvelCommon::MoveRTWithEasing(menuBar.menuBarRT, origin, target - origin,
                                             bottomMenuAnimationDuration, Easing(Ease::OUT_QUADRATIC));
     menuBar.menuBarRT->Rect().SetPosition(target);

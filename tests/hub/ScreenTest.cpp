@@ -1,7 +1,9 @@
 #include "board/MovementManager.h"
 #include "hub/Table.h"
+#include "runtime/draw/Drawable.h"
 #include "runtime/layout/Canvas.h"
 #include "storage/OptionsManager.h"
+#include "ui/GameCanvasUIManager.h"
 
 using ScreenTest = Table;
 
@@ -203,4 +205,18 @@ TEST_F(ScreenTest, FramesFollowTheDisplay) {
         EXPECT_EQ(game.Program().TargetFrameRate(), display.target) << display.rate.first;
     }
     Device::SetCurrent(game.device);
+}
+
+TEST_F(ScreenTest, ATapRightAfterAMenuLeavesTheBarsWhole) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    Registry().OptionsManager->ChangeOption(OptionType::LOCK_BOTTOM_MENU);
+    game.PressKey(Key::P);
+    game.Advance(1);
+    Hub().BackClicked();
+    ASSERT_TRUE(game.StepUntil([&] { return !Windows().AreAnyWindowsOpen(); }, 2));
+    game.Frame();
+    Registry().GameCanvasUIManager->ToggleMenuBar();
+    game.Advance(1);
+    EXPECT_EQ(Registry().GameCanvasUIManager->elementsBehindBoard.allStatsBarsCanvasGroup->Alpha(), 1);
+    EXPECT_EQ(Registry().GameCanvasUIManager->menuBar.menuBarCanvasGroup->Alpha(), 0);
 }
