@@ -71,6 +71,14 @@ TEST(Markup, EachKindHasItsOwnStack) {
     EXPECT_EQ(letters[6].color, Color::Hex(0x102030));
 }
 
+TEST(Markup, MarksCanBeReadOnALightGround) {
+    const Color yellow = Color::Hex(0xFFE500), red = Color::Hex(0xD64545), white, dark = Color::Hex(0x24403C);
+    EXPECT_EQ(Legible(yellow, white), yellow);
+    EXPECT_NE(Legible(yellow, dark), yellow);
+    EXPECT_EQ(Legible(red, dark), red);
+    EXPECT_EQ(Legible(white, dark), dark);
+}
+
 TEST(Markup, UpperCaseKnowsTheAlphabets) {
     const std::pair<const char*, const char*> cases[] = {{"straße éàüñø ÿ", "STRAßE ÉÀÜÑØ Ÿ"},
                                                          {"čšžłőğı", "ČŠŽŁŐĞI"},

@@ -22,6 +22,12 @@ constexpr std::pair<std::string_view, uint32_t> COLORS[] = {
 
 constexpr size_t LONGEST_TAG = 160;
 
+float unitOfSizes = 1;
+
+constexpr Color MARK_ON_LIGHT = Color::Hex(0x9A5B00);
+
+float Lightness(Color color) { return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b; }
+
 // The contents of "<...>": a name, its value, further attributes.
 struct Tag {
     std::string name;  // lower case
@@ -163,7 +169,7 @@ class Reader {
     Letter Present() const {
         Letter letter;
         if (!sizes_.empty()) {
-            letter.units = std::max(0.0f, sizes_.back().units);
+            letter.units = std::max(0.0f, sizes_.back().units) * unitOfSizes;
             if (sizes_.back().part > 0) letter.factor = sizes_.back().part;
         }
         letter.bold = bold_ > 0;
@@ -227,6 +233,14 @@ class Reader {
 
 void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites) {
     SpriteSets()[name] = std::move(sprites);
+}
+
+void SetUnitOfSizes(float unit) { unitOfSizes = unit; }
+
+Color Legible(Color tag, Color field) {
+    if (Lightness(field) > 0.5f || Lightness(tag) < 0.6f) return tag;
+    const bool isGrey = std::max({tag.r, tag.g, tag.b}) - std::min({tag.r, tag.g, tag.b}) < 0.1f;
+    return (isGrey ? field : MARK_ON_LIGHT).WithAlpha(tag.a);
 }
 
 MarkedText ReadMarkup(std::string_view text, bool markup, bool upperCase,

@@ -40,5 +40,9 @@ struct MarkedText {
 MarkedText ReadMarkup(std::string_view text, bool markup, bool upperCase,
                       const std::vector<SpritePtr>& sprites);
 void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites);
+// How large the unit is in which size tags count, for texts written for fields of another scale. At first 1.
+void SetUnitOfSizes(float unit);
+// A tag's colour as it can be read in a field of this colour: dark letters stand on a light ground.
+Color Legible(Color tag, Color field);
 
 }  // namespace runtime

@@ -277,7 +277,9 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
             {left, top}, {left + width, top}, {left, top - height}, {left + width, top - height}};
         const Vector2 texels{static_cast<float>(picture.place.x) + inset,
                              static_cast<float>(picture.place.y) + inset};
-        Color color = pass.color ? *pass.color : placed.colored ? placed.color : GetColor();
+        Color color = pass.color       ? *pass.color
+                      : placed.colored ? Legible(placed.color, GetColor())
+                                       : GetColor();
         if (pass.color || placed.colored) color.a *= GetColor().a;
         const int first = static_cast<int>(vertices.size());
         for (int i = 0; i < 4; ++i) {
@@ -335,8 +337,8 @@ void Text::Draw(Painter& painter) {
     DrawGlyphs(painter, pass);
 
     for (const TextLayout::Stroke& stroke : layout.underlines) {
-        const Color color =
-            stroke.colored ? stroke.color.WithAlpha(stroke.color.a * GetColor().a) : GetColor();
+        Color color = stroke.colored ? Legible(stroke.color, GetColor()) : GetColor();
+        if (stroke.colored) color.a *= GetColor().a;
         painter.Quad(stroke.area, nullptr, {color, color, color, color});
     }
     for (const PlacedGlyph& placed : layout.glyphs) {

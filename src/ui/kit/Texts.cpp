@@ -1,6 +1,7 @@
 #include "ui/kit/Texts.h"
 
 #include "localization/FontSetup.h"
+#include "runtime/text/Markup.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
 
@@ -37,9 +38,13 @@ constexpr Style STYLES[] = {
 };
 // clang-format on
 
+// Size tags in the texts are written for fields of 65 units; ours have 40.
+constexpr float UNIT_OF_SIZES = 40.0f / 65;
+
 }  // namespace
 
 Text& AddText(Object& parent, const std::string& name, Role role) {
+    SetUnitOfSizes(UNIT_OF_SIZES);
     const Style& style = STYLES[static_cast<size_t>(role)];
     Text& text = Filling(parent, name).Add<Text>();
     text.SetFont(ListOfFontSetups::Built().FontSetups()[static_cast<size_t>(style.weight)].fontAsset);
