@@ -61,7 +61,9 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     line.Rect().SetAnchors({0, 0}, {1, 0});
     line.Rect().SetExtraSize({0, LINE_HEIGHT});
     kit::AddTouchArea(line);
-    kit::AddText(line, "Text", kit::Role::ROW).Rect().Fill({24, 24, 4, 4});
+    Text& text = kit::AddText(line, "Text", kit::Role::ROW);
+    text.Rect().Fill({24, 24, 4, 4});
+    text.SetAlign(HorizontalAlign::CENTER);  // like the header
     line.SetActive(false);
     made.dropdownButtonTemplate = line;
     list.SetActive(false);

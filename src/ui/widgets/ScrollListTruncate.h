@@ -17,5 +17,4 @@ class ScrollListTruncate : public Component {
 
     Ref<Object> _transform, _parent, parentForHeight;  // the line, the list's content, its viewport
     bool _prevShouldBeActive = true;
-    float _parentHeight = 0;  // the viewport's lower edge, from its upper one
 };
