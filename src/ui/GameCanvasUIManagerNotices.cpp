@@ -39,8 +39,12 @@ void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
     SetNotificationAlpha(notificationAlpha);
     // The field knows no direction of writing.
     std::string text = textToDisplay;
-    if (CurrentLocalization()->Language == Language::HEBREW) text = CorvelCommon::ReverseString(text);
-    if (CurrentLocalization()->Language == Language::ARABIC) text = CorvelCommon::CorrectLetters(text, false);
+    const BaseLocalization& texts = *CurrentLocalization();
+    if (texts.Language == Language::HEBREW && !texts.SpeaksEnglishInstead()) {
+        text = CorvelCommon::ReverseString(text);
+    } else if (texts.Language == Language::ARABIC) {
+        text = CorvelCommon::CorrectLetters(text, false);
+    }
     notificationText->SetText(text);
     FitNotification();
     _isNotificationCurrentlyShown = true;
