@@ -32,6 +32,22 @@ SolitaireType TypeForAnUnreadableSave() {
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
+// The game on the table from its first card, when the restart file holds another deal: the program was killed
+// just after a new game had begun, and the one saved before came back. Null when the file is right.
+std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame& restart) {
+    const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
+    if (!current || !current->IsLoad || current->SeedNumber < 0) return nullptr;
+    if (restart.gameType == current->SolitaireType && restart.seedNumber == current->SeedNumber)
+        return nullptr;
+    auto data = std::make_shared<GameStartupData>(*current);
+    data->Uuid = Chance::Guid();
+    data->StartGameOrigin = origin;
+    data->IsLoad = false;
+    data->SavedGame = nullptr;
+    data->SaveSlot.reset();
+    return data;
+}
+
 void ReadDailyChallenge(const std::string& json, GameStartupData& data) {
     try {
         const auto challenge = FromJson<DailyChallenge>(json);
@@ -61,6 +77,9 @@ GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin
 GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
     const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
     if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
+    if (saveSlot == SaveSlotType::RESTART) {
+        if (auto again = DealOnTheTableAgain(startGameOrigin, *saved)) return again;
+    }
 
     auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
     if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;

@@ -90,6 +90,23 @@ TEST_F(Start, RestartMeansTheGameOnTheTable) {
     EXPECT_EQ(restart(), saved);
 }
 
+TEST_F(Start, RestartMeansTheGameOnTheTableAfterAKill) {
+    LaunchAndDeal();
+    const std::string first = Table();
+    game.Suspend();
+    game.Resume();
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    Kill();
+    LaunchAndDeal();
+    ASSERT_EQ(Table(), first);
+    Manager().StartGameRequested(
+        GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+    Wait(0.2);
+    EXPECT_EQ(Table(), first);
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(Start, ADamagedSaveGivesANewGame) {
     Store(SaveSlotType::ON_EXIT_AUTOSAVE, "F0 A..KH");
     LaunchAndDeal();
