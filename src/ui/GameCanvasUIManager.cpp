@@ -62,6 +62,10 @@ void GameCanvasUIManager::SwitchedOn() {
 void GameCanvasUIManager::SwitchedOff() {
     if (elementsBehindBoard.RT) elementsBehindBoard.RT->SetActive(false);
     _optionEvents.clear();
+    // Only the screen that is seen is told to take its messages away.
+    if (notificationRT) HideNotification();
+    _isFreecellExplanationCurrentlyShown = false;
+    if (freecellExplanationRT) freecellExplanationRT->SetActive(false);
 }
 
 bool GameCanvasUIManager::IsJourney() const {

@@ -122,6 +122,18 @@ TEST_F(ScreenTest, ACardTakenUpWhileTheScreenTurnsIsPutDownFirst) {
               Game().Piles[6]->UIConnector()->GetAnchoredPositionForCard(card.Card->Position));
 }
 
+TEST_F(ScreenTest, AMessageDoesNotComeBackWithTheScreen) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    game.Advance(4);  // the greeting has gone
+    game.Resize(1905, 1074);
+    ASSERT_TRUE(game.StepUntil([&] { return !Hub().IsPortraitOrientation(); }, 1));
+    Registry().GameCanvasUIManager->ShowNotification("1/2");
+    game.Advance(1);
+    game.Resize(1074, 1905);
+    game.Advance(1);
+    EXPECT_FALSE(Registry().GameCanvasUIManager->HasNotifications());
+}
+
 TEST_F(ScreenTest, KeysActOnTheTableOnly) {
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
     const int cards = Game().Stock->CardsCount();
