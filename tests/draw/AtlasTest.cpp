@@ -41,4 +41,34 @@ TEST(Atlas, GivesUpWhatIsNoLongerShown) {
     for (const Atlas::Place& place : frame) EXPECT_TRUE(atlas.Use(place));
 }
 
+// Back ends may draw a frame after it was gathered.
+TEST(Atlas, KeepsWhatTheLastFrameShowedWhenItStartsAfresh) {
+    class Watching : public Canvas2D {
+      public:
+        Vector2 Size() const override { return {100, 100}; }
+        TexturePtr MakeTexture(int width, int height, std::span<const uint8_t>) override {
+            auto texture = std::make_shared<Texture>();
+            texture->width = width;
+            texture->height = height;
+            made.push_back(texture);
+            return texture;
+        }
+        void UpdateTexture(Texture&, int, int, int, int, std::span<const uint8_t>) override {}
+        void Begin(Color) override {}
+        void Triangles(Texture*, std::span<const Vertex>, std::span<const int>, const Area&) override {}
+        void End() override {}
+        std::vector<uint8_t> Capture() override { return {}; }
+        std::vector<std::weak_ptr<Texture>> made;
+    } canvas;
+    Atlas atlas(canvas);
+    for (int i = 0; i < 1000; ++i) atlas.NextFrame();
+    std::vector<Atlas::Place> frame;
+    for (int i = 0; i < 20; ++i) frame.push_back(atlas.Reserve(2000, 2000));
+    atlas.NextFrame();
+    ASSERT_FALSE(atlas.Use(frame[0])) << "too little to start afresh";
+    for (const auto& texture : canvas.made) EXPECT_FALSE(texture.expired());
+    atlas.Reserve(2000, 2000);
+    EXPECT_TRUE(canvas.made[0].expired());
+}
+
 }  // namespace runtime

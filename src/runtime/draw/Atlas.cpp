@@ -45,6 +45,7 @@ Atlas::Place Atlas::Put(int number, int width, int height) {
 }
 
 int Atlas::AddPage(int width, int height, bool shared) {
+    givenUp_.clear();
     int64_t total = static_cast<int64_t>(width) * height;
     for (const Page& page : pages_) {
         if (page.texture) total += static_cast<int64_t>(page.texture->width) * page.texture->height;
@@ -119,7 +120,8 @@ void Atlas::NextFrame() {
 }
 
 void Atlas::Clear() {
-    pages_.clear();
+    // The frame that showed them may still be on its way to the screen.
+    givenUp_ = std::exchange(pages_, {});
     cleared_ = frame_;
 }
 

@@ -50,6 +50,7 @@ class Atlas {
 
     Canvas2D& canvas_;
     std::vector<Page> pages_;
+    std::vector<Page> givenUp_;  // until the next frame needs a page
     unsigned frame_ = 1;
     unsigned generations_ = 0;
     bool crowded_ = false;
