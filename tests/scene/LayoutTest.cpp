@@ -152,6 +152,20 @@ TEST_F(LayoutTest, AspectKeepersFollowTheirParent) {
     EXPECT_EQ(Place("picture"), (Area{0, 0, 1000, 300}));
 }
 
+TEST_F(LayoutTest, WhatStretchesIsLaidOutAnewUnderAnotherParent) {
+    Object& row = Add("row", 0, 0);
+    row.Rect().Fill();
+    row.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 0.0f, Edges{}, Align::MIDDLE_RIGHT);
+    Object& last = row.CreateChild("last");
+    Frames(1);
+    const float before = last.Rect().LocalPosition().x;
+    Object& narrow = Add("narrow", 200, 300);
+    Frames(1);
+    row.SetParent(narrow, false);
+    Frames(1);
+    EXPECT_EQ(last.Rect().LocalPosition().x, before - 100);
+}
+
 TEST_F(LayoutTest, AnUntouchedLayoutIsLeftAlone) {
     box.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL);
     Object& card = Add("card", 10, 10);

@@ -198,6 +198,8 @@ void Object::SetParent(Object& parent, bool keepWorldPlace) {
         }
         rect_.SetSize(size);
         rect_.SetWorldPosition({before.x, before.y});
+    } else if (!(rect_.Size() == size)) {
+        rect_.Resized();
     }
     previous.LayoutChanged();
     parent.LayoutChanged();
