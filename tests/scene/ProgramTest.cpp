@@ -143,7 +143,7 @@ TEST_F(ProgramTest, AnIdleProgramSleeps) {
     Ticking& ticking = Plain(program->GetScene().Root(), {0, 0, 10, 10}, red).Add<Ticking>();
     display->end = 20;
     program->Run();
-    EXPECT_LT(display->polls, 20 * 26);
+    EXPECT_LT(display->polls, 20 * 15);
     EXPECT_GE(ticking.frames, 20 * 10);
     EXPECT_LE(display->longest, 0.11);
 }

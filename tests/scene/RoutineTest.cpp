@@ -163,6 +163,17 @@ TEST_F(RoutineTest, ARoutineMayEndItsOwnOwnerAndFinishItsStep) {
     EXPECT_EQ(lines, (Lines{"finished"}));
 }
 
+Routine StopThenAwait(Component& actor, Lines& lines) {
+    actor.StopAll();
+    co_await Say(lines, "too late", 1);
+}
+
+TEST_F(RoutineTest, WhoStoppedItselfBeginsNothingMore) {
+    EXPECT_FALSE(actor.Start(StopThenAwait(actor, lines)).IsRunning());
+    Frames(2);
+    EXPECT_TRUE(lines.empty());
+}
+
 TEST_F(RoutineTest, StoppingAllFromInsideLeavesWhatStartsAfterwards) {
     actor.Start(Say(lines, "old", 5));
     actor.Start(Do([] {}, NextFrame(),

@@ -8,6 +8,7 @@
 #include "runtime/program/SparingCanvas.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
+#include "runtime/scene/Scheduler.h"
 #include "runtime/time/Clock.h"
 #include "runtime/widgets/TextInput.h"
 
@@ -16,8 +17,8 @@ namespace {
 
 Program* current = nullptr;
 
-// After this long without a change frames come at the slower pace.
-constexpr double LIVELY_SECONDS = 0.25;
+// After this long without a change frames come at the slower pace; sooner when nothing is on its way.
+constexpr double LIVELY_SECONDS = 0.25, LIVELY_SECONDS_AT_REST = 0.05;
 constexpr double IDLE_FRAME_SECONDS = 0.1;
 constexpr double LONGEST_SLEEP = 60;
 
@@ -86,8 +87,9 @@ void Program::Run() {
 double Program::TimeToSleep() const {
     const double real = Clock::RealSeconds(), sinceFrame = real - frameStart_;
     const double frame = 1.0 / std::max(1, frameRate_);
+    const double lively = scene_->Routines().IsMoving() ? LIVELY_SECONDS : LIVELY_SECONDS_AT_REST;
     if (scene_->IsTouched() || input_->HasEvents() || input_->IsDragging() || MainThread::HasActions() ||
-        real - lastLively_ < LIVELY_SECONDS) {
+        real - lastLively_ < lively) {
         return std::max(0.0, frame - sinceFrame);
     }
     // Nothing moves: exact for whoever waits for a moment, slow for those that only look at every frame.

@@ -20,6 +20,8 @@ void Running::Stop() {
 }
 
 WaitAwaiter Routine::promise_type::await_transform(Routine other) {
+    // Who was stopped in this very step begins nothing more, and ends here.
+    if (state->stopped) return {state, NextFrame()};
     return {state, Wait(state->scheduler->Start(*state->owner, std::move(other)))};
 }
 
@@ -192,6 +194,12 @@ bool Scheduler::WantsFrames() const {
         return !state->ended &&
                (state->kind == Wait::Kind::NEXT_FRAME || state->kind == Wait::Kind::END_OF_FRAME ||
                 state->kind == Wait::Kind::CONDITION);
+    });
+}
+
+bool Scheduler::IsMoving() const {
+    return std::any_of(routines_.begin(), routines_.end(), [](const auto& state) {
+        return !state->ended && state->kind == Wait::Kind::NEXT_FRAME;
     });
 }
 

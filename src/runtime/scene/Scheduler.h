@@ -46,6 +46,8 @@ class Scheduler {
 
     // Whether something wants every frame, and when the next timed wait ends, in frame-clock seconds.
     bool WantsFrames() const;
+    // Whether a routine goes from frame to frame, as movements do; mere watchers wait for something.
+    bool IsMoving() const;
     double NextTimed() const;
 
     int Frame() const { return frame_; }
