@@ -61,7 +61,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"settle", 0, 0, &Driver::Settle},
     {"deal", 2, 2, &Driver::Deal},
     {"board", 0, 0, &Driver::Board},
-    {"load", 1, 1, &Driver::Load},
+    {"load", 0, 99, &Driver::Load},
     {"tap", 1, 2, &Driver::Tap},
     {"drag", 2, 3, &Driver::Drag},
     {"press", 1, 99, &Driver::Press},
@@ -102,7 +102,6 @@ void Driver::Obey(const std::string& line) {
     const Words words{std::istream_iterator<std::string>(stream), {}};
     for (const Command& command : COMMANDS) {
         if (command.name != name) continue;
-        // The lines that follow belong to it, even when it fails.
         if (words.size() < command.fewest || words.size() > command.most)
             throw CannotDo(name +
                            (words.size() < command.fewest ? " needs more words" : " takes fewer words"));
@@ -154,9 +153,11 @@ void Driver::Deal(const Words& words) {
 void Driver::Board(const Words&) { out_ << Running().Board(); }
 
 void Driver::Load(const Words& words) {
+    // The lines that follow belong to it, even when it fails.
     std::string board;
     for (std::string line; std::getline(in_, line) && line.find_first_not_of(" \r") != std::string::npos;)
         board += line + "\n";
+    if (words.size() != 1) throw CannotDo("load needs a game type and nothing else");
     const auto type = ReadName<SolitaireType>(words[0], "game type");
     Running().Load(type, board);
 }
@@ -255,8 +256,9 @@ void Driver::Texts(const Words&) {
 void Driver::Preference(const Words& words) {
     if (!game_) throw CannotDo("the game was not started yet");
     if (!runtime::Preferences::Has(words[0])) throw CannotDo("nothing is stored under " + words[0]);
-    const std::string text = runtime::Preferences::GetText(words[0]);
-    out_ << (text.empty() ? std::to_string(runtime::Preferences::GetInteger(words[0])) : text) << "\n";
+    // An integer has no text, not even an empty one.
+    const std::string number = std::to_string(runtime::Preferences::GetInteger(words[0]));
+    out_ << runtime::Preferences::GetText(words[0], number) << "\n";
 }
 
 void Driver::File(const Words& words) {

@@ -58,6 +58,7 @@ TEST(Driver, SaysWhatIsWrong) {
         {"advance", "advance needs more words"},
         {"advance soon", "soon is no number"},
         {"deal POKER 1", "no game type is called POKER"},
+        {"load\npile 0: QC\n", "load needs a game type and nothing else"},
         {"load KLONDIKE_1_CARD\npile 7: QC\n", "this game has no pile 7"},
         {"load KLONDIKE_1_CARD\npile 0: QC\npile 1: QC\n", "the deck has no further QC"},
         {"load KLONDIKE_1_CARD\npile 0: 1C\n", "no card is called 1C"},
