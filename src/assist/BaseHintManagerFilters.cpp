@@ -111,6 +111,6 @@ void BaseHintManager::RemoveEmptyLoweringMoves() {
         if (hint.Filters.empty()) return true;
         return IsFromFoundation(hint) &&
                (HasOnly(hint, MOVE_TO_EMPTY_PILE) || HasOnly(hint, MOVE_FROM_FOUNDATION_OF_ACE_AND_TWO) ||
-                (isYukon && hint.Filters.size() == 2 && hint.HasFilter(ACE_MOVE_NOT_TO_FOUNDATION)));
+                (isYukon && hint.HasFilter(ACE_MOVE_NOT_TO_FOUNDATION)));
     });
 }
