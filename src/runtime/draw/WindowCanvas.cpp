@@ -40,7 +40,9 @@ class WindowCanvas final : public Canvas2D {
         SDL_RendererInfo info{};
         SDL_GetRendererInfo(renderer, &info);
         isSoftware_ = info.flags & SDL_RENDERER_SOFTWARE;
+        SDL_AddEventWatch(&Watch, this);
     }
+    ~WindowCanvas() override { SDL_DelEventWatch(&Watch, this); }
 
     Vector2 Size() const override {
         int width = 0, height = 0;
@@ -72,6 +74,7 @@ class WindowCanvas final : public Canvas2D {
         SDL_Renderer* renderer = renderer_.get();
         const Vector2 size = Size();
         height_ = size.y;
+        resized_ = false;
         // What a graphics processor has shown can't be read back, so it draws into a picture first.
         if (!isSoftware_) {
             int width = 0, height = 0;
@@ -90,7 +93,7 @@ class WindowCanvas final : public Canvas2D {
     }
 
     bool BeginPart(Color background, const Area& part) override {
-        if (Size().y != height_ || (!isSoftware_ && !picture_)) return false;
+        if (resized_ || Size().y != height_ || (!isSoftware_ && !picture_)) return false;
         if (picture_) SDL_SetRenderTarget(renderer_.get(), picture_.get());
         const SDL_Color color = Convert(background);
         const SDL_FRect box{part.x, height_ - part.Top(), part.width, part.height};
@@ -168,6 +171,14 @@ class WindowCanvas final : public Canvas2D {
         }
     }
 
+    // A window that changed its size has lost its picture, even if it is as large as before by now.
+    static int Watch(void* self, SDL_Event* event) {
+        if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+            static_cast<WindowCanvas*>(self)->resized_ = true;
+        }
+        return 0;
+    }
+
     static SDL_Color Convert(Color color) {
         const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
         return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
@@ -176,6 +187,7 @@ class WindowCanvas final : public Canvas2D {
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<SDL_Texture, Free> picture_;
     bool isSoftware_ = false;
+    bool resized_ = false;
     float height_ = 0;
     std::vector<SDL_Vertex> converted_;
 };
