@@ -148,20 +148,27 @@ TEST_F(ProgramTest, AnIdleProgramSleeps) {
     EXPECT_LE(display->longest, 0.11);
 }
 
-Routine NoteAt(double seconds, double& at) {
+Routine NoteAt(double seconds, double& at, float& step) {
     co_await Seconds(seconds);
     at = Clock::Now();
+    step = Clock::FrameTime();
 }
 
 TEST_F(ProgramTest, ItWakesForTimedWaitsAndSleepsLongWithoutAny) {
-    class Actor : public Component {};
+    class Actor : public Component {
+      public:
+        Actor() { LetProgramRest(); }
+        void EachFrame() override {}
+    };
     double at = 0;
-    program->GetScene().Root().CreateChild("actor").Add<Actor>().Start(NoteAt(7.03, at));
+    float step = 1;
+    program->GetScene().Root().CreateChild("actor").Add<Actor>().Start(NoteAt(7.03, at, step));
     bool left = false;
     const Subscription listening = program->quitting.Subscribe([&] { left = program->IsSuspended(); });
     display->end = 100;
     program->Run();
     EXPECT_NEAR(at, 7.03, 0.001);
+    EXPECT_LT(step, 0.1f) << "what begins now would be over at once";
     EXPECT_LT(display->polls, 40);
     EXPECT_TRUE(left);
 }

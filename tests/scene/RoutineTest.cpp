@@ -227,6 +227,9 @@ TEST_F(RoutineTest, AStoppedRoutineReleasesWhatItHolds) {
 TEST_F(RoutineTest, TheSceneKnowsWhenItIsNeeded) {
     Frames(2);
     EXPECT_GT(scene.NextDue(), 1e9);
+    actor.Start(After(lines, SecondsAwake(7)));
+    EXPECT_NEAR(scene.NextDue(), Clock::Now() + 7, 1e-3);
+    EXPECT_GT(scene.NextDue(true), 1e9);
     actor.Start(After(lines, Seconds(5)));
     EXPECT_NEAR(scene.NextDue(), Clock::Now() + 5, 1e-3);
     actor.Start(After(lines, NextFrame()));

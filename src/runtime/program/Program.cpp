@@ -20,6 +20,8 @@ Program* current = nullptr;
 // After this long without a change frames come at the slower pace; sooner when nothing is on its way.
 constexpr double LIVELY_SECONDS = 0.25, LIVELY_SECONDS_AT_REST = 0.05;
 constexpr double IDLE_FRAME_SECONDS = 0.1;
+// Watchers have seen every change by then.
+constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
 
 }  // namespace
@@ -79,7 +81,13 @@ void Program::Run() {
     while (!quitting_) {
         display_->Poll(*this, suspended_ ? LONGEST_SLEEP : TimeToSleep());
         // What woke it may not need a frame, or not yet.
-        if (suspended_ || TimeToSleep() < 0.001) RunFrame();
+        if (suspended_ || TimeToSleep() >= 0.001) continue;
+        // What starts to move now starts at its beginning, however long the sleep was.
+        const double slept = Clock::RealSeconds() - frameStart_;
+        const bool rested = slept > 1.5 * IDLE_FRAME_SECONDS ||
+                            (slept > 2.0 / std::max(1, frameRate_) && input_->HasEvents());
+        if (rested && !scene_->Routines().IsMoving()) Clock::BeginFrame();
+        RunFrame();
     }
     End();
 }
@@ -93,8 +101,9 @@ double Program::TimeToSleep() const {
         return std::max(0.0, frame - sinceFrame);
     }
     // Nothing moves: exact for whoever waits for a moment, slow for those that only look at every frame.
-    double due = scene_->NextTimed() - Clock::Now();
-    if (scene_->NextDue() <= Clock::Now()) due = std::min(due, IDLE_FRAME_SECONDS);
+    const bool atRest = real - lastLively_ > SECONDS_UNTIL_REST;
+    double due = scene_->NextTimed(atRest) - Clock::Now();
+    if (scene_->NextDue(atRest) <= Clock::Now()) due = std::min(due, IDLE_FRAME_SECONDS);
     return std::clamp(due - sinceFrame, 0.0, LONGEST_SLEEP);
 }
 

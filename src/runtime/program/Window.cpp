@@ -93,7 +93,11 @@ class Window : public Display {
     void Poll(Program& program, double wait) override {
         SDL_Event event;
         const int milliseconds = static_cast<int>(wait * 1000 + 0.5);
-        if (milliseconds > 0 && SDL_WaitEventTimeout(&event, milliseconds)) Serve(program, event);
+        if (milliseconds > 0) {
+            // Nothing came, so there is no need to ask again.
+            if (!SDL_WaitEventTimeout(&event, milliseconds)) return;
+            Serve(program, event);
+        }
         while (SDL_PollEvent(&event)) Serve(program, event);
     }
 
@@ -225,6 +229,7 @@ class Window : public Display {
     static void ServeWindow(Program& program, Uint8 event) {
         switch (event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED:
+                program.GetScene().Touch();
                 program.ScreenResized();
                 break;
             case SDL_WINDOWEVENT_EXPOSED:

@@ -70,8 +70,12 @@ class Component : public Referable {
     virtual void Cloned(const Twins&) {}
 
   protected:
+    // For per-frame handlers that only answer what happens: a program at rest isn't woken for them.
+    void LetProgramRest() { wakesProgram_ = false; }
+
     // A copy belongs to no object yet.
-    Component(const Component& other) : Referable(other), on_(other.on_) {}
+    Component(const Component& other)
+        : Referable(other), on_(other.on_), wakesProgram_(other.wakesProgram_) {}
     Component& operator=(const Component&) = delete;
 
   private:
@@ -87,6 +91,7 @@ class Component : public Referable {
     bool started_ = false;
     bool active_ = false;  // SwitchedOn was told and SwitchedOff was not yet
     bool wantsFrames_ = true;
+    bool wakesProgram_ = true;
     bool inFrames_ = false;  // stands in the scene's list of per-frame handlers
 };
 

@@ -43,7 +43,7 @@ class Running {
 // What a routine can wait for; made by the functions below.
 class Wait {
   public:
-    enum class Kind { NEXT_FRAME, END_OF_FRAME, SECONDS, REAL_SECONDS, CONDITION, ROUTINE };
+    enum class Kind { NEXT_FRAME, END_OF_FRAME, SECONDS, SECONDS_AWAKE, REAL_SECONDS, CONDITION, ROUTINE };
 
     Wait(Kind kind, double seconds) : kind(kind), seconds(seconds) {}
     explicit Wait(std::function<bool()> condition) : kind(Kind::CONDITION), condition(std::move(condition)) {}
@@ -62,6 +62,8 @@ inline Wait EndOfFrame() { return {Wait::Kind::END_OF_FRAME, 0}; }
 // Resumes on the first frame at or after that moment: of game time, of real time.
 inline Wait Seconds(double seconds) { return {Wait::Kind::SECONDS, seconds}; }
 inline Wait RealSeconds(double seconds) { return {Wait::Kind::REAL_SECONDS, seconds}; }
+// Game time for watchers of what comes with events: a program at rest isn't woken for them.
+inline Wait SecondsAwake(double seconds) { return {Wait::Kind::SECONDS_AWAKE, seconds}; }
 // Tested every frame, first at once; resumes when it holds.
 inline Wait Until(std::function<bool()> condition) { return Wait(std::move(condition)); }
 

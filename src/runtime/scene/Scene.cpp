@@ -234,11 +234,14 @@ void Scene::FitCanvases() {
     for (const Ref<Canvas>& canvas : canvases_) canvas->Fit(root_->Rect().Size());
 }
 
-double Scene::NextDue() const {
-    if (!handlers_.empty() || !toStart_.empty() || scheduler_->WantsFrames()) return Clock::Now();
-    return scheduler_->NextTimed();
+double Scene::NextDue(bool atRest) const {
+    const bool isWatched =
+        std::any_of(handlers_.begin(), handlers_.end(),
+                    [atRest](const Component* handler) { return handler->wakesProgram_ || !atRest; });
+    if (isWatched || !toStart_.empty() || scheduler_->WantsFrames()) return Clock::Now();
+    return scheduler_->NextTimed(atRest);
 }
 
-double Scene::NextTimed() const { return scheduler_->NextTimed(); }
+double Scene::NextTimed(bool atRest) const { return scheduler_->NextTimed(atRest); }
 
 }  // namespace runtime

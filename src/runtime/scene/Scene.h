@@ -50,9 +50,10 @@ class Scene {
     bool TakeTouched() { return std::exchange(touched_, false); }
     bool IsTouched() const { return touched_; }
     // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; how an idle loop
-    // knows how long it may sleep. NextTimed leaves out those that want every frame.
-    double NextDue() const;
-    double NextTimed() const;
+    // knows how long it may sleep. NextTimed leaves out those that want every frame. AT_REST: so long after
+    // the last change that mere watchers don't count.
+    double NextDue(bool atRest = false) const;
+    double NextTimed(bool atRest = false) const;
 
     Scheduler& Routines() { return *scheduler_; }
 

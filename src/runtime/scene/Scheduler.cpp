@@ -38,6 +38,7 @@ void WaitAwaiter::await_suspend(std::coroutine_handle<>) {
     state->since = state->scheduler->Frame();
     switch (wait.kind) {
         case Wait::Kind::SECONDS:
+        case Wait::Kind::SECONDS_AWAKE:
             state->due = Clock::Now() + wait.seconds - TOLERANCE;
             break;
         case Wait::Kind::REAL_SECONDS:
@@ -121,6 +122,7 @@ bool Scheduler::IsDue(RoutineState& state, double now, double real) {
         case Wait::Kind::NEXT_FRAME:
             return state.since < frame_;
         case Wait::Kind::SECONDS:
+        case Wait::Kind::SECONDS_AWAKE:
             return state.since < frame_ && now >= state.due;
         case Wait::Kind::REAL_SECONDS:
             return state.since < frame_ && real >= state.due;
@@ -203,11 +205,13 @@ bool Scheduler::IsMoving() const {
     });
 }
 
-double Scheduler::NextTimed() const {
+double Scheduler::NextTimed(bool atRest) const {
     double next = std::numeric_limits<double>::infinity();
     for (const auto& state : routines_) {
         if (state->ended) continue;
-        if (state->kind == Wait::Kind::SECONDS) next = std::min(next, state->due);
+        if (state->kind == Wait::Kind::SECONDS || (state->kind == Wait::Kind::SECONDS_AWAKE && !atRest)) {
+            next = std::min(next, state->due);
+        }
         if (state->kind == Wait::Kind::REAL_SECONDS) {
             next = std::min(next, Clock::Now() + state->due - Clock::RealSeconds());
         }

@@ -48,7 +48,8 @@ class Scheduler {
     bool WantsFrames() const;
     // Whether a routine goes from frame to frame, as movements do; mere watchers wait for something.
     bool IsMoving() const;
-    double NextTimed() const;
+    // AT_REST: watchers don't count.
+    double NextTimed(bool atRest) const;
 
     int Frame() const { return frame_; }
 

@@ -30,7 +30,9 @@ void SpringBack(float& gap, float& velocity, float time) {
 }  // namespace
 
 ScrollView::ScrollView(Object& content, Object& viewport, bool horizontal, bool vertical)
-    : content_(content), viewport_(viewport), horizontal_(horizontal), vertical_(vertical) {}
+    : content_(content), viewport_(viewport), horizontal_(horizontal), vertical_(vertical) {
+    LetProgramRest();
+}
 
 Object& ScrollView::Content() const { return *content_; }
 Object& ScrollView::Viewport() const { return *viewport_; }
