@@ -21,6 +21,7 @@ UiManager::UiManager()
 UiManager::~UiManager() = default;
 
 void UiManager::Woken() {
+    LetProgramRest();  // keys wake it
     Singletons::Instance()->UIManager = this;
     const Vector2 screen = Device::Current().ScreenSize();
     _currentScreenWidth = screen.x;

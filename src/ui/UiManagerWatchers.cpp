@@ -167,7 +167,12 @@ void UiManager::ContinueAutocomplete() {
 
 Routine UiManager::WatchScreen() {
     SaveCurrentScreenDimentionAndOrientation();
-    for (;; co_await Seconds(SECONDS_BETWEEN_SCREEN_CHECKS)) {
+    // Only the banner's time runs out without an event.
+    const auto next = [this] {
+        return ShouldRebuildLayoutAfterAdaptiveAd > 0 ? Seconds(SECONDS_BETWEEN_SCREEN_CHECKS)
+                                                      : SecondsAwake(SECONDS_BETWEEN_SCREEN_CHECKS);
+    };
+    for (;; co_await next()) {
         if (!_game || _layoutCurrentlyRebuilding || _game->GameState == SolitaireGameState::INITIALIZING ||
             _game->GameState == SolitaireGameState::BEFORE_DEAL) {
             continue;

@@ -4,6 +4,7 @@
 #include "runtime/widgets/ScrollView.h"
 
 void ScrollListTruncate::Started() {
+    LetProgramRest();
     _transform = GetObject();
     _parent = GetObject().Parent();
     const ScrollView* list = GetObject().GetAbove<ScrollView>();
