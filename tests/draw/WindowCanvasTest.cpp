@@ -43,5 +43,16 @@ TEST_F(WindowCanvasTest, StretchedPictureFillsTheNarrowestPartThatIsDrawnAnew) {
     }
 }
 
+TEST_F(WindowCanvasTest, AWindowThatChangedItsSizeTwiceIsDrawnAnew) {
+    const auto canvas = MakeWindowCanvas(window_);
+    canvas->Begin({});
+    canvas->End();
+    EXPECT_TRUE(canvas->BeginPart({}, {0, 0, 10, 10}));
+    canvas->End();
+    SDL_SetWindowSize(window_, SIZE / 2, SIZE / 2);
+    SDL_SetWindowSize(window_, SIZE, SIZE);
+    EXPECT_FALSE(canvas->BeginPart({}, {0, 0, 10, 10}));
+}
+
 }  // namespace
 }  // namespace runtime
