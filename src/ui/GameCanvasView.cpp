@@ -173,16 +173,16 @@ class Builder {
 
     void AddCounters() {
         const auto add = [&](const char* name, Ref<Object>& rect, Ref<Text>& text) {
-            Object& slot = kit::Pinned(behindBoard_, name, {0.5f, 0.5f}, {}, {88, 60});
+            Object& slot = kit::Pinned(behindBoard_, name, {0.5f, 0.5f}, {}, {72, 70});
             slot.Rect().SetPivot({0, 0});
             LayoutGroup& group =
                 slot.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 0, Edges{}, Align::MIDDLE_CENTER);
             group.controlsWidth = group.controlsHeight = true;
-            Object& pill = kit::Row(slot, "Pill", 0, {17, 17, 6, 6});
-            pill.Add<LayoutElement>(Vector2{-1, 56}).minimum = {56, 56};
+            Object& pill = kit::Row(slot, "Pill", 0, {7, 7, 6, 6});
+            pill.Add<LayoutElement>(Vector2{-1, 70}).minimum = {70, 70};
             kit::AddShape(pill, "plate", kit::look::DARK_GREEN.WithAlpha(0.94f)).SetTakesTaps(false);
             text = kit::AddText(pill, "Text", kit::Role::BADGE);
-            text->SetFontSize(34);
+            text->SetFontSize(48);  // shrinks with the cards
             rect = slot;
             slot.SetActive(false);
         };
