@@ -240,13 +240,12 @@ void GameManager::UIReady() {
     StartGameRequested(_gameOnAppLaunch);
     _shouldShowUserInterfaceTutorial = IsFirstAppOpen && CurrentLocalization()->LanguageHasZoomTranslations();
     Guarded("first windows", [&] {
-        if (!GameManagerData._didPlayerChangedLanguageManually &&
-            _startupLanguagePopup != StartupLanguagePopup::DONT_SHOW) {
+        if (!GameManagerData._didPlayerChangedLanguageManually)
             registry->UIManager->DisplayChooseLanguagePopup(_startupLanguagePopup);
+        if (registry->UIManager->ChooseLanguagePopupIsOpen)
             GameManagerData._didPlayerChangedLanguageManually = true;
-        } else {
+        else
             ShowWelcomeScreenIfNeeded();
-        }
         if (!CorvelCommon::IsMarisel() && IsFirstAppOpen)
             DisplayGameTutorialIfNeeded();
         else if (_showZoomIntroAfterUpgrade)

@@ -30,6 +30,7 @@
 #include "ui/MobileTechManager.h"
 #include "ui/UiManager.h"
 #include "ui/WindowManager.h"
+#include "ui/WindowTable.h"
 #include "ui/windows/RewardErrorUiManager.h"
 #include "ui/windows/WindowReplacement.h"
 
@@ -292,10 +293,12 @@ void UiManager::DisplayLanguages() { Windows().OpenWindow(WindowType::LANGUAGES,
 
 void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup startupLanguagePopup) {
     if (startupLanguagePopup == StartupLanguagePopup::DONT_SHOW) return;
-    Windows().OpenWindow(startupLanguagePopup == StartupLanguagePopup::ENGLISH_OR_RUSSIAN
-                             ? WindowType::CHOOSE_ENGLISH_OR_RUSSIAN
-                             : WindowType::CHOOSE_SERBIAN_OR_CROATIAN,
-                         true);
+    const WindowType popup = startupLanguagePopup == StartupLanguagePopup::ENGLISH_OR_RUSSIAN
+                                 ? WindowType::CHOOSE_ENGLISH_OR_RUSSIAN
+                                 : WindowType::CHOOSE_SERBIAN_OR_CROATIAN;
+    // An empty panel could not be answered, and the question would count as asked.
+    if (!IsWindowBuilt(popup)) return;
+    Windows().OpenWindow(popup, true);
     ChooseLanguagePopupIsOpen = true;
 }
 

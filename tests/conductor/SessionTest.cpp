@@ -6,6 +6,7 @@
 #include "localization/CurrentLocalization.h"
 #include "runtime/files/Preferences.h"
 #include "storage/OptionsManager.h"
+#include "ui/UiManager.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowTable.h"
 
@@ -190,6 +191,16 @@ TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
     game.device->language = "es";
     LaunchAndDeal();
     EXPECT_EQ(CurrentLocalization()->Language, Language::FRENCH);
+}
+
+TEST_F(Session, AQuestionThatCannotBeAnsweredIsNotAsked) {
+    game.device->language = "bs";
+    LaunchAndDeal();
+    const bool isAsked = IsWindowBuilt(WindowType::CHOOSE_SERBIAN_OR_CROATIAN);
+    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::CHOOSE_SERBIAN_OR_CROATIAN), isAsked);
+    EXPECT_EQ(Registry().UIManager->ChooseLanguagePopupIsOpen, isAsked);
+    EXPECT_EQ(Player()._didPlayerChangedLanguageManually, isAsked);
+    EXPECT_EQ(CurrentLocalization()->Language, Language::SERBIAN);
 }
 
 TEST_F(Session, MagicWandsBelongToTheModeOfTheGame) {
