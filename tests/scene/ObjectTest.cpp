@@ -185,6 +185,19 @@ TEST_F(ObjectTest, ACloneHasThePresentStateAndItsOwnReferences) {
     EXPECT_EQ(copy.SiblingIndex(), 2);
 }
 
+class Uncopyable : public Component {
+  public:
+    std::unique_ptr<Component> Copy() const override { throw std::runtime_error("no copy"); }
+};
+
+TEST_F(ObjectTest, TheSceneGoesOnAfterACloneThatFailed) {
+    Object& card = scene.Root().CreateChild("card");
+    card.Add<Uncopyable>();
+    EXPECT_THROW(card.Clone(scene.Root()), std::runtime_error);
+    scene.Root().CreateChild("next").Add<Witness>(lines, "next");
+    EXPECT_EQ(lines, (Lines{"next woken", "next on"}));
+}
+
 TEST_F(ObjectTest, TheEndOfTheSceneEndsEverythingOnce) {
     auto other = std::make_unique<Scene>();
     other->Root().CreateChild("a").Add<Witness>(lines, "a");

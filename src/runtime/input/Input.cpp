@@ -286,8 +286,8 @@ void Input::ServeKey(Key key) {
 }
 
 void Input::ServeScroll(const RawEvent& event) {
-    const Component* view = Nearest<ScrollView>(HitTest(event.place));
-    if (view) Guarded("scrolling", [&] { view->GetObject().Get<ScrollView>()->Scrolled(event.amount); });
+    auto* view = dynamic_cast<ScrollView*>(Nearest<ScrollView>(HitTest(event.place)));
+    if (view) Guarded("scrolling", [&] { view->Scrolled(event.amount); });
 }
 
 }  // namespace runtime

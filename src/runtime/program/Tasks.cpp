@@ -7,7 +7,7 @@
 #include <thread>
 #include <vector>
 
-#include "runtime/base/Log.h"
+#include "runtime/scene/Guarded.h"
 
 namespace runtime {
 namespace {
@@ -93,13 +93,7 @@ void MainThread::RunAll() {
         const std::lock_guard guard(MainActions().lock);
         present.swap(MainActions().waiting);
     }
-    for (const auto& action : present) {
-        try {
-            action();
-        } catch (const std::exception& failure) {
-            Log::Failure("action of the main thread", failure);
-        }
-    }
+    for (const auto& action : present) Guarded("action of the main thread", action);
 }
 
 bool MainThread::HasActions() {

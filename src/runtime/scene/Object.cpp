@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "runtime/scene/Hold.h"
 #include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
 
@@ -56,15 +57,16 @@ class CopiedTwins : public Twins {
 }  // namespace
 
 Object& Object::Clone(Object& parent) const {
-    ++scene_.held_;
     Object& copy = parent.CreateChild(name_);
-    CopyMap copies;
-    CopyInto(copy, copies);
-    std::vector<Component*> components;
-    copy.CollectComponents(components);
-    const CopiedTwins twins(copies);
-    for (Component* component : components) component->Cloned(twins);
-    --scene_.held_;
+    {
+        const Hold hold(scene_.held_);
+        CopyMap copies;
+        CopyInto(copy, copies);
+        std::vector<Component*> components;
+        copy.CollectComponents(components);
+        const CopiedTwins twins(copies);
+        for (Component* component : components) component->Cloned(twins);
+    }
     scene_.Refresh(copy);
     scene_.Touch();
     return copy;

@@ -9,6 +9,7 @@
 #include "runtime/layout/LayoutPass.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
+#include "runtime/scene/Hold.h"
 #include "runtime/scene/Scheduler.h"
 #include "runtime/time/Clock.h"
 
@@ -50,11 +51,6 @@ Scene::~Scene() {
 Scene* Scene::Current() { return current; }
 
 void Scene::Load(const std::function<void(Object& root)>& build) {
-    struct Hold {
-        explicit Hold(int& held) : held(held) { ++held; }
-        ~Hold() { --held; }
-        int& held;
-    };
     {
         const Hold hold(held_);
         build(*root_);

@@ -132,7 +132,7 @@ void ScrollView::EachFrame() {
     if (!content_ || !viewport_) return;
     const float time = Clock::FrameTime();
     if (dragging_) {
-        if (time > 0 && inertia_) {
+        if (time > 0) {
             const Vector2 now = (content_->Rect().Position() - last_) / time;
             velocity_ = Lerp(velocity_, now, Clamp01(time * 10));
         }
@@ -146,12 +146,11 @@ void ScrollView::EachFrame() {
             if (beyond.y != 0) velocity_.y = 0;
         } else {
             const auto spring = [time](float& apart, float& velocity, float& move) {
-                if (std::abs(apart) < 0.01f) return false;
+                if (std::abs(apart) < 0.01f) return;
                 const float before = apart;
                 SpringBack(apart, velocity, time);
                 if (std::abs(apart) < 0.5f && std::abs(velocity) < 20) apart = velocity = 0;
                 move = apart - before;
-                return true;
             };
             spring(gap.x, velocity_.x, shift.x);
             spring(gap.y, velocity_.y, shift.y);

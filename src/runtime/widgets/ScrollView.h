@@ -21,8 +21,6 @@ class ScrollView : public Component, public DragHandler {
     void SetNormalizedPosition(Vector2 position);
     Vector2 NormalizedPosition() const;
     void SetMovement(Movement movement) { movement_ = movement; }
-    void SetInertia(bool inertia) { inertia_ = inertia; }
-    void StopMovement() { velocity_ = {}; }
     std::function<void(Vector2)> moved;
     // When set and true for a starting drag, the drag goes to the handler above this view.
     std::function<bool(const Pointer&)> passesOn;
@@ -42,7 +40,6 @@ class ScrollView : public Component, public DragHandler {
     Ref<Object> content_, viewport_;
     bool horizontal_, vertical_;
     Movement movement_ = Movement::ELASTIC;
-    bool inertia_ = true;
     bool dragging_ = false;
     Vector2 velocity_;
     Vector2 grip_;     // where in the viewport the drag began, and where the content was
