@@ -99,7 +99,6 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
     };
     const SpriteCache::Picture picture =
         painter.Sprites().Find(sprite_, pixels(natural.x), pixels(natural.y), changing);
-    const Texture& texture = *picture.place.texture;
 
     // Lines of the grid: in own space, in the texture (both from the left and from below).
     const float x[4] = {area.x, area.x + borders_.left * tight, area.Right() - borders_.right * tight,
@@ -131,13 +130,7 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
         if (upright) point = {std::round(point.x), std::round(point.y)};
         const Color tinted =
             tint ? tint->At({(px - area.x) / area.width, (py - area.y) / area.height}) : Color{};
-        vertices.push_back(
-            {point,
-             Times(GetColor(), tinted),
-             {(static_cast<float>(picture.place.x) + u * static_cast<float>(picture.width)) /
-                  static_cast<float>(texture.width),
-              (static_cast<float>(picture.place.y) + (1 - v) * static_cast<float>(picture.height)) /
-                  static_cast<float>(texture.height)}});
+        vertices.push_back({point, Times(GetColor(), tinted), picture.InTexture({u, v})});
     };
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
@@ -171,14 +164,7 @@ void Image::DrawRadial(Painter& painter, const Area& area, const Tint* tint) {
     std::vector<int> indices;
     const auto add = [&](Vector2 fraction) {
         const Color color = tint ? Times(GetColor(), tint->At(fraction)) : GetColor();
-        Vector2 place;
-        if (texture) {
-            place = {(static_cast<float>(picture.place.x) + fraction.x * static_cast<float>(picture.width)) /
-                         static_cast<float>(texture->width),
-                     (static_cast<float>(picture.place.y) +
-                      (1 - fraction.y) * static_cast<float>(picture.height)) /
-                         static_cast<float>(texture->height)};
-        }
+        const Vector2 place = texture ? picture.InTexture(fraction) : Vector2{};
         vertices.push_back(
             {{area.x + fraction.x * area.width, area.y + fraction.y * area.height}, color, place});
     };

@@ -30,8 +30,7 @@ int Painter::Open(Texture* texture) {
     if (batches_.empty() || batches_.back().texture != texture || !(batches_.back().clip == state_.clip)) {
         batches_.push_back({texture, state_.clip, vertices_.size(), indices_.size()});
     }
-    const int first = static_cast<int>(vertices_.size() - batches_.back().firstVertex);
-    return first;
+    return static_cast<int>(vertices_.size() - batches_.back().firstVertex);
 }
 
 void Painter::PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]) {
@@ -108,17 +107,9 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
         points[2] = world * Vector2{wider.x, wider.y};
         points[3] = world * Vector2{wider.Right(), wider.y};
     }
-    const Texture& texture = *picture.place.texture;
-    const auto u = [&](float x) {
-        return (static_cast<float>(picture.place.x) + x * static_cast<float>(picture.width)) /
-               static_cast<float>(texture.width);
-    };
-    const auto v = [&](float y) {
-        return (static_cast<float>(picture.place.y) + (1 - y) * static_cast<float>(picture.height)) /
-               static_cast<float>(texture.height);
-    };
+    const Vector2 lowerLeft = picture.InTexture(from), upperRight = picture.InTexture(to);
     const Vector2 places[4] = {
-        {u(from.x), v(to.y)}, {u(to.x), v(to.y)}, {u(from.x), v(from.y)}, {u(to.x), v(from.y)}};
+        {lowerLeft.x, upperRight.y}, upperRight, lowerLeft, {upperRight.x, lowerLeft.y}};
     const int first = Open(picture.place.texture);
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({points[i], corners[i].WithAlpha(corners[i].a * state_.alpha), places[i]});

@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "runtime/draw/Painter.h"
+#include "runtime/draw/Rasterizer.h"
 
 namespace runtime {
 
@@ -71,25 +72,8 @@ Pixels DecodePng(std::span<const uint8_t> file) {
         cairo_image_surface_create_from_png_stream(read, &file), cairo_surface_destroy);
     if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error("not a PNG picture");
-    Pixels pixels{
-        cairo_image_surface_get_width(surface.get()), cairo_image_surface_get_height(surface.get()), {}};
-    const bool hasAlpha = cairo_image_surface_get_format(surface.get()) == CAIRO_FORMAT_ARGB32;
-    const uint8_t* data = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get());
-    pixels.rgba.reserve(static_cast<size_t>(pixels.width) * static_cast<size_t>(pixels.height) * 4);
-    for (int y = 0; y < pixels.height; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(data + static_cast<std::ptrdiff_t>(y) * stride);
-        for (int x = 0; x < pixels.width; ++x) {
-            const uint32_t a = hasAlpha ? row[x] >> 24 : 255;
-            for (int shift = 16; shift >= 0; shift -= 8) {
-                const uint32_t value = row[x] >> shift & 255;
-                pixels.rgba.push_back(
-                    static_cast<uint8_t>(a ? std::min(255u, (value * 255 + a / 2) / a) : 0));
-            }
-            pixels.rgba.push_back(static_cast<uint8_t>(a));
-        }
-    }
-    return pixels;
+    return {cairo_image_surface_get_width(surface.get()), cairo_image_surface_get_height(surface.get()),
+            PlainPixels(surface.get())};
 }
 
 }  // namespace runtime

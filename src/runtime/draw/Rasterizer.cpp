@@ -73,6 +73,32 @@ void SpreadColors(std::vector<uint8_t>& rgba, int width, int height) {
 }
 }  // namespace
 
+std::vector<uint8_t> PlainPixels(cairo_surface_t* surface) {
+    cairo_surface_flush(surface);
+    const int width = cairo_image_surface_get_width(surface),
+              height = cairo_image_surface_get_height(surface);
+    const bool hasAlpha = cairo_image_surface_get_format(surface) == CAIRO_FORMAT_ARGB32;
+    const uint8_t* data = cairo_image_surface_get_data(surface);
+    const int stride = cairo_image_surface_get_stride(surface);
+    std::vector<uint8_t> rgba(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    uint8_t* target = rgba.data();
+    for (int y = 0; y < height; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(data + static_cast<std::ptrdiff_t>(y) * stride);
+        for (int x = 0; x < width; ++x, target += 4) {
+            const uint32_t a = hasAlpha ? row[x] >> 24 : 255;
+            if (a == 0) continue;
+            const auto plain = [a](uint32_t value) {
+                return static_cast<uint8_t>(a == 255 ? value : std::min(255u, (value * 255 + a / 2) / a));
+            };
+            target[0] = plain(row[x] >> 16 & 255);
+            target[1] = plain(row[x] >> 8 & 255);
+            target[2] = plain(row[x] & 255);
+            target[3] = static_cast<uint8_t>(a);
+        }
+    }
+    return rgba;
+}
+
 std::vector<uint8_t> Rasterize(const Sprite& sprite, int width, int height, int first, int last) {
     const int rows = last - first;
     const SurfacePtr surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width + 2, rows));
@@ -98,26 +124,7 @@ std::vector<uint8_t> Rasterize(const Sprite& sprite, int width, int height, int 
     } else {
         DrawSvg(sprite, c);
     }
-    cairo_surface_flush(surface.get());
-
-    std::vector<uint8_t> rgba(static_cast<size_t>(width + 2) * static_cast<size_t>(rows) * 4);
-    const uint8_t* data = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get());
-    uint8_t* target = rgba.data();
-    for (int y = 0; y < rows; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(data + static_cast<std::ptrdiff_t>(y) * stride);
-        for (int x = 0; x < width + 2; ++x, target += 4) {
-            const uint32_t a = row[x] >> 24;
-            if (a == 0) continue;
-            const auto plain = [a](uint32_t value) {
-                return static_cast<uint8_t>(a == 255 ? value : std::min(255u, (value * 255 + a / 2) / a));
-            };
-            target[0] = plain(row[x] >> 16 & 255);
-            target[1] = plain(row[x] >> 8 & 255);
-            target[2] = plain(row[x] & 255);
-            target[3] = static_cast<uint8_t>(a);
-        }
-    }
+    std::vector<uint8_t> rgba = PlainPixels(surface.get());
     SpreadColors(rgba, width + 2, rows);
     return rgba;
 }

@@ -14,6 +14,15 @@ class SpriteCache {
     struct Picture {
         Atlas::Place place;  // of the picture itself, which has a transparent margin of a pixel round it
         int width = 0, height = 0;
+
+        // Where a point of it, as fractions from its lower left corner, lies in the texture.
+        Vector2 InTexture(Vector2 fraction) const {
+            const Texture& texture = *place.texture;
+            return {(static_cast<float>(place.x) + fraction.x * static_cast<float>(width)) /
+                        static_cast<float>(texture.width),
+                    (static_cast<float>(place.y) + (1 - fraction.y) * static_cast<float>(height)) /
+                        static_cast<float>(texture.height)};
+        }
     };
 
     SpriteCache(Canvas2D& canvas, Atlas& atlas) : canvas_(canvas), atlas_(atlas) {}

@@ -20,7 +20,11 @@ struct HttpRequest {
     double timeOut = 0;  // seconds for the whole request; 0: none, but a dead connection still ends
     size_t mostBytes = 16 << 20;
 
-    static HttpRequest Get(std::string address) { return {std::move(address), false, {}, {}, 0, 16 << 20}; }
+    static HttpRequest Get(std::string address) {
+        HttpRequest request;
+        request.address = std::move(address);
+        return request;
+    }
     static HttpRequest PostForm(std::string address,
                                 const std::vector<std::pair<std::string, std::string>>& form);
     static HttpRequest PostRaw(std::string address, std::string body, std::string contentType);
