@@ -101,7 +101,10 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void FollowSafeArea();
     void ShowStatsBarOfPlayMode();
     Routine SetUpMenuBar();
+    void ShowMenuBarWand();
     Routine SlideMenuBar(Vector2 target);
+    // Full or compact, as it stands when nothing moves.
+    void SettleMenuBar();
     Routine ResizeMenuBar(float duration);
     Routine WatchMenuBarPosition();
     const Ref<Object>& AutoCompleteButton() const;

@@ -50,7 +50,7 @@ std::pair<std::string, std::string> SplitStat(const std::string& text) {
 
 void GameCanvasUIManager::ShowTime(bool shouldShowTime) {
     const auto& data = Singletons::Instance()->GameManager->CurrentGameData;
-    const bool isHidden = isLandscape && data && IsVegas(data->SolitaireType);
+    const bool isHidden = isLandscape && data && data->IsVegasGame();
     elementsBehindBoard.timeText->GetObject().SetActive(shouldShowTime && !isHidden);
 }
 

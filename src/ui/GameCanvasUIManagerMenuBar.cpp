@@ -64,6 +64,16 @@ Routine GameCanvasUIManager::SetUpMenuBar() {
     _barsFade.Stop();
     _menuBarFade.Stop();
     menuBar.menuBarCanvasGroup->SetAlpha(0);
+    ShowMenuBarWand();
+    const bool isCompact =
+        Singletons::Instance()->OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
+        IsCompactLandscape;
+    ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT, 0);
+    co_await EndOfFrame();
+    SetMenuBarPosition();
+}
+
+void GameCanvasUIManager::ShowMenuBarWand() {
     const GameManager& manager = *Singletons::Instance()->GameManager;
     const bool mwAvailable = manager.IsMagicWandAvailable(MagicWandMode::MENU_BAR);
     menuBar.magicTransform->SetActive(mwAvailable);
@@ -71,12 +81,6 @@ Routine GameCanvasUIManager::SetUpMenuBar() {
         menuBar.magicWandButtonUiConnector->SetCounter(manager.GetMenuBarMagicWandsAvailableCount());
     }
     SetMenuBarLength(mwAvailable);
-    const bool isCompact =
-        Singletons::Instance()->OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
-        IsCompactLandscape;
-    ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT, 0);
-    co_await EndOfFrame();
-    SetMenuBarPosition();
 }
 
 void GameCanvasUIManager::SetMenuBarLength(bool mwAvailable) {
@@ -173,8 +177,13 @@ void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode, flo
         Start(ResizeMenuBar(animationDuration));
         return;
     }
-    const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
     menuBar.menuBarBgImage->SetSprite(IsCompactLandscape ? compactMenuBarBgSprite : fullMenuBarBgSprite);
+    SettleMenuBar();
+    GetScene().LayOut(*menuBar.menuBarContainerRT);
+}
+
+void GameCanvasUIManager::SettleMenuBar() {
+    const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
     menuBar.menuBarRT->Rect().SetHeight(size.height);
     for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
         group->margins = {0, 0, size.topMargin, 0};
@@ -186,7 +195,6 @@ void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode, flo
         label->Get<Text>()->SetAlpha(size.labelAlpha);
     }
     SetPlayModeBadgePosition();
-    GetScene().LayOut(*menuBar.menuBarContainerRT);
 }
 
 Routine GameCanvasUIManager::ResizeMenuBar(float duration) {
@@ -207,17 +215,7 @@ Routine GameCanvasUIManager::ResizeMenuBar(float duration) {
         }
         co_await NextFrame();
     }
-    menuBar.menuBarRT->Rect().SetHeight(size.height);
-    for (const Ref<LayoutGroup>& group : groups) {
-        group->margins = {0, 0, size.topMargin, 0};
-        group->Changed();
-    }
-    autoCompleteAreaRT->Rect().SetY(size.autoCompleteY);
-    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) {
-        label->SetActive(!IsCompactLandscape);
-        label->Get<Text>()->SetAlpha(size.labelAlpha);
-    }
-    SetPlayModeBadgePosition();
+    SettleMenuBar();
 }
 
 // Settings.
@@ -229,13 +227,7 @@ void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
 }
 
 void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(bool) {
-    const GameManager& manager = *Singletons::Instance()->GameManager;
-    const bool mwAvailable = manager.IsMagicWandAvailable(MagicWandMode::MENU_BAR);
-    menuBar.magicTransform->SetActive(mwAvailable);
-    if (mwAvailable) {
-        menuBar.magicWandButtonUiConnector->SetCounter(manager.GetMenuBarMagicWandsAvailableCount());
-    }
-    SetMenuBarLength(mwAvailable);
+    ShowMenuBarWand();
     SetMenuBarButtonsPoistions();
     Start(mwUiManager->ShowOrHideStandaloneMWButtonAsNeeded(false));
 }

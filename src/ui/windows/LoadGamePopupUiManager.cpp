@@ -5,8 +5,8 @@
 #include "ui/kit/Texts.h"
 #include "ui/windows/WindowTexts.h"
 
-AbstractUiWindow& LoadGamePopupUiManager::Build(Object& parent, bool isPortrait) {
-    const View view = BuildView(parent, isPortrait);
+AbstractUiWindow& LoadGamePopupUiManager::Build(Object& parent, bool) {
+    const View view = BuildView(parent);
     Text& remark = kit::AddText(*view.body, "LoadingWontAffectStreak", kit::Role::QUIET);
     remark.GetObject().SetSiblingIndex(1);
     return view.window->Add<LoadGamePopupUiManager>(view, remark);

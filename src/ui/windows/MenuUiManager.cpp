@@ -35,7 +35,6 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
     const kit::Panel dimmer = kit::AddDimmer(parent, "InGameMenu");
     const float width = isPortrait ? PORTRAIT_WIDTH : LANDSCAPE_WIDTH;
     View view;
-    view.isPortrait = isPortrait;
     view.panelCanvasGroup = dimmer.dimmer;
     view.outside = dimmer.dimmer->GetObject().Add<Button>();
     view.outside->SetPressScale(1);

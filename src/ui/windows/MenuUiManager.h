@@ -6,7 +6,6 @@
 class MenuUiManager : public AbstractUiWindow {
   public:
     struct View {
-        bool isPortrait = true;
         Ref<Object> menuRT;  // slides
         Ref<Object> contentRT;
         Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;

@@ -47,7 +47,6 @@ void SetSpan(const Ref<Object>& back, float bottom, float top) {
 AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     const kit::Panel dimmer = kit::AddDimmer(parent, "NewGame");
     View view;
-    view.window = dimmer.window;
     view.panelCanvasGroup = dimmer.dimmer;
     view.close = dimmer.dimmer->GetObject().Add<Button>();
     view.close->SetPressScale(1);

@@ -7,7 +7,6 @@
 class NewGameUIManager : public AbstractUiWindow {
   public:
     struct View {
-        Ref<Object> window;
         Ref<Object> dataAreaRT;
         Vector2 originPosition, destinationPosition;
         Ref<Group> dataAreaCanvasGroup, panelCanvasGroup;

@@ -23,7 +23,6 @@ bool CanEveryDealBeSolved(SolitaireType type) {
 AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndGame) {
     const kit::Panel popup = kit::AddPopup(parent, "NumberedGame");
     View view;
-    view.window = popup.window;
     view.RT = popup.panel;
     view.enterANumberedGameText = kit::AddText(*popup.body, "EnterANumberedGame", kit::Role::BODY);
     const kit::InputField field = kit::AddInputField(*popup.body, "InputField");

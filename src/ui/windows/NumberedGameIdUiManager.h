@@ -7,7 +7,6 @@
 class NumberedGameIdUiManager : public AbstractUiWindow {
   public:
     struct View {
-        Ref<Object> window;
         Ref<Object> RT;  // the panel
         Ref<Text> enterANumberedGameText;
         Ref<Object> seperator;  // may be missing

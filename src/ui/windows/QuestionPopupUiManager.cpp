@@ -64,7 +64,7 @@ Question QuestionOf(WindowType windowType) {
 
 }  // namespace
 
-QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent, bool) {
+QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent) {
     const kit::Panel popup = kit::AddPopup(parent, "QuestionPopup");
     Text& question = kit::AddText(*popup.body, "Question", kit::Role::BODY);
     Object& buttons = kit::AddButtonRow(*popup.body);
@@ -79,8 +79,8 @@ QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent, b
             .cancel = cancel.button};
 }
 
-AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool isPortrait) {
-    const View view = BuildView(parent, isPortrait);
+AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool) {
+    const View view = BuildView(parent);
     return view.window->Add<QuestionPopupUiManager>(view);
 }
 

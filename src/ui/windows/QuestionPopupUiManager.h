@@ -12,7 +12,7 @@ class QuestionPopupUiManager : public AbstractUiWindow {
         Ref<Text> confirmButtonText, cancelButtonText;
         Ref<Button> confirm, cancel;
     };
-    static View BuildView(Object& parent, bool isPortrait);
+    static View BuildView(Object& parent);
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit QuestionPopupUiManager(View view) : view_(std::move(view)) {}

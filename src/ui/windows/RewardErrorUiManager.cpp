@@ -33,7 +33,6 @@ std::string MessageOf(WindowType windowType) {
 AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "RewardMessage");
     View view;
-    view.window = popup.window;
     view.errorMessage = kit::AddText(*popup.body, "ErrorMessage", kit::Role::BODY);
     // Its width is measured once, so that the text stands still while the dots come and go.
     Object& row = kit::Wants(kit::Filling(*popup.body, "Loading"), {0, 80}, {1, 0});

@@ -8,7 +8,6 @@
 class RewardErrorUiManager : public AbstractUiWindow {
   public:
     struct View {
-        Ref<Object> window;
         Ref<Text> errorMessage;
         Ref<Object> loadingMessageRT;
         Ref<SizeFitter> loadingMessageContentSizeFitter;

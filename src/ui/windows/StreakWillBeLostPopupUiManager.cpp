@@ -14,7 +14,6 @@
 AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost");
     View view;
-    view.window = popup.window;
     view.dataAreaRT = popup.panel;
     view.windowContainerLayoutGroup = popup.body->Get<LayoutGroup>();
     view.question = kit::AddText(*popup.body, "Question", kit::Role::BODY);

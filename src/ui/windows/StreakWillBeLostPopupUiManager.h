@@ -8,7 +8,6 @@
 class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
   public:
     struct View {
-        Ref<Object> window;
         Ref<Object> dataAreaRT;
         Ref<Text> question;
         Ref<Text> confirmButtonText, cancelButtonText;

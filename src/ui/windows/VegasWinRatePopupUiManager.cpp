@@ -7,7 +7,6 @@
 AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate");
     View view;
-    view.window = popup.window;
     view.canvasGroup = popup.window->Add<Group>();
     view.mostGamesAreUnsolvableText = kit::AddText(*popup.body, "MostGamesAreUnsolvable", kit::Role::BODY);
     view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::QUIET);

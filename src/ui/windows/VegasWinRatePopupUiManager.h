@@ -6,7 +6,6 @@
 class VegasWinRatePopupUiManager : public AbstractUiWindow {
   public:
     struct View {
-        Ref<Object> window;
         Ref<Text> mostGamesAreUnsolvableText, vegasGoalText, closeButtonText;
         Ref<Group> canvasGroup;
         Ref<Button> close;
