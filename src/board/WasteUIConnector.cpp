@@ -10,10 +10,6 @@ Vector2 WasteUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer
            Layout().GetCardPositionInWaste(cardPositionInContainer, Container->CardsCount());
 }
 
-Vector2 WasteUIConnector::GetNextTopCardAnchoredPosition() const {
-    return GetAnchoredPositionForCard(Container->CardsCount());
-}
-
 // Every card, also one that is still to fly: it starts from where it would lie.
 void WasteUIConnector::Redraw(float animationDuration) {
     if (!Container) return;

@@ -6,5 +6,4 @@ class WasteUIConnector : public BaseSolitaireObjectUIConnector {
   public:
     Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const override;
     void Redraw(float animationDuration) override;
-    Vector2 GetNextTopCardAnchoredPosition() const override;
 };

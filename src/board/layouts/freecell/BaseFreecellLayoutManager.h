@@ -17,6 +17,8 @@ class BaseFreecellLayoutManager : public BaseLayoutManager {
     Vector2 GetPilePosition(int containerId) const override;
     Vector2 GetCellPosition(int containerId) const override;
 
+    float _additionalOffsetFromTop = 0;
+
   private:
     static constexpr float TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT = 0.02f;
     static constexpr ZoomTable zoom_verticalMarginBetweenContainers{0.06f, 0.06f, 0.06f, 0.06f,
@@ -28,6 +30,4 @@ class BaseFreecellLayoutManager : public BaseLayoutManager {
     Vector2 GetTopLineLeftSectionElementsPosition(int containerId) const;
     Vector2 GetTopLineRightSectionElementsPosition(int containerId) const;
     Vector2 InSideColumn(int containerId, bool isLeft) const;
-
-    float _additionalOffsetFromTop = 0;
 };

@@ -3,16 +3,12 @@
 #include "engine/BaseGameRules.h"
 
 void EightOffLayoutManager::SetSolitaireTypeDependentParameters() {
-    BaseLayoutManager::SetSolitaireTypeDependentParameters();
-    const auto piles = static_cast<float>(Rules().PilesAmount);
-    if (_isPortrait) {
-        _verticalMarginBetweenContainers = 0.078f;
-        _horizontalNumberOfElements = piles;
-    } else {
-        _verticalMarginBetweenContainers = AtZoom(zoom_verticalMarginBetweenContainers);
-        _horizontalNumberOfElements =
-            piles + 3 + 2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape);
-    }
+    BaseFreecellLayoutManager::SetSolitaireTypeDependentParameters();
+    _additionalOffsetFromTop = 0;
+    if (_isPortrait) return;
+    _verticalMarginBetweenContainers = AtZoom(zoom_verticalMarginBetweenContainers);
+    _horizontalNumberOfElements = static_cast<float>(Rules().PilesAmount) + 3 +
+                                  2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape);
 }
 
 Vector2 EightOffLayoutManager::GetPilePosition(int containerId) const {
@@ -37,24 +33,8 @@ Vector2 EightOffLayoutManager::GetCellPosition(int containerId) const {
                 CardHeightWithScale * (row + _verticalMarginBetweenContainers * std::max(row - 1, 0.0f))};
 }
 
-Vector2 EightOffLayoutManager::GetTopLineLeftSectionElementsPosition(int containerId) const {
-    const float outward =
-        _isPortrait ? TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT * static_cast<float>(containerId) : 0.5f;
-    return {PileX(containerId) - CardWidthWithScale * outward, BoardAreaTopYAfterMargin};
-}
-
-Vector2 EightOffLayoutManager::GetTopLineRightSectionElementsPosition(int containerId) const {
-    const float outward =
-        _isPortrait ? TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT * static_cast<float>(3 - containerId)
-                    : 0.5f;
-    return {PileX(containerId + 4) + CardWidthWithScale * outward, BoardAreaTopYAfterMargin};
-}
-
 Vector2 EightOffLayoutManager::GetFoundationPosition(int containerId) const {
-    if (_isPortrait) {
-        return IsRightHanded() ? GetTopLineLeftSectionElementsPosition(containerId)
-                               : GetTopLineRightSectionElementsPosition(containerId);
-    }
+    if (_isPortrait) return BaseFreecellLayoutManager::GetFoundationPosition(containerId);
     const float lastSlot = static_cast<float>(Rules().PilesAmount) + 2 +
                            2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape);
     return {SlotX(IsRightHanded() ? 0 : lastSlot, _horizontalNumberOfElements),

@@ -1,13 +1,10 @@
 // Eight cells: one above each pile, or two columns beside them.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/freecell/BaseFreecellLayoutManager.h"
 
-class EightOffLayoutManager : public BaseLayoutManager {
+class EightOffLayoutManager : public BaseFreecellLayoutManager {
   protected:
-    ZoomTable zoom_boardAreaEdgeAnchorLandscape() const override {
-        return {0.1f, 0.075f, 0.06f, 0.046f, 0.03f, 0.015f, 0.005f};
-    }
     ZoomTable zoom_verticalNumberOfElementsLandscape() const override {
         return {4.2f, 4.1f, 4, 3.86f, 3.82f, 3.79f, 3.77f};
     }
@@ -18,12 +15,8 @@ class EightOffLayoutManager : public BaseLayoutManager {
     Vector2 GetCellPosition(int containerId) const override;
 
   private:
-    static constexpr float TOP_LINE_ELEMENTS_MARGIN_REDUCTION_IN_PORTRAIT = 0.02f;
     static constexpr ZoomTable zoom_marginBetweenPilesAndOtherElementsLandscape{0.65f, 0.6f,  0.55f, 0.5f,
                                                                                 0.45f, 0.38f, 0.3f};
     static constexpr ZoomTable zoom_verticalMarginBetweenContainers{0.06f,  0.06f, 0.06f, 0.06f,
                                                                     0.045f, 0.03f, 0};
-
-    Vector2 GetTopLineLeftSectionElementsPosition(int containerId) const;
-    Vector2 GetTopLineRightSectionElementsPosition(int containerId) const;
 };
