@@ -33,12 +33,6 @@ std::string LowerCase(std::string text) {
     return text;
 }
 
-// Letters, not bytes.
-size_t Length(const std::string& text) {
-    return static_cast<size_t>(
-        std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; }));
-}
-
 }  // namespace
 
 void GameManager::GameWon() {
@@ -146,7 +140,7 @@ void GameManager::FixPlayerNameIfNeeded() {
         const size_t place = lowerCase.find(provider);
         if (place == std::string::npos) continue;
         name = WithoutBlanks(name.substr(0, place));
-        if (Length(name) <= 2) name = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
+        if (TextLength(name) <= 2) name = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
         SaveGameManagerAndSnapshotData(true);
         return;
     }

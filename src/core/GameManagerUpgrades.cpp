@@ -8,7 +8,6 @@
 #include "core/GameManager.h"
 #include "endgame/StatisticsManager.h"
 #include "runtime/base/Chance.h"
-#include "runtime/scene/Guarded.h"
 #include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"
 

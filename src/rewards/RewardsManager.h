@@ -27,7 +27,6 @@ class RewardsManager : public Component {
 
     std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
 
-
     RewardAdType LastRewardAdType = RewardAdType::NONE;
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 

@@ -42,7 +42,6 @@ class DataFile {
     void MoveAside();
     bool Exists();
     void Delete();
-    void Drain() { queue_->Drain(); }
     // Whether the last write, if there was any, succeeded. Waits for it.
     bool IsWritten();
 

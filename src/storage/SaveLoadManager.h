@@ -15,7 +15,6 @@
 #include "storage/StoredRecord.h"
 
 class BaseGameController;
-class BaseSolitaireObject;
 struct AdHistoryData;
 struct AllJourneysProgresses;
 struct AllSolvedDailyChallengesAfter_109;
