@@ -8,6 +8,7 @@
 #include "engine/Pile.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
+#include "engine/controllers/DropZones.h"
 #include "engine/controllers/klondike/JourneyDeal.h"
 
 // --- Deals
@@ -94,12 +95,12 @@ bool BaseKlondikeGameController::IsOnboardingChapterWon() {
 
 BaseGameController::Containers BaseKlondikeGameController::GetDropZones(Card* card) {
     Containers zones;
-    for (Pile* pile : GetPilesDropZonesForCard(card, true, false)) zones.push_back(pile);
+    DropZones::Append(zones, GetPilesDropZonesForCard(card, true, false));
     if (!card->IsTopCard()) return zones;
     const ContainerType place = card->ContainerType();
     if (GameState == SolitaireGameState::AUTO_COMPLETE || place == ContainerType::WASTE ||
         place == ContainerType::PILE || place == ContainerType::FOUNDATION) {
-        for (Foundation* foundation : GetFoundationsDropZonesForCard(card, true)) zones.push_back(foundation);
+        DropZones::Append(zones, GetFoundationsDropZonesForCard(card, true));
     }
     if (place == ContainerType::STOCK && Waste) zones.push_back(Waste);
     return zones;
@@ -110,10 +111,8 @@ BaseSolitaireObject* BaseKlondikeGameController::ChooseDropZoneForAutoMove(bool,
     if (card->ContainerType() == ContainerType::FOUNDATION) {
         if (card->Rank == Rank::ACE || (card->Rank == Rank::TWO && PlayMode() != ::PlayMode::JOURNEY))
             return nullptr;
-    } else {
-        for (BaseSolitaireObject* zone : dropZones) {
-            if (zone->ContainerType == ContainerType::FOUNDATION) return zone;
-        }
+    } else if (auto* foundation = DropZones::First(dropZones, ContainerType::FOUNDATION)) {
+        return foundation;
     }
     return ChooseDropZoneForAutoMoveInPiles(card, dropZones);
 }

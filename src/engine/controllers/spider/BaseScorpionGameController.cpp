@@ -2,7 +2,6 @@
 
 #include "engine/Pile.h"
 #include "engine/Stock.h"
-#include "engine/controllers/AutoCompleteOffer.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
 
@@ -11,7 +10,6 @@ namespace {
 constexpr int CardsPerPile = 7;
 constexpr int HiddenCards = 3;
 constexpr int StepsOfSimulation = 5;
-constexpr int MostBreaksForAutocomplete = 15;
 
 }  // namespace
 
@@ -44,12 +42,7 @@ bool BaseScorpionGameController::ShouldShowAutoComplete() {
            });
 }
 
-bool BaseScorpionGameController::IsAutoCompletePossible() {
-    return GameState == SolitaireGameState::DURING_GAME && (!Stock || Stock->IsEmpty()) &&
-           PlayMode() != PlayMode::ONBOARDING && Rules->IsAutoCompleteAllowed && AreAllCardsRevealed() &&
-           NumberOfRankAndSuitBreaks() <= MostBreaksForAutocomplete &&
-           IsOfferAutocompleteOptionTurnedOn(SolitaireType) && SimulationAutocomplete(StepsOfSimulation);
-}
+bool BaseScorpionGameController::IsAutoCompletePossible() { return CanPlayItself(StepsOfSimulation); }
 
 void BaseScorpionGameController::RunAutoComplete() {
     BaseGameController::RunAutoComplete(AutoCompleteKind::SCORPION);
