@@ -1,6 +1,7 @@
 #include "engine/controllers/spider/BaseScorpionGameController.h"
 
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
@@ -57,9 +58,8 @@ bool BaseScorpionGameController::SimulationAutocomplete(int numberOfMovesAllowed
             const Card* last = to.back();
             for (SimulatedPile& from : piles) {
                 if (&from == &to) continue;
-                const auto next = std::find_if(from.begin(), from.end(), [last](const Card* card) {
-                    return card->Suit == last->Suit && RankDifference(last->Rank, card->Rank) == 1;
-                });
+                const auto next = std::find_if(from.begin(), from.end(),
+                                               [last](const Card* card) { return LiesInOrder(last, card); });
                 if (next == from.end()) continue;
                 SimulationMove(from, static_cast<size_t>(next - from.begin()), to);
                 return true;

@@ -6,6 +6,7 @@
 #include "endgame/InGameStatistics.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/AutoCompleteOffer.h"
@@ -19,10 +20,6 @@ namespace {
 constexpr int CardsInRun = 13;
 constexpr int PassesOfSimulation = 50;
 constexpr int MostBreaksForAutocomplete = 15;
-
-bool LiesInOrder(const Card* lower, const Card* upper) {
-    return lower->Suit == upper->Suit && RankDifference(lower->Rank, upper->Rank) == 1;
-}
 
 }  // namespace
 
