@@ -6,6 +6,7 @@
 #include "engine/Cell.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 
 using enum HintFilter;
 
@@ -14,8 +15,7 @@ namespace {
 constexpr int CardsInRun = 13;
 
 bool ContinuesRun(const Card* below, const Card* above) {
-    return below->IsFacingFront && below->Suit == above->Suit &&
-           RankDifference(below->Rank, above->Rank) == 1;
+    return below->IsFacingFront && LiesInOrder(below, above);
 }
 
 }  // namespace
@@ -150,7 +150,7 @@ bool BaseHintManager::CanRunBeneathBeCompleted(const Card* card) {
         ++length;
         for (const Pile* pile : _game->Piles) {
             const Card* top = pile == start->Container ? nullptr : pile->TopCard();
-            if (!top || top->Suit != start->Suit || RankDifference(top->Rank, start->Rank) != 1) continue;
+            if (!top || !LiesInOrder(top, start)) continue;
             const Card* lowest = BottomDraggableCard(pile);
             if (lowest && CardsFrom(lowest) + length == CardsInRun) return true;
         }

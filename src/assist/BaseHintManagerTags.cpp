@@ -6,6 +6,7 @@
 #include "engine/Cell.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/UndoManager.h"
 #include "modes/JourneyLevel.h"
 
@@ -125,7 +126,7 @@ void BaseHintManager::AddSameSuitTags(Card* card, const BaseSolitaireObject* dro
     if (!_game->IsDraggable(beneath)) tags.push_back(MOVE_TO_SAME_SUIT_PILE_WILL_FREE_CARD);
     if (!beneath->IsFacingFront)
         tags.push_back(MOVE_TO_SAME_SUIT_PILE_WILL_REVEAL_CARD);
-    else if (beneath->Suit == card->Suit && RankDifference(beneath->Rank, card->Rank) == 1)
+    else if (LiesInOrder(beneath, card))
         tags.push_back(MOVE_TO_SAME_SUIT_PILE_FROM_ORDERED_SET);
 }
 

@@ -1,6 +1,7 @@
 #include "assist/SpiderLookAhead.h"
 
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 
 SpiderLookAhead::SpiderLookAhead(const std::vector<Pile*>& piles) {
     for (const Pile* pile : piles) {
@@ -56,9 +57,7 @@ bool SpiderLookAhead::SpiderGoodMoveExistsAfterHintRecursion(unsigned affectedPi
 size_t SpiderLookAhead::TopRun(const SimulatedPile& pile) {
     size_t run = 1;
     for (size_t i = pile.size() - 1; i > 0; --i, ++run) {
-        const SimulationCard &below = pile[i - 1], &above = pile[i];
-        if (!below.IsFacingFront || below.Suit != above.Suit || RankDifference(below.Rank, above.Rank) != 1)
-            break;
+        if (!pile[i - 1].IsFacingFront || !LiesInOrder(&pile[i - 1], &pile[i])) break;
     }
     return run;
 }

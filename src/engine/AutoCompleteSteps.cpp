@@ -2,6 +2,7 @@
 
 #include "engine/Cell.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
 
@@ -46,8 +47,7 @@ bool IsWorthOpening(const BaseGameController& game, const Pile* pile, size_t pos
     const Card* card = pile->Cards[position];
     if (position == 0) return false;
     if (game.SolitaireType == SolitaireType::SCORPION) return card->Rank == Rank::KING;
-    const Card* below = pile->Cards[position - 1];
-    return below->Suit != card->Suit || RankDifference(below->Rank, card->Rank) != 1;
+    return !LiesInOrder(pile->Cards[position - 1], card);
 }
 
 bool PlayScorpionStep(BaseGameController& game) {
@@ -57,9 +57,7 @@ bool PlayScorpionStep(BaseGameController& game) {
         for (const Pile* other : game.Piles) {
             if (other == pile) continue;
             for (Card* card : other->Cards) {
-                if (card->Suit == top->Suit && RankDifference(top->Rank, card->Rank) == 1 &&
-                    game.AttemptToMoveCardToSameSuitPile(card))
-                    return true;
+                if (LiesInOrder(top, card) && game.AttemptToMoveCardToSameSuitPile(card)) return true;
             }
         }
     }

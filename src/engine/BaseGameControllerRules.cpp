@@ -4,6 +4,7 @@
 #include "engine/Cell.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
 #include "modes/JourneyLevel.h"
@@ -136,7 +137,7 @@ bool BaseGameController::CanMoveCardOverAnotherInNonEmptyPile(const AbstractCard
     const int difference = RankDifference(topPileCard->Rank, newCard->Rank);
     switch (Rules->OrderedSetInPile) {
         case OrderedSetInPile::BY_SUIT:
-            return difference == 1 && HaveSameSuit(topPileCard, newCard);
+            return LiesInOrder(topPileCard, newCard);
         case OrderedSetInPile::BY_OPPOSITE_COLOR:
             return difference == 1 && !HaveSameColor(topPileCard, newCard);
         case OrderedSetInPile::BY_SUIT_AND_RANK_HIGHER_OR_LOWER:
@@ -296,9 +297,7 @@ bool BaseGameController::AreAllPilesRevealedAndOrdered() const {
         for (size_t i = 1; i < pile->Cards.size(); ++i) {
             const Card* below = pile->Cards[i - 1];
             const Card* above = pile->Cards[i];
-            if (!below->IsFacingFront || !above->IsFacingFront || !HaveSameSuit(below, above) ||
-                RankDifference(below->Rank, above->Rank) != 1)
-                return false;
+            if (!below->IsFacingFront || !above->IsFacingFront || !LiesInOrder(below, above)) return false;
         }
     }
     return true;

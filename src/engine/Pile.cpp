@@ -2,6 +2,7 @@
 
 #include "board/PileUIConnector.h"
 #include "engine/CurrentScreen.h"
+#include "engine/Runs.h"
 #include "ui/UiManager.h"
 
 Pile::Pile(int id) : BaseSolitaireObject(::ContainerType::PILE, id) {
@@ -40,11 +41,7 @@ int Pile::NumberOfRevealedCardsOrderedBySuit() const {
     if (Cards.empty() || !Cards.back()->IsFacingFront) return 0;
     int count = 1;
     for (size_t i = Cards.size() - 1; i > 0; --i, ++count) {
-        const Card* below = Cards[i - 1];
-        const Card* above = Cards[i];
-        if (!below->IsFacingFront || below->Suit != above->Suit ||
-            RankDifference(below->Rank, above->Rank) != 1)
-            break;
+        if (!Cards[i - 1]->IsFacingFront || !LiesInOrder(Cards[i - 1], Cards[i])) break;
     }
     return count;
 }

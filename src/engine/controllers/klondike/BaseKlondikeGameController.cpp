@@ -8,6 +8,7 @@
 #include "engine/Pile.h"
 #include "engine/Stock.h"
 #include "engine/Waste.h"
+#include "engine/controllers/DropZones.h"
 #include "engine/controllers/klondike/JourneyDeal.h"
 
 // --- Deals
@@ -56,9 +57,15 @@ constexpr std::string_view ONBOARDING_BOARDS[] = {
     "1C4- 1D2+ 2DA- 2CQ- 2DK+ 3DQ- 3DT- 3D9+ 4C2- 4CA- 4CK- 4DJ+ 5C6- 5C5- 5D8- 5D7- 5D6+ "
     "6CT- 6C7- 6D5- 6D4- 6D3+ sCJ- sC8- sC9- sC3-",
 };
-constexpr int CARDS_OF_ONBOARDING_BOARDS[] = {14, 14, 16, 26};
+constexpr size_t CARD_LENGTH = 5;  // with the space before the next
 constexpr std::string_view SUITS = "HCDS";
 constexpr std::string_view RANKS = "A23456789TJQK";
+
+// Empty for a chapter without one.
+std::string_view OnboardingBoard(int chapter) {
+    const bool exists = chapter >= 1 && chapter <= static_cast<int>(std::size(ONBOARDING_BOARDS));
+    return exists ? ONBOARDING_BOARDS[chapter - 1] : std::string_view();
+}
 
 }  // namespace
 
@@ -67,16 +74,13 @@ void BaseKlondikeGameController::DealOnboardingCards() {
         DealCards();
         return;
     }
-    const int chapter = OnboardingChapterNumber();
-    if (chapter >= 1 && chapter <= static_cast<int>(std::size(ONBOARDING_BOARDS))) {
-        const std::string_view board = ONBOARDING_BOARDS[chapter - 1];
-        for (size_t i = 0; i < board.size(); i += 5) {
-            BaseSolitaireObject* place = Stock;
-            if (board[i] != 's') place = Piles[static_cast<size_t>(board[i] - '0')];
-            const auto suit = static_cast<Suit>(SUITS.find(board[i + 1]));
-            const auto rank = static_cast<Rank>(RANKS.find(board[i + 2]));
-            AddCardToTop(place, _deck->DrawSpecificCard(suit, rank, board[i + 3] == '+'), false);
-        }
+    const std::string_view board = OnboardingBoard(OnboardingChapterNumber());
+    for (size_t i = 0; i < board.size(); i += CARD_LENGTH) {
+        BaseSolitaireObject* place = Stock;
+        if (board[i] != 's') place = Piles[static_cast<size_t>(board[i] - '0')];
+        const auto suit = static_cast<Suit>(SUITS.find(board[i + 1]));
+        const auto rank = static_cast<Rank>(RANKS.find(board[i + 2]));
+        AddCardToTop(place, _deck->DrawSpecificCard(suit, rank, board[i + 3] == '+'), false);
     }
     for (const Card* card : _deck->DrawAllCards()) {
         if (auto* view = card->CardUIConnector.get()) view->DisableGO();
@@ -84,9 +88,8 @@ void BaseKlondikeGameController::DealOnboardingCards() {
 }
 
 bool BaseKlondikeGameController::IsOnboardingChapterWon() {
-    const int chapter = OnboardingChapterNumber();
-    return chapter >= 1 && chapter <= static_cast<int>(std::size(CARDS_OF_ONBOARDING_BOARDS)) &&
-           HowManyCardsInFoundations() == CARDS_OF_ONBOARDING_BOARDS[chapter - 1];
+    const size_t cards = (OnboardingBoard(OnboardingChapterNumber()).size() + 1) / CARD_LENGTH;
+    return cards > 0 && HowManyCardsInFoundations() == static_cast<int>(cards);
 }
 
 // --- Where a card may go
@@ -94,12 +97,12 @@ bool BaseKlondikeGameController::IsOnboardingChapterWon() {
 
 BaseGameController::Containers BaseKlondikeGameController::GetDropZones(Card* card) {
     Containers zones;
-    for (Pile* pile : GetPilesDropZonesForCard(card, true, false)) zones.push_back(pile);
+    DropZones::Append(zones, GetPilesDropZonesForCard(card, true, false));
     if (!card->IsTopCard()) return zones;
     const ContainerType place = card->ContainerType();
     if (GameState == SolitaireGameState::AUTO_COMPLETE || place == ContainerType::WASTE ||
         place == ContainerType::PILE || place == ContainerType::FOUNDATION) {
-        for (Foundation* foundation : GetFoundationsDropZonesForCard(card, true)) zones.push_back(foundation);
+        DropZones::Append(zones, GetFoundationsDropZonesForCard(card, true));
     }
     if (place == ContainerType::STOCK && Waste) zones.push_back(Waste);
     return zones;
@@ -110,10 +113,8 @@ BaseSolitaireObject* BaseKlondikeGameController::ChooseDropZoneForAutoMove(bool,
     if (card->ContainerType() == ContainerType::FOUNDATION) {
         if (card->Rank == Rank::ACE || (card->Rank == Rank::TWO && PlayMode() != ::PlayMode::JOURNEY))
             return nullptr;
-    } else {
-        for (BaseSolitaireObject* zone : dropZones) {
-            if (zone->ContainerType == ContainerType::FOUNDATION) return zone;
-        }
+    } else if (auto* foundation = DropZones::First(dropZones, ContainerType::FOUNDATION)) {
+        return foundation;
     }
     return ChooseDropZoneForAutoMoveInPiles(card, dropZones);
 }

@@ -1,8 +1,8 @@
 #include "engine/controllers/spider/BaseScorpionGameController.h"
 
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
-#include "engine/controllers/AutoCompleteOffer.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
 
@@ -11,7 +11,6 @@ namespace {
 constexpr int CardsPerPile = 7;
 constexpr int HiddenCards = 3;
 constexpr int StepsOfSimulation = 5;
-constexpr int MostBreaksForAutocomplete = 15;
 
 }  // namespace
 
@@ -44,12 +43,7 @@ bool BaseScorpionGameController::ShouldShowAutoComplete() {
            });
 }
 
-bool BaseScorpionGameController::IsAutoCompletePossible() {
-    return GameState == SolitaireGameState::DURING_GAME && (!Stock || Stock->IsEmpty()) &&
-           PlayMode() != PlayMode::ONBOARDING && Rules->IsAutoCompleteAllowed && AreAllCardsRevealed() &&
-           NumberOfRankAndSuitBreaks() <= MostBreaksForAutocomplete &&
-           IsOfferAutocompleteOptionTurnedOn(SolitaireType) && SimulationAutocomplete(StepsOfSimulation);
-}
+bool BaseScorpionGameController::IsAutoCompletePossible() { return CanPlayItself(StepsOfSimulation); }
 
 void BaseScorpionGameController::RunAutoComplete() {
     BaseGameController::RunAutoComplete(AutoCompleteKind::SCORPION);
@@ -64,9 +58,8 @@ bool BaseScorpionGameController::SimulationAutocomplete(int numberOfMovesAllowed
             const Card* last = to.back();
             for (SimulatedPile& from : piles) {
                 if (&from == &to) continue;
-                const auto next = std::find_if(from.begin(), from.end(), [last](const Card* card) {
-                    return card->Suit == last->Suit && RankDifference(last->Rank, card->Rank) == 1;
-                });
+                const auto next = std::find_if(from.begin(), from.end(),
+                                               [last](const Card* card) { return LiesInOrder(last, card); });
                 if (next == from.end()) continue;
                 SimulationMove(from, static_cast<size_t>(next - from.begin()), to);
                 return true;

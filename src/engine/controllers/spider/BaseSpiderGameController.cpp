@@ -6,6 +6,7 @@
 #include "endgame/InGameStatistics.h"
 #include "engine/Foundation.h"
 #include "engine/Pile.h"
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/AutoCompleteOffer.h"
@@ -19,10 +20,6 @@ namespace {
 constexpr int CardsInRun = 13;
 constexpr int PassesOfSimulation = 50;
 constexpr int MostBreaksForAutocomplete = 15;
-
-bool LiesInOrder(const Card* lower, const Card* upper) {
-    return lower->Suit == upper->Suit && RankDifference(lower->Rank, upper->Rank) == 1;
-}
 
 }  // namespace
 
@@ -149,25 +146,23 @@ std::pair<CardsMovementType, float> BaseSpiderGameController::GetRandomMovementT
 }
 
 void BaseSpiderGameController::ShowNonDraggableAnimation(Card* card) {
-    const ContainerType type = card->ContainerType();
-    if (type == ContainerType::FOUNDATION) return;
-    if (!card->IsTopCard() && !(type == ContainerType::PILE && card->IsFacingFront)) return;
-    if (auto* ui = _uiManager.get()) ui->NonDraggableCardClicked(card->CardUIConnector.get());
+    if (card->ContainerType() != ContainerType::FOUNDATION)
+        BaseGameController::ShowNonDraggableAnimation(card);
 }
 
 // --- Autocomplete ------------------------------------------------------------------------------------------
 
-bool BaseSpiderGameController::IsAutoCompletePossible() {
-    return GameState == SolitaireGameState::DURING_GAME && (!Stock || Stock->IsEmpty()) &&
-           PlayMode() != PlayMode::ONBOARDING && Rules->IsAutoCompleteAllowed && AreAllCardsRevealed() &&
-           NumberOfRankAndSuitBreaks() <= MostBreaksForAutocomplete &&
-           IsOfferAutocompleteOptionTurnedOn(SolitaireType) && SimulationAutocomplete(PassesOfSimulation);
+bool BaseSpiderGameController::IsAutoCompletePossible() { return CanPlayItself(PassesOfSimulation); }
+
+bool BaseSpiderGameController::CanPlayItself(int numberOfMovesAllowed) const {
+    return IsAlmostOrdered(MostBreaksForAutocomplete) && IsOfferAutocompleteOptionTurnedOn(SolitaireType) &&
+           SimulationAutocomplete(numberOfMovesAllowed);
 }
 
-bool BaseSpiderGameController::AreOnlyRunsLeft() const {
+bool BaseSpiderGameController::IsAlmostOrdered(int breaksAllowed) const {
     return GameState == SolitaireGameState::DURING_GAME && (!Stock || Stock->IsEmpty()) &&
            PlayMode() != PlayMode::ONBOARDING && Rules->IsAutoCompleteAllowed && AreAllCardsRevealed() &&
-           NumberOfRankAndSuitBreaks() == 0;
+           NumberOfRankAndSuitBreaks() <= breaksAllowed;
 }
 
 void BaseSpiderGameController::RunAutoComplete() {

@@ -31,7 +31,11 @@ class BaseSpiderGameController : public BaseGameController {
 
   protected:
     // The smaller games only offer autocomplete once every pile is one run of a suit.
-    bool AreOnlyRunsLeft() const;
+    bool AreOnlyRunsLeft() const { return IsAlmostOrdered(0); }
+    // The others, once that many moves of the autocomplete would do.
+    bool CanPlayItself(int numberOfMovesAllowed) const;
+    // All cards are dealt and face up, with no more breaks than that.
+    bool IsAlmostOrdered(int breaksAllowed) const;
 
     using SimulatedPile = std::vector<const Card*>;
 

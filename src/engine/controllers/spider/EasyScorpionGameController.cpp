@@ -1,5 +1,6 @@
 #include "engine/controllers/spider/EasyScorpionGameController.h"
 
+#include "engine/Runs.h"
 #include "engine/Stock.h"
 #include "engine/controllers/Dealing.h"
 
@@ -9,6 +10,5 @@ void EasyScorpionGameController::DealCards() {
 }
 
 bool EasyScorpionGameController::SimulationCanOpenPile(const SimulatedPile& pile, size_t position) const {
-    const Card* below = pile[position - 1];
-    return below->Suit != pile[position]->Suit || RankDifference(below->Rank, pile[position]->Rank) != 1;
+    return !LiesInOrder(pile[position - 1], pile[position]);
 }
