@@ -1,6 +1,22 @@
 #include "engine/controllers/yukon/AlaskaSolitaireGameController.h"
 
+#include "engine/Foundation.h"
+#include "engine/Pile.h"
 #include "engine/controllers/DropZones.h"
+
+BaseGameController::Containers AlaskaSolitaireGameController::GetDropZones(Card* card) {
+    Containers zones;
+    for (Pile* pile : Piles) {
+        if (pile == card->Container) continue;
+        const Card* top = pile->TopCard();
+        const bool accepts =
+            top ? top->Suit == card->Suit && std::abs(RankDifference(top->Rank, card->Rank)) == 1
+                : card->Rank == Rank::KING;
+        if (accepts) zones.push_back(pile);
+    }
+    DropZones::Append(zones, GetFoundationsDropZonesForCard(card, true));
+    return zones;
+}
 
 BaseSolitaireObject* AlaskaSolitaireGameController::ChooseDropZoneForAutoMove(bool, Card* card,
                                                                               const Containers& dropZones) {

@@ -7,6 +7,7 @@ class AlaskaSolitaireGameController : public YukonGameController {
   public:
     using YukonGameController::YukonGameController;
 
+    Containers GetDropZones(Card* card) override;
     BaseSolitaireObject* ChooseDropZoneForAutoMove(bool isForHint, Card* card,
                                                    const Containers& dropZones) override;
 };
