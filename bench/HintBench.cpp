@@ -1,9 +1,9 @@
 // Searches for hints a second in the middle of a game: one runs after every move.
 #include <benchmark/benchmark.h>
 
+#include "Replay.h"
 #include "assist/BaseHintManager.h"
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "engine/BaseGameController.h"
 #include "engine/Stock.h"
 
@@ -16,11 +16,7 @@ void FindHints(benchmark::State& state) {
     constexpr int STEPS = 30;
     std::vector<std::shared_ptr<BaseGameController>> games;
     for (int deal = 1; deal <= DEALS; ++deal) {
-        auto game = BaseGameController::Create(type);
-        GameStartupData data;
-        data.SolitaireType = type;
-        data.SeedNumber = deal;
-        game->New(data);
+        auto game = Deal(type, deal);
         for (int step = 0; step < STEPS && game->GameState == SolitaireGameState::DURING_GAME; ++step) {
             const auto hint = game->HintManager()->SuggestHints(true);
             if (hint && hint->Card && hint->Origin != game->Stock)

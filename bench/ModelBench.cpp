@@ -1,21 +1,11 @@
 // Deals a second, and moves with their undo a second, without a screen.
 #include <benchmark/benchmark.h>
 
+#include "Replay.h"
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
-#include "core/Singletons.h"
 #include "engine/BaseGameController.h"
 
 namespace {
-
-std::shared_ptr<BaseGameController> Deal(SolitaireType type, int deal) {
-    auto game = BaseGameController::Create(type);
-    GameStartupData data;
-    data.SolitaireType = type;
-    data.SeedNumber = deal;
-    game->New(data);
-    return game;
-}
 
 void DealGame(benchmark::State& state) {
     const auto type = static_cast<SolitaireType>(state.range(0));

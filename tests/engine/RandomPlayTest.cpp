@@ -6,7 +6,6 @@
 
 #include "core/CorvelCommon.h"
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
@@ -14,6 +13,7 @@
 #include "engine/UndoManager.h"
 #include "engine/Waste.h"
 #include "runtime/base/Chance.h"
+#include "support/Board.h"
 
 namespace {
 
@@ -28,11 +28,7 @@ class Player {
     Player(SolitaireType type, int deal)
         : random_(static_cast<unsigned>(deal) * 1000 + static_cast<unsigned>(type)) {
         Chance::SetSeed(static_cast<uint64_t>(deal));
-        game_ = BaseGameController::Create(type);
-        GameStartupData data;
-        data.SolitaireType = type;
-        data.SeedNumber = deal;
-        game_->New(data);
+        game_ = DealtGame(type, deal);
         before_.push_back(Look());
         for (const int card : before_.front()) cards_ += card >= 0;
     }

@@ -1,7 +1,6 @@
 // What lies where after the deal of every game type, and that the rules fit their deck.
 #include <gtest/gtest.h>
 
-#include "core/GameStartupData.h"
 #include "engine/Deck.h"
 #include "engine/controllers/ControllerFactory.h"
 #include "engine/rules/RulesFactory.h"
@@ -84,11 +83,7 @@ TEST(Deals, EveryTypeLaysItsCardsOut) {
     EXPECT_EQ(layouts.size(), 33U);
     for (const auto& [type, layout] : layouts) {
         SCOPED_TRACE(static_cast<int>(type));
-        const auto game = BaseGameController::Create(type);
-        GameStartupData data;
-        data.SolitaireType = type;
-        data.SeedNumber = 1;
-        game->New(data);
+        const auto game = DealtGame(type, 1);
         EXPECT_EQ(Layout(*game), layout);
         EXPECT_EQ(game->GameState, SolitaireGameState::DURING_GAME);
         const DeckRules& deck = game->Rules->DeckRules;
@@ -103,11 +98,7 @@ TEST(Deals, EveryTypeLaysItsCardsOut) {
 }
 
 TEST(Deals, MediumAndEasyFreecellOpenTheFoundationsBySuit) {
-    const auto game = BaseGameController::Create(EASY_FREECELL);
-    GameStartupData data;
-    data.SolitaireType = EASY_FREECELL;
-    data.SeedNumber = 77;
-    game->New(data);
+    const auto game = DealtGame(EASY_FREECELL, 77);
     const std::string text = BoardText(*game);
     EXPECT_EQ(text.substr(0, text.find(" | P0")), "F0 AH 2H 3H | F1 AC 2C 3C | F2 AD 2D 3D | F3 AS 2S 3S");
 }

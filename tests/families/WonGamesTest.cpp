@@ -4,7 +4,6 @@
 #include <fstream>
 
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
 #include "runtime/files/Folders.h"
@@ -12,34 +11,18 @@
 
 namespace {
 
-std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number) {
-    auto game = BaseGameController::Create(type);
-    GameStartupData data;
-    data.SolitaireType = type;
-    data.SeedNumber = number;
-    game->New(data);
-    return game;
-}
-
-BaseSolitaireObject* Find(const BaseGameController& game, const std::string& place) {
-    for (BaseSolitaireObject* container : game.AllContainers()) {
-        if (PlaceName(container) == place) return container;
-    }
-    throw std::invalid_argument("No place " + place);
-}
-
 // S taps the stock, R the empty one, P3.2>F0 moves a card with those on it.
 void Play(BaseGameController& game, const std::string& step) {
     ASSERT_EQ(game.GameState, SolitaireGameState::DURING_GAME);
     if (step == "S") {
-        game.CardClicked(Find(game, "S")->TopCard());
+        game.CardClicked(FindPlace(game, "S")->TopCard());
     } else if (step == "R") {
         game.StockClicked();
     } else {
         const size_t dot = step.find('.');
         const size_t arrow = step.find('>');
-        Card* card = Find(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1)));
-        BaseSolitaireObject* destination = Find(game, step.substr(arrow + 1));
+        Card* card = FindPlace(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1)));
+        BaseSolitaireObject* destination = FindPlace(game, step.substr(arrow + 1));
         const auto zones = game.GetDropZones(card);
         ASSERT_TRUE(game.IsDraggable(card)) << BoardText(game);
         ASSERT_NE(std::find(zones.begin(), zones.end(), destination), zones.end()) << BoardText(game);
@@ -59,7 +42,7 @@ TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
         const SolitaireType type = EnumValue<SolitaireType>(name).value();
         const std::vector<std::string> steps{std::istream_iterator<std::string>(words), {}};
 
-        const auto game = Deal(type, number);
+        const auto game = DealtGame(type, number);
         const std::string deal = BoardText(*game);
         for (size_t i = 0; i + 1 < steps.size() && !HasFailure(); ++i) {
             SCOPED_TRACE("step " + std::to_string(i) + ": " + steps[i]);
@@ -73,7 +56,7 @@ TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
     }
     // Memory is won by looking.
     for (const SolitaireType type : {SolitaireType::MEMORY, SolitaireType::EASY_MEMORY}) {
-        const auto game = Deal(type, 1);
+        const auto game = DealtGame(type, 1);
         std::map<Rank, std::vector<Card*>> ranks;
         for (const auto* place : game->AllContainers()) {
             if (Card* card = place->TopCard()) ranks[card->Rank].push_back(card);

@@ -7,7 +7,6 @@
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
 #include "engine/Pile.h"
@@ -69,11 +68,7 @@ TEST_P(NoMoreMoves, IsTrue) {
     for (int deal = 1; deal <= DEALS; ++deal) {
         std::mt19937 random(static_cast<unsigned>(deal));
         Chance::SetSeed(static_cast<uint64_t>(deal));
-        auto game = BaseGameController::Create(type);
-        GameStartupData data;
-        data.SolitaireType = type;
-        data.SeedNumber = deal;
-        game->New(data);
+        auto game = DealtGame(type, deal);
         for (int step = 0; step < STEPS && game->GameState == SolitaireGameState::DURING_GAME; ++step) {
             SCOPED_TRACE("deal " + std::to_string(deal) + "\n" + BoardText(*game));
             const auto hint = game->HintManager()->SuggestHints(true);

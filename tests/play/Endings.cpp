@@ -4,7 +4,6 @@
 #include <iterator>
 
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "harness/BoardText.h"
 #include "runtime/files/Folders.h"
 #include "support/Board.h"
@@ -32,19 +31,12 @@ Won ReadWonGame(SolitaireType type) {
     return {};
 }
 
-BaseSolitaireObject* At(const BaseGameController& game, const std::string& place) {
-    for (BaseSolitaireObject* container : game.AllContainers()) {
-        if (PlaceName(container) == place) return container;
-    }
-    throw std::invalid_argument("no place " + place);
-}
-
 // The card that a step moves, and its destination: null for the stock.
 std::pair<Card*, BaseSolitaireObject*> Read(const BaseGameController& game, const std::string& step) {
     const size_t dot = step.find('.'), arrow = step.find('>');
     if (arrow == std::string::npos) return {nullptr, nullptr};
-    return {At(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1))),
-            At(game, step.substr(arrow + 1))};
+    return {FindPlace(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1))),
+            FindPlace(game, step.substr(arrow + 1))};
 }
 
 void Play(BaseGameController& game, const std::string& step) {
@@ -52,7 +44,7 @@ void Play(BaseGameController& game, const std::string& step) {
     if (card)
         game.MoveCardToContainer(destination, card, true, false);
     else if (step == "S")
-        game.CardClicked(At(game, "S")->TopCard());
+        game.CardClicked(FindPlace(game, "S")->TopCard());
     else
         game.StockClicked();
 }
@@ -69,11 +61,7 @@ std::string NameOf(const BaseGameController& game, const Card* card) {
 
 Ending EndingOf(SolitaireType type) {
     const Won won = ReadWonGame(type);
-    const auto game = BaseGameController::Create(type);
-    GameStartupData data;
-    data.SolitaireType = type;
-    data.SeedNumber = won.number;
-    game->New(data);
+    const auto game = DealtGame(type, won.number);
     Ending ending;
     if (won.steps.empty()) {
         // Memory: all pairs but two are gone.

@@ -2,7 +2,6 @@
 
 #include "core/AppData.h"
 #include "core/EnumName.h"
-#include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/BaseGameController.h"
 #include "engine/Pile.h"
@@ -12,6 +11,7 @@
 #include "storage/SavedStats.h"
 #include "storage/SavedUndos.h"
 #include "storage/Storage.h"
+#include "support/Board.h"
 
 namespace {
 
@@ -62,11 +62,7 @@ TEST(SavedGames, ARunningGameComesBackAsItStood) {
           SolitaireType::CLASSIC_PYRAMID, SolitaireType::FORTY_THIEVES}) {
         SCOPED_TRACE(EnumName(type));
         Storage storage;
-        const auto game = BaseGameController::Create(type);
-        GameStartupData deal;
-        deal.SolitaireType = type;
-        deal.SeedNumber = 5;
-        game->New(deal);
+        const auto game = DealtGame(type, 5);
         Play(*game, 12);
         EXPECT_FALSE(game->UndoManager->UndoRecords.empty());
         const SavedGame before = Save(storage, *game);

@@ -37,6 +37,13 @@ std::string PlaceName(const BaseSolitaireObject* place) {
     }
 }
 
+BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string& name) {
+    for (BaseSolitaireObject* place : game.AllContainers()) {
+        if (PlaceName(place) == name) return place;
+    }
+    throw std::invalid_argument("No place " + name);
+}
+
 std::string BoardText(const BaseGameController& game) {
     std::string text;
     for (const BaseSolitaireObject* place : game.AllContainers()) {
@@ -46,6 +53,15 @@ std::string BoardText(const BaseGameController& game) {
         for (const Card* card : place->Cards) text += " " + CardText(card);
     }
     return text;
+}
+
+std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number) {
+    auto game = BaseGameController::Create(type);
+    GameStartupData data;
+    data.SolitaireType = type;
+    data.SeedNumber = number;
+    game->New(data);
+    return game;
 }
 
 Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
@@ -82,11 +98,7 @@ Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
 }
 
 BaseSolitaireObject* Board::At(const std::string& place) const {
-    const std::string name = place.substr(0, place.find('.'));
-    for (BaseSolitaireObject* container : Game->AllContainers()) {
-        if (PlaceName(container) == name) return container;
-    }
-    throw std::invalid_argument("No place " + place);
+    return FindPlace(*Game, place.substr(0, place.find('.')));
 }
 
 Card* Board::CardAt(const std::string& place) const {

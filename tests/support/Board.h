@@ -35,4 +35,6 @@ class Board {
 
 std::string CardText(const Card* card);
 std::string PlaceName(const BaseSolitaireObject* place);
+BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string& name);
 std::string BoardText(const BaseGameController& game);
+std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number);

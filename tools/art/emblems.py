@@ -43,7 +43,7 @@ def grid(lines):
 
 
 FOUR, FIVE = "H bS bbD bbbC", "H bS bbD bbbC bbbbH"
-CELLS, OPEN = row(0, 0, "Hoob"[:3] + "S"), "SHD CSH DCS HDC"
+CELLS, OPEN = row(0, 0, "HooS"), "SHD CSH DCS HDC"
 # game: colours of its ground, cards, difficulty in dots, other signs
 TEAL, NIGHT, PLUM, WINE, MOSS = ("#23816F", "#0F4A42"), ("#3F67A8", "#1C3566"), ("#7A5299", "#3D2558"), ("#A84A52", "#5C1F2A"), ("#6C8F3F", "#35501C")
 SAND, SLATE, ICE, RUST = ("#C08A3E", "#71481A"), ("#5E7486", "#2C3D4B"), ("#4C9FB5", "#1D5467"), ("#BD6440", "#6B2C18")

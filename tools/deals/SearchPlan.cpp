@@ -44,10 +44,7 @@ const SearchPlan& PlanFor(SolitaireType type) {
 }
 
 std::string Describe(const SearchPlan& plan) {
-    const SearchWeights& w = plan.weights;
     std::string text = std::to_string(plan.limit);
-    for (const int weight : {w.left, w.hidden, w.breaks, w.suitBreaks, w.covering, w.blocking, w.cells,
-                             w.full, w.stock, w.waste, w.next})
-        text += ", " + std::to_string(weight);
+    for (const auto weight : WEIGHTS) text += ", " + std::to_string(plan.weights.*weight);
     return text;
 }

@@ -14,3 +14,10 @@ struct SearchWeights {
     int waste = 0;       // card on a waste that isn't dealt again
     int next = 0;        // card above one that a foundation waits for
 };
+
+// All of them, in their order.
+inline constexpr int SearchWeights::*WEIGHTS[] = {
+    &SearchWeights::left,     &SearchWeights::hidden,   &SearchWeights::breaks, &SearchWeights::suitBreaks,
+    &SearchWeights::covering, &SearchWeights::blocking, &SearchWeights::cells,  &SearchWeights::full,
+    &SearchWeights::stock,    &SearchWeights::waste,    &SearchWeights::next,
+};

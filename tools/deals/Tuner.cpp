@@ -9,12 +9,6 @@
 
 namespace {
 
-constexpr int SearchWeights::*WEIGHTS[] = {
-    &SearchWeights::left,     &SearchWeights::hidden,   &SearchWeights::breaks, &SearchWeights::suitBreaks,
-    &SearchWeights::covering, &SearchWeights::blocking, &SearchWeights::cells,  &SearchWeights::full,
-    &SearchWeights::stock,    &SearchWeights::waste,    &SearchWeights::next,
-};
-
 struct Trial {
     double cost = 1e18;  // positions a win
     int won = 0;
