@@ -2,15 +2,15 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include "board/CardUIConnector.h"
-#include "board/Move.h"
-#include "board/MovementManager.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
-#include "engine/BaseGameController.h"
-#include "engine/Pile.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Pile.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Canvases.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

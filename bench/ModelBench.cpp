@@ -3,7 +3,7 @@
 
 #include "Replay.h"
 #include "core/EnumName.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include "board/CardUIConnector.h"
-#include "engine/BaseGameController.h"
-#include "engine/Pile.h"
+#include "board/views/CardUIConnector.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Pile.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Canvases.h"
 

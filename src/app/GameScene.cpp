@@ -3,12 +3,12 @@
 #include "ads/ConsentManager.h"
 #include "ads/MonetizationManager.h"
 #include "board/AudioManager.h"
-#include "board/MovementManager.h"
+#include "board/movement/MovementManager.h"
 #include "board/ObjectPoolManager.h"
-#include "core/GameHelper.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameHelper.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
-#include "core/Timer.h"
+#include "core/conductor/Timer.h"
 #include "endgame/OurReviewManager.h"
 #include "modes/ServerCommunication.h"
 #include "rewards/RewardsManager.h"
@@ -20,7 +20,7 @@
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
-#include "ui/ScreenObjects.h"
+#include "ui/hub/ScreenObjects.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include "assist/BaseHintManager.h"
 
 #include "assist/HintGroups.h"
-#include "board/CardUIConnector.h"
-#include "board/Move.h"
-#include "board/StockUIConnector.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/Move.h"
+#include "board/views/StockUIConnector.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/BaseGameController.h"
-#include "engine/Cell.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Stock.h"
-#include "ui/UiManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "ui/hub/UiManager.h"
 
 BaseHintManager::BaseHintManager()
     : _game(Singletons::Instance()->Game.get()), _uiManager(Singletons::Instance()->UIManager) {}

@@ -2,8 +2,8 @@
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
 #include "assist/SpiderLookAhead.h"
-#include "engine/BaseGameController.h"
-#include "engine/Pile.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Pile.h"
 
 using enum HintFilter;
 

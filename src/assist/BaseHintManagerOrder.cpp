@@ -1,8 +1,8 @@
 // Which hint is the best.
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
-#include "core/CorvelCommon.h"
-#include "engine/BaseGameController.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/controllers/BaseGameController.h"
 #include "engine/UndoManager.h"
 
 using enum HintFilter;

@@ -1,12 +1,12 @@
 // What a move achieves, and whether that makes it a hint.
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
-#include "core/CorvelCommon.h"
-#include "engine/BaseGameController.h"
-#include "engine/Cell.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Runs.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
 #include "engine/UndoManager.h"
 #include "modes/JourneyLevel.h"
 

@@ -1,7 +1,7 @@
 // Advice that is no move of a card, like an empty pile to use.
 #pragma once
 
-#include "ui/NotificationType.h"
+#include "ui/screen/NotificationType.h"
 
 struct GeneralHintData {
     explicit GeneralHintData(::NotificationType notificationType) : NotificationType(notificationType) {}

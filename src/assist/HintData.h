@@ -2,7 +2,7 @@
 #pragma once
 
 #include "assist/HintFilter.h"
-#include "engine/Card.h"
+#include "engine/cards/Card.h"
 #include "runtime/Standard.h"
 
 class BaseSolitaireObject;

@@ -1,6 +1,6 @@
 #include "assist/MWButtonUiConnector.h"
 
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/scene/Object.h"
 #include "runtime/text/Text.h"

@@ -1,11 +1,11 @@
 #include "assist/MWUiManager.h"
 
-#include "core/CorvelCommon.h"
-#include "core/GameManager.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 void MWUiManager::UpdateMagicWandCounter(MagicWandMode magicWandMode, bool showOneLess) {
     const GameManager& manager = *Singletons::Instance()->GameManager;

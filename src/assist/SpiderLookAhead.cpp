@@ -1,7 +1,7 @@
 #include "assist/SpiderLookAhead.h"
 
-#include "engine/Pile.h"
-#include "engine/Runs.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
 
 SpiderLookAhead::SpiderLookAhead(const std::vector<Pile*>& piles) {
     for (const Pile* pile : piles) {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "assist/HintData.h"
-#include "engine/SimulationCard.h"
+#include "engine/cards/SimulationCard.h"
 
 class Pile;
 

@@ -1,7 +1,7 @@
 #include "board/AudioManager.h"
 
 #include "board/GameKinds.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "engine/SolitaireGameState.h"

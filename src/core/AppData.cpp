@@ -1,6 +1,6 @@
 #include "core/AppData.h"
 
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "core/EnumName.h"
 
 void AppData::SelectEdition(::ApplicationType applicationType) {

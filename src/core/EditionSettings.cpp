@@ -1,7 +1,7 @@
 #include "core/EditionSettings.h"
 
 #include "core/AppData.h"
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
 #include "runtime/files/Folders.h"
 #include "runtime/files/Json.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "runtime/Standard.h"
-#include "ui/AspectRatioType.h"
+#include "ui/device/AspectRatioType.h"
 
 class EndGamePath {
   public:

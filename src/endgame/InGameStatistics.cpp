@@ -2,14 +2,14 @@
 
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "engine/CurrentScreen.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SavedStats.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/SolitaireType.h"
-#include "engine/ScoreRules.h"
-#include "engine/ScoreableAction.h"
+#include "engine/rules/ScoreRules.h"
+#include "engine/rules/ScoreableAction.h"
 
 class BaseSolitaireObject;
 class Card;

@@ -1,10 +1,10 @@
 #include "engine/AutoCompleteSteps.h"
 
-#include "engine/Cell.h"
-#include "engine/Pile.h"
-#include "engine/Runs.h"
-#include "engine/Stock.h"
-#include "engine/Waste.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
 
 namespace {
 

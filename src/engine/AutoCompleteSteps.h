@@ -1,7 +1,7 @@
 // The moves of a game that plays itself, one at a time. Who calls decides the pace.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 enum class AutoCompleteStep {
     NOTHING,      // no move was found

@@ -1,10 +1,10 @@
 #include "engine/SeedManager.h"
 
 #include "core/Constants.h"
-#include "core/CorvelCommon.h"
-#include "core/Dictionaries.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
 #include "core/ErrorSource.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
 #include "runtime/base/Chance.h"

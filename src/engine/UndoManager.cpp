@@ -1,16 +1,16 @@
 #include "engine/UndoManager.h"
 
-#include "board/Move.h"
-#include "board/MovementManager.h"
-#include "core/CorvelCommon.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
+#include "core/common/CorvelCommon.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/BaseGameController.h"
-#include "engine/Cell.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Cell.h"
 #include "storage/OptionsManager.h"
 #include "storage/SavedUndos.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "engine/UndoRecord.h"
 
-#include "engine/BaseSolitaireObject.h"
+#include "engine/cards/BaseSolitaireObject.h"
 #include "storage/SavedUndos.h"
 
 SavedUndo UndoRecord::ToSaveFormat() const {

@@ -1,7 +1,7 @@
 // One step of the undo history.
 #pragma once
 
-#include "engine/ScoreableAction.h"
+#include "engine/rules/ScoreableAction.h"
 
 class BaseGameController;
 class BaseSolitaireObject;

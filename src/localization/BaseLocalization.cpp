@@ -8,7 +8,7 @@
 #include "localization/packs/Packs.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "core/SolitaireType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/PatternKey.h"
-#include "ui/SolitaireUiGroupType.h"
+#include "core/SolitaireUiGroupType.h"
 
 struct TextRow {
     TextKey key;

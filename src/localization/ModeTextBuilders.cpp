@@ -1,11 +1,11 @@
 // The texts of BaseLocalization about challenges, journeys, rewards and editions: which values each pattern
 // is given.
 #include "core/AppData.h"
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
-#include "engine/Rank.h"
-#include "engine/Suit.h"
+#include "engine/cards/Rank.h"
+#include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
 #include "modes/JourneysManager.h"

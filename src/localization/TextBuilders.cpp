@@ -1,12 +1,12 @@
 // The texts of BaseLocalization that are built from values: which values each pattern is given.
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
 #include "endgame/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
 #include "runtime/base/Encoding.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 using P = PatternKey;
 

@@ -1,4 +1,4 @@
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
 #include "runtime/text/Text.h"

@@ -1,9 +1,9 @@
-#include "board/CardUIConnector.h"
+#include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
-#include "engine/BaseGameController.h"
-#include "engine/Pile.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Pile.h"
 #include "modes/JourneysManager.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

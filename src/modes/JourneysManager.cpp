@@ -1,9 +1,9 @@
 #include "modes/JourneysManager.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 JourneysManager::JourneysManager() { Singletons::Instance()->JourneysManager = this; }
 

@@ -1,9 +1,9 @@
 #include "modes/LeaderboardManager.h"
 
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 LeaderboardManager::LeaderboardManager() { Singletons::Instance()->LeaderboardManager = this; }
 

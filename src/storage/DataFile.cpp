@@ -1,6 +1,6 @@
 #include "storage/DataFile.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EditionSettings.h"
 #include "runtime/files/Folders.h"
 

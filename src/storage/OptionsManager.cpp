@@ -4,15 +4,15 @@
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "telemetry/WendleEventManager.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

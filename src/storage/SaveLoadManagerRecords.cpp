@@ -1,6 +1,6 @@
 // Small records and switches, in the preferences.
-#include "core/CorvelCommon.h"
-#include "core/GameManager.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "rewards/RewardsManager.h"
 #include "storage/Options.h"

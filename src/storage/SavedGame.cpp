@@ -1,6 +1,6 @@
 #include "storage/SavedGame.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 
 SavedGame::SavedGame(std::string uuid, PlayMode playMode, SolitaireType gameType, int userId,
                      std::string version, std::string savedCardsJson, std::string savedStatsJson,

@@ -4,7 +4,7 @@
 #include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "ui/WindowType.h"
+#include "ui/windowing/WindowType.h"
 
 class SnapshotManager : public Component {
   public:

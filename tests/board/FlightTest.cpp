@@ -1,4 +1,4 @@
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 #include "board/Table.h"
 #include "core/EnumName.h"
 #include "runtime/time/Clock.h"

@@ -3,14 +3,14 @@
 
 #include <gtest/gtest.h>
 
-#include "board/CardUIConnector.h"
-#include "board/Move.h"
-#include "board/MovementManager.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "runtime/scene/Object.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 class Table : public testing::Test {
   protected:

@@ -1,5 +1,5 @@
-#include "board/PileUIConnector.h"
-#include "board/StockUIConnector.h"
+#include "board/views/PileUIConnector.h"
+#include "board/views/StockUIConnector.h"
 #include "board/Table.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"

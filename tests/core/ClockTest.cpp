@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "core/CorvelCommon.h"
-#include "core/GameManager.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/time/Clock.h"
 

@@ -3,14 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "core/AppData.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/StatisticsManager.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "engine/SeedManager.h"
 #include "engine/UndoManager.h"
-#include "files/TemporaryFolder.h"
+#include "runtime/files/TemporaryFolder.h"
 #include "modes/DailyChallenge.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"

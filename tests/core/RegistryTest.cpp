@@ -1,6 +1,6 @@
 #include "core/Singletons.h"
-#include "core/Timer.h"
-#include "scene/Stage.h"
+#include "core/conductor/Timer.h"
+#include "runtime/scene/Stage.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/Constants.h"
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"

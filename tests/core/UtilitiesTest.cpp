@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/AppData.h"
-#include "core/CorvelCommon.h"
-#include "core/Dictionaries.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "localization/Language.h"

@@ -5,9 +5,9 @@
 
 #include "assist/BaseHintManager.h"
 #include "core/EnumName.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "engine/UndoManager.h"
 #include "harness/BoardText.h"
 #include "runtime/base/Encoding.h"
@@ -15,7 +15,7 @@
 #include "runtime/files/Preferences.h"
 #include "runtime/layout/Canvas.h"
 #include "storage/DataFile.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

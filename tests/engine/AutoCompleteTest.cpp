@@ -1,7 +1,7 @@
 // Games that play themselves to the end.
 #include <gtest/gtest.h>
 
-#include "core/GameHelper.h"
+#include "core/conductor/GameHelper.h"
 #include "core/Singletons.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/time/Clock.h"

@@ -1,8 +1,8 @@
-#include "engine/Deck.h"
+#include "engine/cards/Deck.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/DeckRules.h"
+#include "engine/rules/DeckRules.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 // all families share.
 #include <gtest/gtest.h>
 
-#include "board/CardUIConnector.h"
+#include "board/views/CardUIConnector.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/Pile.h"
+#include "engine/cards/Pile.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Scene.h"
 #include "support/Board.h"

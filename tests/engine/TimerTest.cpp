@@ -1,4 +1,4 @@
-#include "core/Timer.h"
+#include "core/conductor/Timer.h"
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,7 @@
 // Of cards that look alike, QC#2 is the second one in the order of the lines.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "storage/SavedGame.h"
 
 std::string WriteCard(const AbstractCard& card);                   // "QC", "(QC)"

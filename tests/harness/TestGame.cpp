@@ -5,11 +5,11 @@
 #include <mutex>
 
 #include "app/GameScene.h"
-#include "board/CardUIConnector.h"
+#include "board/views/CardUIConnector.h"
 #include "core/EnumName.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "runtime/base/Chance.h"
 #include "runtime/base/Log.h"
@@ -18,8 +18,8 @@
 #include "runtime/program/Tasks.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/SavedCards.h"
-#include "ui/UiManager.h"
-#include "ui/WindowManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
 
 namespace {
 

@@ -6,11 +6,11 @@
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "endgame/AchievementType.h"
-#include "engine/Rank.h"
-#include "engine/Suit.h"
+#include "engine/cards/Rank.h"
+#include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"
 #include "modes/JourneysManager.h"
-#include "ui/SolitaireUiGroupType.h"
+#include "core/SolitaireUiGroupType.h"
 
 namespace {
 

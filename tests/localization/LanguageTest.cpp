@@ -1,7 +1,7 @@
 // The language object: fonts, factors, names; and the way of a text into a field.
 #include <gtest/gtest.h>
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/Languages.h"

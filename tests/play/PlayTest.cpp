@@ -5,14 +5,14 @@
 #include <random>
 
 #include "core/EnumName.h"
-#include "core/GameManager.h"
-#include "engine/BaseGameController.h"
-#include "engine/Stock.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Stock.h"
 #include "engine/UndoManager.h"
 #include "harness/BoardText.h"
 #include "play/Endings.h"
 #include "play/Soundness.h"
-#include "ui/WindowManager.h"
+#include "ui/windowing/WindowManager.h"
 
 namespace {
 

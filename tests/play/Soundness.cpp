@@ -1,7 +1,7 @@
 #include "play/Soundness.h"
 
-#include "board/CardUIConnector.h"
-#include "engine/BaseGameController.h"
+#include "board/views/CardUIConnector.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 
 namespace {

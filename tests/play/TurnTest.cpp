@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/SolitaireType.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "play/Soundness.h"
 
 namespace {

@@ -5,7 +5,7 @@
 
 #include <thread>
 
-#include "core/GameManagerData.h"
+#include "core/conductor/GameManagerData.h"
 #include "storage/Options.h"
 #include "storage/SavedGame.h"
 #include "storage/Storage.h"

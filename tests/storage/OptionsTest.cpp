@@ -3,7 +3,7 @@
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "storage/OptionsManager.h"
 #include "storage/Storage.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/ApplicationParameters.h"
-#include "core/CorvelCommon.h"
-#include "core/GameManager.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
 #include "runtime/time/Clock.h"
 #include "storage/Options.h"
 #include "storage/SavedPlayerStatistics.h"

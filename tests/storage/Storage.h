@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/Singletons.h"
-#include "files/TemporaryFolder.h"
+#include "runtime/files/TemporaryFolder.h"
 #include "runtime/base/Log.h"
 #include "runtime/files/FileQueue.h"
 #include "storage/DataFile.h"

@@ -6,7 +6,7 @@
 // K..2S is a whole run. Places without cards are left out.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class Board {
   public:

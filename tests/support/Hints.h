@@ -2,7 +2,7 @@
 // in Board.h; a card below the top of its pile is followed by its position, as in "P5.3>P0".
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 // Searches anew, without showing anything. "advice": no card has a useful move, but something else can be
 // done;

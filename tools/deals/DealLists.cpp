@@ -5,7 +5,7 @@
 #include <numeric>
 #include <sstream>
 
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "runtime/files/Folders.h"
 
 namespace {

@@ -3,12 +3,12 @@
 #include <stdexcept>
 
 #include "core/GameStartupData.h"
-#include "engine/BaseGameController.h"
-#include "engine/Cell.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Stock.h"
-#include "engine/Waste.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
 
 namespace {
 

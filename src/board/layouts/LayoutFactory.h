@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 #include "core/SolitaireType.h"
 
 // Makes the board's layout for that game type; null for a number that is none.

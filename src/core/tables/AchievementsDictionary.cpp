@@ -1,5 +1,5 @@
 // In which editions each achievement exists.
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "endgame/AchievementType.h"
 
 namespace {

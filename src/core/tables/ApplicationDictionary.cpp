@@ -1,5 +1,5 @@
 // One row for each edition.
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "core/EditionSettings.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // How the cards fly along each figure after a win.
-#include "core/CorvelCommon.h"
-#include "core/Dictionaries.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
 #include "runtime/files/Folders.h"
 

@@ -1,6 +1,6 @@
 // One row for each game type.
 #include "board/layouts/LayoutFactory.h"
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // The language objects.
-#include "core/Dictionaries.h"
+#include "core/tables/Dictionaries.h"
 #include "localization/BaseLocalization.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Deck.h"
+#include "engine/cards/Deck.h"
 
 // The deck's next cards: first those that lie face down, then those that show their face.
 inline std::vector<Card*> DrawCards(Deck& deck, int faceDown, int faceUp) {

@@ -1,7 +1,7 @@
 // What the families share when they list where a card may go, and choose among it.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 namespace DropZones {
 

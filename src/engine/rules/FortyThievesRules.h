@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct FortyThievesRules : BaseGameRules {
     FortyThievesRules();

@@ -1,7 +1,7 @@
 // Rules of the FreeCell games and of Eight Off.
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct BaseFreecellRules : BaseGameRules {
     BaseFreecellRules();

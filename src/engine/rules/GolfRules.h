@@ -1,7 +1,7 @@
 // Rules of Golf and TriPeaks: everything goes onto one foundation, one rank up or down.
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct BaseGolfRules : BaseGameRules {
     BaseGolfRules();

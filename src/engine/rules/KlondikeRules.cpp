@@ -1,7 +1,7 @@
 #include "engine/rules/KlondikeRules.h"
 
 #include "assist/HintFilter.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "modes/JourneysManager.h"
 

@@ -1,7 +1,7 @@
 // Rules of the Klondike games, Vegas and Easthaven.
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct BaseKlondikeRules : BaseGameRules {
     BaseKlondikeRules();

@@ -1,7 +1,7 @@
 // Rules of Pyramid and Memory: cards leave in pairs.
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct BasePyramidRules : BaseGameRules {
     BasePyramidRules();

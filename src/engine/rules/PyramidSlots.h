@@ -1,7 +1,7 @@
 // The layouts whose cells lie on one another.
 #pragma once
 
-#include "engine/PyramidStructure.h"
+#include "engine/rules/PyramidStructure.h"
 
 namespace PyramidSlots {
 

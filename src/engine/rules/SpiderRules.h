@@ -1,7 +1,7 @@
 // Rules of the Spider games and of Scorpion, which builds on them.
 #pragma once
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 struct BaseSpiderRules : BaseGameRules {
     BaseSpiderRules();

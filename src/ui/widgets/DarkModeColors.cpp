@@ -4,7 +4,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "storage/OptionsManager.h"
-#include "ui/AllElementsForUIFromInspector.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
 
 void DarkModeColors::SwitchedOn() {
     darkModeChanged_ =

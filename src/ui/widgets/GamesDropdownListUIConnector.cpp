@@ -1,12 +1,12 @@
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
-#include "ui/AllElementsForUIFromInspector.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 constexpr float LINE_HEIGHT = 92;

@@ -1,10 +1,10 @@
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
 #include "runtime/scene/Object.h"
-#include "ui/UiManager.h"
-#include "ui/WindowManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
 
 namespace {
 constexpr int CYCLES = 100, CYCLES_WITH_SOUND = 3;

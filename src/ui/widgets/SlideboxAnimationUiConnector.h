@@ -3,7 +3,7 @@
 
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "ui/WindowType.h"
+#include "ui/windowing/WindowType.h"
 
 class SlideboxAnimationUiConnector : public Component {
   public:

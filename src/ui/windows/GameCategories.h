@@ -4,7 +4,7 @@
 #include "core/ApplicationType.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
-#include "ui/SolitaireUiGroupType.h"
+#include "core/SolitaireUiGroupType.h"
 
 struct GameCategory {
     SolitaireUiGroupType Group;

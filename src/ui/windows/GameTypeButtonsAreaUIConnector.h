@@ -5,7 +5,7 @@
 #include "runtime/Use.h"
 #include "runtime/layout/Easing.h"
 #include "runtime/scene/Component.h"
-#include "ui/SolitaireUiGroupType.h"
+#include "core/SolitaireUiGroupType.h"
 
 class GameTypeButtonsAreaUIConnector : public Component {
   public:

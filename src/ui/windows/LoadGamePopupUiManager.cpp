@@ -1,9 +1,9 @@
 #include "ui/windows/LoadGamePopupUiManager.h"
 
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "ui/kit/Texts.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& LoadGamePopupUiManager::Build(Object& parent, bool) {
     const View view = BuildView(parent);

@@ -1,7 +1,7 @@
 // The side menu over a paused game. Each entry closes it and hands the wish on.
 #pragma once
 
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class MenuUiManager : public AbstractUiWindow {
   public:

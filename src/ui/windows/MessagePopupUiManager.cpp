@@ -1,7 +1,7 @@
 #include "ui/windows/MessagePopupUiManager.h"
 
 #include "ui/kit/Panels.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // A short message to be closed.
 #pragma once
 
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class MessagePopupUiManager : public AbstractUiWindow {
   public:

@@ -1,19 +1,19 @@
 #include "ui/windows/MoreGamesUIManager.h"
 
 #include "core/AppData.h"
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 #include "telemetry/SnapshotManager.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windows/GameCategories.h"
 #include "ui/windows/GameTypeButtonsAreaUIConnector.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include "core/SolitaireType.h"
 #include "runtime/layout/Easing.h"
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class GameTypeButtonsAreaUIConnector;
 struct GameCategory;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "runtime/base/Event.h"
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class NewGameUIManager : public AbstractUiWindow {
   public:

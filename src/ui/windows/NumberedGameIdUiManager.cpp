@@ -1,16 +1,16 @@
 #include "ui/windows/NumberedGameIdUiManager.h"
 
 #include "core/Constants.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "runtime/base/Encoding.h"
-#include "ui/UiManager.h"
-#include "ui/WindowManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "runtime/widgets/TextInput.h"
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class NumberedGameIdUiManager : public AbstractUiWindow {
   public:

@@ -1,16 +1,16 @@
 #include "ui/windows/QuestionPopupUiManager.h"
 
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
-#include "endgame/StatisticsUIManager.h"
+#include "endgame/windows/StatisticsUIManager.h"
 #include "modes/DailyChallengeManager.h"
 #include "modes/JourneysManager.h"
 #include "modes/MastersWayManager.h"
-#include "storage/OptionsUIManager.h"
-#include "tutorials/OnboardingUiManager.h"
+#include "storage/windows/OptionsUIManager.h"
+#include "tutorials/windows/OnboardingUiManager.h"
 #include "ui/kit/Panels.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 

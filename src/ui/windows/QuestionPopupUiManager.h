@@ -1,7 +1,7 @@
 // A question with "yes" and "no". What is asked, and what "yes" does, goes by the kind of window.
 #pragma once
 
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class QuestionPopupUiManager : public AbstractUiWindow {
   public:

@@ -6,7 +6,7 @@
 #include "rewards/ThemesRewardsManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include "ads/RewardAdType.h"
 #include "runtime/layout/Layout.h"
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class RewardErrorUiManager : public AbstractUiWindow {
   public:

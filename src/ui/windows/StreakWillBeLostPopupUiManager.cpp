@@ -1,15 +1,15 @@
 #include "ui/windows/StreakWillBeLostPopupUiManager.h"
 
 #include "core/Constants.h"
-#include "core/GameManager.h"
+#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
 #include "storage/OptionsManager.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost");

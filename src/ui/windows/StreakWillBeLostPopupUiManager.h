@@ -3,7 +3,7 @@
 
 #include "runtime/base/Event.h"
 #include "runtime/layout/Layout.h"
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
   public:

@@ -1,8 +1,8 @@
 #include "ui/windows/VegasWinRatePopupUiManager.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "ui/kit/Panels.h"
-#include "ui/windows/WindowTexts.h"
+#include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate");

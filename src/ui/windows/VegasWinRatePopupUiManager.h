@@ -1,7 +1,7 @@
 // Tells a new player of Vegas games that few of them can be solved.
 #pragma once
 
-#include "ui/AbstractUiWindow.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class VegasWinRatePopupUiManager : public AbstractUiWindow {
   public:

@@ -1,7 +1,7 @@
 #include "board/layouts/fixed/GolfLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
-#include "ui/UiManager.h"
+#include "engine/rules/BaseGameRules.h"
+#include "ui/hub/UiManager.h"
 
 void GolfLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseLayoutManager::SetSolitaireTypeDependentParameters();

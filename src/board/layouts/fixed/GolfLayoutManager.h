@@ -1,7 +1,7 @@
 // Seven short piles over the stock and a foundation that fans away from it.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class GolfLayoutManager : public BaseLayoutManager {
   protected:

@@ -1,7 +1,7 @@
 // A grid of cells. Found pairs vanish, so the foundation lies outside the board.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class MemoryLayoutManager : public BaseLayoutManager {
   protected:

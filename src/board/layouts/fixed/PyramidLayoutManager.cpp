@@ -1,6 +1,6 @@
 #include "board/layouts/fixed/PyramidLayoutManager.h"
 
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 void PyramidLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseLayoutManager::SetSolitaireTypeDependentParameters();

@@ -1,7 +1,7 @@
 // A triangle of overlapping cells over foundation, waste and stock.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class PyramidLayoutManager : public BaseLayoutManager {
   protected:

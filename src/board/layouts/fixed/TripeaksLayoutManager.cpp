@@ -1,7 +1,7 @@
 #include "board/layouts/fixed/TripeaksLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
-#include "ui/UiManager.h"
+#include "engine/rules/BaseGameRules.h"
+#include "ui/hub/UiManager.h"
 
 int TripeaksLayoutManager::LineNumberOfSlotInPyramid(int slotId) {
     if (slotId < 3 || slotId > 27) return 0;

@@ -1,7 +1,7 @@
 // Three peaks of overlapping cells over the stock and a foundation that fans away from it.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class TripeaksLayoutManager : public BaseLayoutManager {
   public:

@@ -1,6 +1,6 @@
 #include "board/layouts/freecell/BaseFreecellLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 void BaseFreecellLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseLayoutManager::SetSolitaireTypeDependentParameters();

@@ -1,7 +1,7 @@
 // Four foundations and four cells above the piles, or in columns on both sides of them.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class BaseFreecellLayoutManager : public BaseLayoutManager {
   protected:

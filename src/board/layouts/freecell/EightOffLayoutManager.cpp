@@ -1,6 +1,6 @@
 #include "board/layouts/freecell/EightOffLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 void EightOffLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseFreecellLayoutManager::SetSolitaireTypeDependentParameters();

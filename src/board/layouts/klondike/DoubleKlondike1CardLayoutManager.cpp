@@ -1,7 +1,7 @@
 #include "board/layouts/klondike/DoubleKlondike1CardLayoutManager.h"
 
-#include "core/CorvelCommon.h"
-#include "engine/BaseGameRules.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/rules/BaseGameRules.h"
 
 void DoubleKlondike1CardLayoutManager::SetSolitaireTypeDependentParameters() {
     KlondikeLayoutManager::SetSolitaireTypeDependentParameters();

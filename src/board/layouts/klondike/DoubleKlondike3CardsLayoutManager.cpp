@@ -1,6 +1,6 @@
 #include "board/layouts/klondike/DoubleKlondike3CardsLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 void DoubleKlondike3CardsLayoutManager::SetSolitaireTypeDependentParameters() {
     DoubleKlondike1CardLayoutManager::SetSolitaireTypeDependentParameters();

@@ -1,6 +1,6 @@
 #include "board/layouts/klondike/EasthavenLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 void EasthavenLayoutManager::SetSolitaireTypeDependentParameters() {
     KlondikeLayoutManager::SetSolitaireTypeDependentParameters();

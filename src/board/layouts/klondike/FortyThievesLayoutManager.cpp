@@ -1,7 +1,7 @@
 #include "board/layouts/klondike/FortyThievesLayoutManager.h"
 
-#include "core/CorvelCommon.h"
-#include "engine/BaseGameRules.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/rules/BaseGameRules.h"
 
 void FortyThievesLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseLayoutManager::SetSolitaireTypeDependentParameters();

@@ -1,7 +1,7 @@
 // Ten piles as wide as the board allows, whatever its height.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class FortyThievesLayoutManager : public BaseLayoutManager {
   protected:

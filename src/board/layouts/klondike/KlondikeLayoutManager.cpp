@@ -1,6 +1,6 @@
 #include "board/layouts/klondike/KlondikeLayoutManager.h"
 
-#include "engine/BaseGameRules.h"
+#include "engine/rules/BaseGameRules.h"
 
 void KlondikeLayoutManager::SetSolitaireTypeDependentParameters() {
     BaseLayoutManager::SetSolitaireTypeDependentParameters();

@@ -1,7 +1,7 @@
 // Piles in a row below stock, waste and foundations; in landscape stock and waste stand beside the piles.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class KlondikeLayoutManager : public BaseLayoutManager {
   public:

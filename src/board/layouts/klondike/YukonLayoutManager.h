@@ -1,7 +1,7 @@
 // Only piles and foundations; in landscape the foundations stand beside the piles.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class YukonLayoutManager : public BaseLayoutManager {
   protected:

@@ -1,7 +1,7 @@
 // Wide rows of piles. In landscape the finished suits form one stack beside them, above the stock.
 #pragma once
 
-#include "board/BaseLayoutManager.h"
+#include "board/layouts/BaseLayoutManager.h"
 
 class SpiderLayoutManager : public BaseLayoutManager {
   public:

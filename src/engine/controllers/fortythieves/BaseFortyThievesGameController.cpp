@@ -1,9 +1,9 @@
 #include "engine/controllers/fortythieves/BaseFortyThievesGameController.h"
 
 #include "core/Singletons.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Stock.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
 #include "storage/OptionsManager.h"

@@ -1,7 +1,7 @@
 // Forty Thieves: two packs, piles build down by suit.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BaseFortyThievesGameController : public BaseGameController {
   public:

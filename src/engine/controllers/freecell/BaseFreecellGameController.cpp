@@ -1,9 +1,9 @@
 #include "engine/controllers/freecell/BaseFreecellGameController.h"
 
-#include "engine/Cell.h"
-#include "engine/Deck.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
 #include "engine/controllers/DropZones.h"
 
 void BaseFreecellGameController::DealFoundations(Rank highest) {

@@ -1,7 +1,7 @@
 // FreeCell: what moves together depends on the free cells and empty piles.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BaseFreecellGameController : public BaseGameController {
   public:

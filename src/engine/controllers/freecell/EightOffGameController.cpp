@@ -1,7 +1,7 @@
 #include "engine/controllers/freecell/EightOffGameController.h"
 
-#include "engine/Cell.h"
-#include "engine/Pile.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Pile.h"
 #include "engine/controllers/Dealing.h"
 
 void EightOffGameController::DealCards() {

@@ -1,10 +1,10 @@
 #include "engine/controllers/golf/BaseGolfGameController.h"
 
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Stock.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 void BaseGolfGameController::DealCards() {
     for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, 5), false);

@@ -1,7 +1,7 @@
 // Golf: cards go onto the one foundation, a rank up or down, whatever the suit.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BaseGolfGameController : public BaseGameController {
   public:

@@ -1,7 +1,7 @@
 #include "engine/controllers/golf/HiddenTripeaksGameController.h"
 
-#include "engine/Cell.h"
-#include "engine/Deck.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
 #include "engine/UndoManager.h"
 
 void HiddenTripeaksGameController::DealCards() {

@@ -1,10 +1,10 @@
 #include "engine/controllers/golf/TripeaksGameController.h"
 
-#include "core/CorvelCommon.h"
-#include "engine/Cell.h"
-#include "engine/Deck.h"
-#include "engine/Foundation.h"
-#include "ui/UiManager.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
+#include "engine/cards/Foundation.h"
+#include "ui/hub/UiManager.h"
 
 void TripeaksGameController::DealCards() {
     for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true), false);

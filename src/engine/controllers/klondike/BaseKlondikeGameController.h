@@ -1,7 +1,7 @@
 // Klondike and Vegas; base of the other Klondike games. Journeys are played with it.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BaseKlondikeGameController : public BaseGameController {
   public:

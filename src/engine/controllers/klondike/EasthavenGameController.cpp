@@ -1,7 +1,7 @@
 #include "engine/controllers/klondike/EasthavenGameController.h"
 
-#include "engine/Pile.h"
-#include "engine/Stock.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 
 void EasthavenGameController::DealCards() {

@@ -1,8 +1,8 @@
 // The board of a journey level as its text describes it.
 #pragma once
 
-#include "engine/Rank.h"
-#include "engine/Suit.h"
+#include "engine/cards/Rank.h"
+#include "engine/cards/Suit.h"
 
 struct JourneyDeal {
     struct DealtCard {

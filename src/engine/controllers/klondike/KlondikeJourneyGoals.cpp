@@ -1,8 +1,8 @@
 // When a journey level is won or lost.
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
 #include "engine/UndoManager.h"
-#include "engine/Waste.h"
+#include "engine/cards/Waste.h"
 #include "engine/controllers/klondike/BaseKlondikeGameController.h"
 #include "modes/JourneyLevel.h"
 #include "modes/JourneyLevelLossReason.h"

@@ -1,7 +1,7 @@
 // Games whose cards leave in pairs.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BasePairingGameController : public BaseGameController {
   public:

@@ -1,16 +1,16 @@
 #include "engine/controllers/pairing/MemoryGameController.h"
 
-#include "board/CardUIConnector.h"
-#include "board/FoundationUIConnector.h"
-#include "board/MovementManager.h"
+#include "board/views/CardUIConnector.h"
+#include "board/views/FoundationUIConnector.h"
+#include "board/movement/MovementManager.h"
 #include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/Cell.h"
-#include "engine/Deck.h"
-#include "engine/Foundation.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
+#include "engine/cards/Foundation.h"
 #include "engine/controllers/DropZones.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 void MemoryGameController::DealCards() {
     for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(false), false);

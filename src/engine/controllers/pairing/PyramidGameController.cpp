@@ -1,14 +1,14 @@
 #include "engine/controllers/pairing/PyramidGameController.h"
 
-#include "core/CorvelCommon.h"
+#include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/Cell.h"
-#include "engine/Deck.h"
-#include "engine/Foundation.h"
-#include "engine/Stock.h"
-#include "engine/Waste.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
 #include "engine/controllers/DropZones.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 void PyramidGameController::DealCards() {
     for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true), false);

@@ -1,8 +1,8 @@
 #include "engine/controllers/spider/BaseScorpionGameController.h"
 
-#include "engine/Pile.h"
-#include "engine/Runs.h"
-#include "engine/Stock.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
+#include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
 

@@ -1,19 +1,19 @@
 #include "engine/controllers/spider/BaseSpiderGameController.h"
 
-#include "board/Move.h"
-#include "board/MovementManager.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
-#include "engine/Runs.h"
-#include "engine/Stock.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
+#include "engine/cards/Stock.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/AutoCompleteOffer.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
 #include "runtime/base/Chance.h"
-#include "ui/UiManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

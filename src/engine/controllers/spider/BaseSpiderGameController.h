@@ -1,7 +1,7 @@
 // Spider: piles build down whatever the suit, and a complete run of one suit leaves by itself.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class BaseSpiderGameController : public BaseGameController {
   public:

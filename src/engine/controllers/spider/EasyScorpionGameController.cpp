@@ -1,7 +1,7 @@
 #include "engine/controllers/spider/EasyScorpionGameController.h"
 
-#include "engine/Runs.h"
-#include "engine/Stock.h"
+#include "engine/cards/Runs.h"
+#include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 
 void EasyScorpionGameController::DealCards() {

@@ -1,6 +1,6 @@
 #include "engine/controllers/spider/SimpleSimonGameController.h"
 
-#include "engine/Pile.h"
+#include "engine/cards/Pile.h"
 #include "engine/controllers/Dealing.h"
 
 void SimpleSimonGameController::DealCards() {

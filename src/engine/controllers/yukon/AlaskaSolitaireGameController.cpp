@@ -1,7 +1,7 @@
 #include "engine/controllers/yukon/AlaskaSolitaireGameController.h"
 
-#include "engine/Foundation.h"
-#include "engine/Pile.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
 #include "engine/controllers/DropZones.h"
 
 BaseGameController::Containers AlaskaSolitaireGameController::GetDropZones(Card* card) {

@@ -1,7 +1,7 @@
 // Yukon: any face-up card moves with all that lies on it, in order or not.
 #pragma once
 
-#include "engine/BaseGameController.h"
+#include "engine/controllers/BaseGameController.h"
 
 class YukonGameController : public BaseGameController {
   public:

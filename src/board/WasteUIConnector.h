@@ -1,9 +1,0 @@
-#pragma once
-
-#include "board/BaseSolitaireObjectUIConnector.h"
-
-class WasteUIConnector : public BaseSolitaireObjectUIConnector {
-  public:
-    Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const override;
-    void Redraw(float animationDuration) override;
-};

@@ -1,0 +1,505 @@
+#include "board/movement/MovementManager.h"
+
+#include "board/layouts/BaseLayoutManager.h"
+#include "board/views/CardUIConnector.h"
+#include "board/GameKinds.h"
+#include "board/movement/Move.h"
+#include "board/views/PileUIConnector.h"
+#include "core/EnumName.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/scene/Object.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr double TIME_BETWEEN_QUICK_MOVES = 1;
+constexpr float QUICK_MOVE_DECREASE = 0.1f;
+
+UiManager& Screen() { return *Singletons::Instance()->UIManager; }
+
+ContainerType TypeOf(const Ref<BaseSolitaireObjectUIConnector>& view) {
+    return view && view->Container ? view->Container->ContainerType : ContainerType::UNKNOWN;
+}
+
+const BaseSolitaireObject* ContainerOf(const Ref<BaseSolitaireObjectUIConnector>& view) {
+    return view ? view->Container : nullptr;
+}
+
+}  // namespace
+
+void MovementManager::Woken() { Singletons::Instance()->MovementManager = this; }
+
+void MovementManager::InitializeForNewGame(BaseGameController* game) {
+    _game = game;
+    _movesToExecute.clear();
+    _draggedCards.clear();
+    IsDragInProcess = false;
+    IsMovementInProgress = false;
+    latestMoveSequence = 0;
+    _currentlyExecutingMoveSequence = -1;
+    _nonDraggableAnimations.clear();
+    cardShakeEaseFunction = Easing(cardShakeSetup.shakeEasing);
+    _wasGameWonSoundPlayed = false;
+}
+
+const MovementSettings& MovementManager::CurrentOrientationMovementSettings() const {
+    const UiManager* ui = Singletons::Instance()->UIManager.get();
+    return !ui || ui->IsPortraitOrientation() ? portraitMovementSettings : landscapeMovementSettings;
+}
+
+// --- The queue
+
+void MovementManager::AddMove(MovePtr move) {
+    Move& added = *move;
+    _movesToExecute.push_back({latestMoveSequence, std::move(move)});
+
+    // The first flight of a sequence decides for all of it.
+    if (latestMoveSequence == lastMoveSequenceForQuickMoves) {
+        added.MaximumDurationDecrease = durationDecreaseForLastSequence;
+        return;
+    }
+    durationDecreaseForLastSequence = 0;
+    const ContainerType origin = added.Origin();
+    const bool counts =
+        _game && _game->Rules->ShouldDecreaseMaximumDurationForQuickMovesInARow && !added.IsAutoComplete &&
+        added.MoveType == MoveType::CHANGE_CONTAINER && origin != ContainerType::DECK &&
+        !(added.OriginConnector == added.DestinationConnector) && origin != ContainerType::STOCK &&
+        TypeOf(added.DestinationConnector) != ContainerType::STOCK;
+    if (!counts) return;
+    const double now = Clock::Now();
+    if (now - lastTimeAddedMove < TIME_BETWEEN_QUICK_MOVES)
+        added.MaximumDurationDecrease = durationDecreaseForLastSequence = QUICK_MOVE_DECREASE;
+    lastTimeAddedMove = now;
+    lastMoveSequenceForQuickMoves = latestMoveSequence;
+}
+
+void MovementManager::FlushMovement() {
+    const int closed = latestMoveSequence++;
+    CheckIfShouldExecuteNextSequence();
+    RememberPiles(closed);
+}
+
+void MovementManager::RememberPiles(int sequence) {
+    const Move* next = nullptr;
+    for (auto queued = _movesToExecute.rbegin(); queued != _movesToExecute.rend(); ++queued) {
+        const Move& move = *queued->move;
+        if (queued->sequence < sequence) break;
+        // The last card of a group has the pile redrawn.
+        const bool isLast = !next || !(next->DestinationConnector == move.DestinationConnector);
+        next = &move;
+        if (queued->sequence != sequence || !isLast || !IsStillToCome(*queued) || move.IsExecuting ||
+            move.IsDuringDeal || TypeOf(move.DestinationConnector) != ContainerType::PILE)
+            continue;
+        for (const Card* card : move.DestinationConnector->Container->Cards) {
+            queued->pile.push_back({card->CardUIConnector,
+                                    move.DestinationConnector->GetAnchoredPositionForCard(card->Position)});
+        }
+    }
+}
+
+void MovementManager::CheckIfShouldExecuteNextSequence() {
+    if (ShouldWaitForMovesToComplete()) return;
+    IsMovementInProgress = !AreAllMovesCompleted();
+    const auto isLater = [this](const Queued& queued) {
+        return queued.sequence > _currentlyExecutingMoveSequence;
+    };
+    const auto next = std::find_if(_movesToExecute.begin(), _movesToExecute.end(), isLater);
+    // The open sequence waits for its flush.
+    if (next != _movesToExecute.end() && next->sequence < latestMoveSequence) {
+        _currentlyExecutingMoveSequence = next->sequence;
+        IsMovementInProgress = true;
+        Start(PlaySequence(_currentlyExecutingMoveSequence));
+    }
+    if (!IsMovementInProgress && std::none_of(_movesToExecute.begin(), _movesToExecute.end(), isLater))
+        Screen().ShowAutoCompleteIfShouldShow();
+    DeleteOldMoves();
+}
+
+void MovementManager::DeleteOldMoves() {
+    const bool isAutoComplete = _game && _game->GameState == SolitaireGameState::AUTO_COMPLETE;
+    while (!_movesToExecute.empty()) {
+        const Queued& oldest = _movesToExecute.front();
+        if (oldest.sequence >= _currentlyExecutingMoveSequence) break;
+        if (isAutoComplete && !oldest.move->IsCompleted) break;
+        _movesToExecute.pop_front();
+    }
+}
+
+// --- A sequence
+
+// Starting a move may complete it, and with it the sequence, and begin the next one at once.
+Routine MovementManager::PlaySequence(int sequence) {
+    std::vector<MovePtr> moves;
+    for (const Queued& queued : _movesToExecute) {
+        if (queued.sequence == sequence) moves.push_back(queued.move);
+    }
+    MovePtr last;
+    for (const MovePtr& move : moves) {
+        if (move->DelayBeforeMove > 0) co_await Seconds(move->DelayBeforeMove);
+        if (move->IsCompleted) continue;  // cut short before its turn
+        bool hasBegun = false;
+        Guarded(*this, "PlayMove", [&] {
+            PlayMove(move);
+            hasBegun = true;
+        });
+        // One that failed must not hold up the others.
+        if (!hasBegun && !move->IsCompleted) Screen().MoveCompleted(*move);
+        const bool isFlip = move->MoveType == MoveType::FLIP || move->MoveType == MoveType::INSTANT_FLIP;
+        if (!isFlip && (move->IsMagicWandMove || !(move->DestinationConnector == move->OriginConnector)))
+            last = move;
+        if (move->DelayAfterMove > 0) co_await Seconds(move->DelayAfterMove);
+        PlayWinSoundIfWon(*move);
+    }
+    // A game that is being ended is not played on.
+    if (_game && !terminating_) _game->TryToMakeFollowUpIfPossible(last.get());
+}
+
+void MovementManager::PlayMove(const MovePtr& move) {
+    move->Duration = CalcMovementDuration(*move);
+    if (move->MoveType != MoveType::HINT) {
+        if (!move->IsDuringDeal && Screen().ShouldMarkUndraggableCards())
+            Screen().MarkDraggableCardsWithDuration(false, move->Duration);
+        RedrawRelevantContainersBeforeMovingCard(*move);
+    }
+    ExecuteMove(move);
+    if (move->IsMagicWandMove) RedrawRelevantContainersAfterMagicWand(*move);
+}
+
+void MovementManager::PlayWinSoundIfWon(const Move& move) {
+    if (_wasGameWonSoundPlayed || terminating_ || !_game || !_game->IsGameWon()) return;
+    if (!_movesToExecute.empty()) {
+        const Queued& newest = _movesToExecute.back();
+        // The last pair or run leaves after the move that completed it, and the win is heard with it.
+        if (newest.sequence > _currentlyExecutingMoveSequence) return;
+        if (move.IsMagicWandMove && newest.move.get() != &move) return;
+    }
+    Screen().PlaySFX(SoundableActions::END_GAME_CARDS_DANCE);
+    _wasGameWonSoundPlayed = true;
+}
+
+void MovementManager::ExecuteMove(const MovePtr& move) {
+    move->SetIsExecuting();
+    switch (move->MoveType) {
+        case MoveType::CHANGE_CONTAINER:
+            move->CardConnector->StartMovement(move);
+            break;
+        case MoveType::HINT:
+            move->Duration = HintDuration(*move);
+            move->CardConnector->StartMovement(move);
+            break;
+        case MoveType::FLIP:
+            move->Duration = FlipDuration();
+            move->CardConnector->Flip(move);
+            break;
+        case MoveType::INSTANT_FLIP:
+            move->Duration = 0;
+            move->CardConnector->Flip(move);
+            break;
+    }
+}
+
+// --- How long it takes
+
+float MovementManager::FlipDuration() const {
+    // As long as the flight that it belongs to.
+    const auto flight =
+        std::find_if(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
+            return queued.sequence == _currentlyExecutingMoveSequence &&
+                   queued.move->MoveType == MoveType::CHANGE_CONTAINER;
+        });
+    float duration = defaultDurationOfFlipAnimation;
+    if (flight != _movesToExecute.end()) {
+        duration = flight->move->Duration;
+        if (duration == 0) duration = CalcMovementDuration(*flight->move);
+    }
+    return std::clamp(duration, minDurationOfFlipAnimation, maxDurationOfFlipAnimation);
+}
+
+float MovementManager::HintDuration(const Move& move) const {
+    const MovementSettings& settings = CurrentOrientationMovementSettings();
+    const auto* registry = Singletons::Instance();
+    const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
+    const float distance = way.Length() / registry->LayoutManager->ScreenDiagonal;
+    const GameManager* games = registry->GameManager.get();
+    if (games && games->OnboardingActive()) {
+        return std::clamp(distance / settings.speedDuringOnboardingHint, 0.0f,
+                          settings.maxDurationOfOnboardingHintAnimation);
+    }
+    const float factor = registry->OptionsManager->IsFastHintsOn ? 1 : slowHintSpeedMultiplier;
+    return std::clamp(distance / (settings.speedDuringHint * factor),
+                      settings.minimumDurationOfHintAnimation * factor,
+                      settings.maximumDurationOfHintAnimation * factor);
+}
+
+namespace {
+
+// The curves to the foundations of a Spider have times of their own.
+std::optional<float> DurationOfCurve(CardsMovementType path) {
+    if (path == CardsMovementType::UPWARDS_ARC) return 0.38f;
+    if (path == CardsMovementType::SCATTERED_STREAK) return 0.5f;
+    return std::nullopt;
+}
+
+std::optional<float> DurationOfWand(CardsMovementType path) {
+    switch (path) {
+        case CardsMovementType::MAGIC_WAND:
+        case CardsMovementType::MAGIC_WAND_WITH_FLIP:
+            return 1.0f;
+        case CardsMovementType::MAGIC_WAND_SPIDER:
+        case CardsMovementType::MAGIC_WAND_SPIDER_WITH_FLIP:
+            return 1.2f;
+        default:
+            return std::nullopt;
+    }
+}
+
+}  // namespace
+
+float MovementManager::CalcMovementDuration(const Move& move) const {
+    using enum ContainerType;
+    const MovementSettings& settings = CurrentOrientationMovementSettings();
+    const SolitaireType game = _game->SolitaireType;
+    const ContainerType origin = move.Origin(), destination = TypeOf(move.DestinationConnector);
+    const bool betweenStockAndWaste =
+        (origin == STOCK && destination == WASTE) || (origin == WASTE && destination == STOCK);
+    const bool isSpider = IsSpiderType(game), isKlondikeOneCard = IsKlondikeOneCard(game);
+
+    float least = settings.minimumDurationOfMovementAnimation;
+    float most = settings.maximumDurationOfMovementAnimation;
+    if (origin == DECK) {
+        least = settings.minimumDurationOfDealingAnimation;
+        most = settings.maximumDurationOfDealingAnimation;
+    } else if (betweenStockAndWaste) {
+        least = isKlondikeOneCard ? settings.minimumDurationOfStockToWasteMovementAnimationInKlondike1
+                                  : settings.minimumDurationOfStockToWasteMovementAnimation;
+    }
+    most = std::max(most - move.MaximumDurationDecrease, settings.maximumDurationOfQuickMovesAnimation);
+
+    float speed = settings.speedDuringGameplay;
+    if (origin == DECK) {
+        speed = settings.speedDuringDealing;
+    } else if (const auto wand = DurationOfWand(move.MovementType)) {
+        return *wand;
+    } else if (betweenStockAndWaste) {
+        speed = settings.speedMovingToWasteInKlondikeDuringGameplay;
+    } else if (move.IsAutoComplete) {
+        if (isKlondikeOneCard) {
+            speed = destination == WASTE ? settings.speedMovingToWasteInKlondikeDuringAutocomplete
+                                         : settings.speedDuringAutoCompleteWithStock;
+        } else if (isSpider) {
+            if (const auto curve = DurationOfCurve(move.MovementType)) return *curve;
+            speed = settings.speedDuringAutocompleteInSpider;
+        } else {
+            speed = settings.speedDuringAutoComplete;
+        }
+    } else if (move.DestinationConnector && destination != WASTE && IsPyramidType(game)) {
+        speed = settings.speedMovingToFoundationInPyramid;
+    } else if (isSpider && move.OriginConnector &&
+               (origin == STOCK || (destination == STOCK && move.IsUndo))) {
+        speed = settings.speedDuringDealFromStockInSpider;
+    } else if (isSpider && destination == FOUNDATION) {
+        if (const auto curve = DurationOfCurve(move.MovementType)) return *curve;
+    }
+
+    const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
+    const float duration = way.Length() / Singletons::Instance()->LayoutManager->ScreenDiagonal / speed *
+                           Screen().GetGameCanvasScale();
+    // A minimum above the maximum wins.
+    return duration < least ? least : std::max(least, std::min(duration, most));
+}
+
+// --- The end of a move
+
+void MovementManager::MoveCompleted(Move& completedMove) {
+    const int sequence = FindSequenceNumberForMove(completedMove);
+    completedMove.SetCompleted();
+    if (IsSequenceCompleted(sequence)) SequenceCompleted(completedMove);
+}
+
+void MovementManager::SequenceCompleted(Move& completedMove) {
+    Screen().MoveSequenceCompleted(completedMove);
+    CheckIfShouldExecuteNextSequence();
+}
+
+// --- Questions
+
+int MovementManager::FindSequenceNumberForMove(const Move& move) const {
+    for (const Queued& queued : _movesToExecute) {
+        if (queued.move.get() == &move) return queued.sequence;
+    }
+    return -1;
+}
+
+bool MovementManager::IsSequenceCompleted(int sequenceNumber) const {
+    return std::all_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        return queued.sequence != sequenceNumber || queued.move->IsCompleted;
+    });
+}
+
+bool MovementManager::AreAllMovesCompleted() const {
+    return std::all_of(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
+        return queued.sequence > _currentlyExecutingMoveSequence || queued.move->IsCompleted;
+    });
+}
+
+bool MovementManager::ShouldWaitForMovesToComplete() const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
+        return queued.sequence <= _currentlyExecutingMoveSequence && !queued.move->IsCompleted &&
+               queued.move->ShouldWaitUntilDone;
+    });
+}
+
+// Of the sequence that is playing, or of a later one.
+bool MovementManager::IsStillToCome(const Queued& queued) const {
+    return queued.sequence >= _currentlyExecutingMoveSequence && !queued.move->IsCompleted &&
+           !queued.move->IsTerminated;
+}
+
+bool MovementManager::AreThereAnyMovesToExecute() const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(),
+                       [this](const Queued& queued) { return IsStillToCome(queued); });
+}
+
+std::vector<Card*> MovementManager::GetFutureMovedCards(const BaseSolitaireObject* container) const {
+    std::vector<Card*> cards;
+    for (const Queued& queued : _movesToExecute) {
+        if (!IsStillToCome(queued) || !queued.move->CardConnector) continue;
+        Card* card = queued.move->CardConnector->Card;
+        if (card && card->Container == container &&
+            ContainerOf(queued.move->DestinationConnector) == container)
+            cards.push_back(card);
+    }
+    return cards;
+}
+
+bool MovementManager::AreThereFutureMovesFromOriginContainer(const Move& move) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        const Move& other = *queued.move;
+        return &other != &move && IsStillToCome(queued) && !other.IsExecuting && other.OriginConnector &&
+               ContainerOf(other.OriginConnector) == ContainerOf(move.OriginConnector);
+    });
+}
+
+bool MovementManager::AreThereFutureMovesToDestinationContainer(const Move& move) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        const Move& other = *queued.move;
+        return &other != &move && IsStillToCome(queued) && !other.IsExecuting && other.DestinationConnector &&
+               ContainerOf(other.DestinationConnector) == ContainerOf(move.DestinationConnector);
+    });
+}
+
+bool MovementManager::DoesCardHaveUncompletedMovement(const CardUIConnector* cardUIConnector) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        return queued.move->CardConnector == cardUIConnector && !queued.move->IsCompleted;
+    });
+}
+
+MovementManager::CardViews MovementManager::GetCardsWithUncompletedFlip() const {
+    CardViews views;
+    for (const Queued& queued : _movesToExecute) {
+        const Move& move = *queued.move;
+        if (move.MoveType == MoveType::FLIP && !move.IsCompleted && !move.IsTerminated && move.CardConnector)
+            views.push_back(move.CardConnector.get());
+    }
+    return views;
+}
+
+void MovementManager::UpdateDestinationPositionOfNextMoves() {
+    for (const Queued& queued : _movesToExecute) {
+        if (IsStillToCome(queued)) queued.move->UpdateMoveDestinationPosition();
+    }
+}
+
+// --- Containers round a flight
+
+void MovementManager::RedrawRelevantContainersBeforeMovingCard(const Move& move) {
+    const bool isAutoComplete = _game->GameState == SolitaireGameState::AUTO_COMPLETE;
+    if ((isAutoComplete && !IsSpiderType(_game->SolitaireType)) || !move.OriginConnector) return;
+    const auto isRedrawn = [](const Ref<BaseSolitaireObjectUIConnector>& view) {
+        const ContainerType type = TypeOf(view);
+        return type == ContainerType::PILE || type == ContainerType::WASTE;
+    };
+    if (isRedrawn(move.DestinationConnector) && !AreThereFutureMovesToDestinationContainer(move))
+        RedrawDestination(move);
+    if (isRedrawn(move.OriginConnector) && !(move.DestinationConnector == move.OriginConnector) &&
+        !AreThereFutureMovesFromOriginContainer(move))
+        move.OriginConnector->Redraw(move.Duration);
+}
+
+void MovementManager::RedrawDestination(const Move& move) {
+    BaseSolitaireObjectUIConnector& view = *move.DestinationConnector;
+    const auto queued = std::find_if(_movesToExecute.begin(), _movesToExecute.end(),
+                                     [&](const Queued& one) { return one.move.get() == &move; });
+    const Card* card = move.CardConnector ? move.CardConnector->Card : nullptr;
+    if (!card || card->Container == view.Container || queued == _movesToExecute.end() ||
+        queued->pile.empty()) {
+        view.Redraw(move.Duration);
+        return;
+    }
+    for (const Slot& slot : queued->pile) {
+        if (slot.card && !IsFlyingTo(view.Container, slot.card.get()))
+            view.MoveCardTo(*slot.card, slot.place, move.Duration);
+    }
+}
+
+bool MovementManager::IsFlyingTo(const BaseSolitaireObject* container,
+                                 const CardUIConnector* cardUIConnector) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        return IsStillToCome(queued) && queued.move->CardConnector == cardUIConnector &&
+               ContainerOf(queued.move->DestinationConnector) == container;
+    });
+}
+
+void MovementManager::RedrawRelevantContainersAfterMagicWand(const Move& move) {
+    const auto bringToFront = [](const Card* card) {
+        if (auto* view = card->CardUIConnector.get()) view->GetObject().MoveLast();
+    };
+    if (move.IsUndo && ContainerOf(move.DestinationConnector)) {
+        for (const Card* card : move.DestinationConnector->Container->Cards) bringToFront(card);
+    }
+    if (ContainerOf(move.OriginConnector)) {
+        const BaseSolitaireObject* origin = move.OriginConnector->Container;
+        for (const Card* card : origin->Cards) {
+            if (card->Position >= move.CardOriginPosition) bringToFront(card);
+        }
+        for (auto queued = _movesToExecute.rbegin(); queued != _movesToExecute.rend(); ++queued) {
+            const Move& other = *queued->move;
+            if (&other != &move && IsStillToCome(*queued) && !other.IsExecuting &&
+                ContainerOf(other.OriginConnector) == origin &&
+                other.CardOriginPosition >= move.CardOriginPosition && other.CardConnector)
+                other.CardConnector->GetObject().MoveLast();
+        }
+    }
+    if (move.MoveType != MoveType::FLIP && move.MoveType != MoveType::INSTANT_FLIP) return;
+    const Card* card = move.CardConnector ? move.CardConnector->Card : nullptr;
+    auto* view = card && card->Container ? card->Container->UIConnector() : nullptr;
+    if (!view) return;
+    if (auto* pile = dynamic_cast<PileUIConnector*>(view)) {
+        pile->CalculateMarginFactors();
+        pile->Redraw(0.3f);
+    } else {
+        view->Redraw(move.Duration);
+    }
+}
+
+// --- For developers
+
+std::string MovementManager::Debug_PrintMovesData() const {
+    const auto name = [](const CardUIConnector& view) {
+        return EnumName(view.Card->Suit) + "/" + EnumName(view.Card->Rank) + ", ";
+    };
+    std::string text;
+    for (size_t i = 0; i < _draggedCards.size(); ++i)
+        text += "Dragged card " + std::to_string(i) + ": " + name(*_draggedCards[i]);
+    for (const Queued& queued : _movesToExecute) {
+        if (queued.sequence >= _currentlyExecutingMoveSequence && !queued.move->IsCompleted &&
+            queued.move->CardConnector)
+            text += "Moved card: " + name(*queued.move->CardConnector);
+    }
+    return text + "MovesToExecute.length=" + std::to_string(_movesToExecute.size());
+}

@@ -1,0 +1,56 @@
+// Cards that jump because the level's goal asks for them.
+#include "board/views/CardUIConnector.h"
+#include "board/movement/MovementManager.h"
+#include "core/conductor/GameManager.h"
+#include "core/GameStartupData.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "modes/JourneysManager.h"
+#include "ui/hub/UiManager.h"
+
+void MovementManager::ManageJourneyRelevantCardsJumping() {
+    const GameManager* games = Singletons::Instance()->GameManager.get();
+    if (!games || !games->CurrentGameData || games->CurrentGameData->PlayMode != PlayMode::JOURNEY) return;
+    journeyJumpRoutine_ = Start(MakeRelevantCardsJump());
+}
+
+Routine MovementManager::MakeRelevantCardsJump() {
+    while (IsMovementInProgress) co_await EndOfFrame();
+    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    for (CardUIConnector* view : journeys.GetCardConnectorsThatShouldJump()) {
+        if (!view->IsJourneyJumping && _game->GameState != SolitaireGameState::GAME_FINISHED)
+            view->MakeCardJourneyJump();
+    }
+    for (CardUIConnector* view : journeys.GetCardConnectorsThatShouldStopJumping())
+        view->StopCardJourneyJump(false);
+}
+
+void MovementManager::ManageJourneyRelevantCardsJumpingLevelWon() {
+    journeyJumpRoutine_.Stop();
+    journeyJumpRoutine_ = Start(MakeWinningCardsJump());
+}
+
+Routine MovementManager::MakeWinningCardsJump() {
+    constexpr double BETWEEN_CARDS = 0.35;
+    DidJourneyLevelWinningCardsFinishJumping = false;
+    while (IsMovementInProgress) co_await EndOfFrame();
+    if (_game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
+
+    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    const CardViews cards = journeys.GetCardConnectorsThatShouldJumpInLevelWon();
+    if (cards.empty()) DidJourneyLevelWinningCardsFinishJumping = true;
+    const bool allAtOnce =
+        journeys.CurrentJourneyLevel &&
+        journeys.CurrentJourneyLevel->Objective.ObjectiveType == JourneyLevelObjectiveType::BUILD_STACK_OF_10;
+    for (CardUIConnector* view : cards) {
+        if (!view->IsJourneyJumping) view->MakeCardJourneyJumpLevelWon(view == cards.back());
+        if (!allAtOnce) co_await Seconds(BETWEEN_CARDS);
+    }
+}
+
+void MovementManager::StopAllJourneyRelevantCardsJumping() {
+    journeyJumpRoutine_.Stop();
+    for (CardUIConnector* view : Singletons::Instance()->UIManager->CardsUIConnectors) {
+        if (view->IsJourneyJumping) view->StopCardJourneyJump(false);
+    }
+}

@@ -1,0 +1,56 @@
+#include "board/views/CardPicture.h"
+
+#include "board/views/CardUIConnector.h"
+#include "runtime/draw/Painter.h"
+#include "runtime/scene/Object.h"
+
+using namespace runtime;
+
+namespace {
+
+// Units of the art, where a card is this wide.
+constexpr float CARD_WIDTH = 240;
+constexpr float MARGIN = 28, MARGIN_LIFTED = 64;
+constexpr float UNDER_CARD = 8;  // as far as the round corners let it be seen
+
+struct Shadow {
+    SpritePtr sprite;
+    float margin;
+};
+
+const Shadow& ShadowOf(bool lifted) {
+    static const Shadow flat{Sprite::Load("cards/shadow.svg"), MARGIN};
+    static const Shadow high{Sprite::Load("cards/shadow_lifted.svg"), MARGIN_LIFTED};
+    return lifted ? high : flat;
+}
+
+}  // namespace
+
+void CardPicture::SetLifted(bool lifted) {
+    if (std::exchange(lifted_, lifted) != lifted) Touch();
+}
+
+void CardPicture::Draw(Painter& painter) {
+    const auto* view = GetObject().Parent()->Get<CardUIConnector>();
+    if (!view || !view->LiesExactlyOnAnother()) DrawShadow(painter);
+    if (!view || !view->IsHiddenBelowAnother()) Image::Draw(painter);
+}
+
+void CardPicture::DrawShadow(Painter& painter) const {
+    const Area card = Rect().Local();
+    const Shadow& shadow = ShadowOf(lifted_);
+    const float unit = card.width / CARD_WIDTH;
+    const float margin = shadow.margin * unit, rim = (shadow.margin + UNDER_CARD) * unit;
+    const Area whole{card.x - margin, card.y - margin, card.width + 2 * margin, card.height + 2 * margin};
+    const Color color = Color{}.WithAlpha(GetColor().a);
+    const Color corners[4] = {color, color, color, color};
+    const auto draw = [&](Area piece) {
+        const Area part{(piece.x - whole.x) / whole.width, (piece.y - whole.y) / whole.height,
+                        piece.width / whole.width, piece.height / whole.height};
+        painter.Quad(piece, shadow.sprite, corners, part);
+    };
+    draw({whole.x, whole.Top() - rim, whole.width, rim});
+    draw({whole.x, whole.y, whole.width, rim});
+    draw({whole.x, whole.y + rim, rim, whole.height - 2 * rim});
+    draw({whole.Right() - rim, whole.y + rim, rim, whole.height - 2 * rim});
+}

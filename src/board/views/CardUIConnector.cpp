@@ -1,0 +1,305 @@
+#include "board/views/CardUIConnector.h"
+
+#include "board/layouts/BaseLayoutManager.h"
+#include "board/views/CardPicture.h"
+#include "board/views/DropZoneUIConnector.h"
+#include "board/movement/MovementManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/input/OverlapBox.h"
+#include "runtime/scene/Object.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+UiManager& Screen() { return *Singletons::Instance()->UIManager; }
+MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
+
+// Narrower than a card, so that one put back near its place doesn't reach the neighbour's.
+constexpr Vector2 TOUCHING_PART{120, 200};
+constexpr float GLOW_MARGIN = 36;
+
+}  // namespace
+
+void CardUIConnector::Build() {
+    // The glows shine from below the card.
+    cardGlowImage = AddPicture("glow", "glow", GLOW_MARGIN);
+    magicWandCardGlowImage = AddPicture("wand glow", "glow", GLOW_MARGIN);
+    for (const auto& glow : {cardGlowImage, magicWandCardGlowImage}) {
+        glow->SetTakesTaps(false);
+        glow->GetObject().SetActive(false);
+    }
+    Object& face = GetObject().CreateChild("face");
+    face.Rect().Fill();
+    image = face.Add<CardPicture>();
+    collider2DComponent = GetObject().Add<OverlapBox>(TOUCHING_PART);
+    ListenToZones();
+}
+
+std::unique_ptr<Component> CardUIConnector::Copy() const {
+    auto copy = std::make_unique<CardUIConnector>();
+    copy->built_ = true;
+    copy->Card = Card;
+    copy->image = image;
+    copy->cardGlowImage = cardGlowImage;
+    copy->magicWandCardGlowImage = magicWandCardGlowImage;
+    copy->collider2DComponent = collider2DComponent;
+    copy->_isHighlighted = _isHighlighted;
+    return copy;
+}
+
+void CardUIConnector::Cloned(const Twins& twins) {
+    image = twins.Of(image);
+    cardGlowImage = twins.Of(cardGlowImage);
+    magicWandCardGlowImage = twins.Of(magicWandCardGlowImage);
+    collider2DComponent = twins.Of(collider2DComponent);
+}
+
+// --- Binding
+
+void CardUIConnector::Init(::Card* card) {
+    IsInMovement = false;
+    IsJourneyJumping = false;
+    isShaking_ = false;
+    jumpsAfterRedraw_ = false;
+    dragPointer_.reset();
+    ForgetZones();
+    _movementCoroutine = {};
+    _positionBeforeMovementInGroupStarted = {};
+    _lastJumpDurationPercentCompleted.reset();
+    _isHighlighted.reset();
+    image->SetColor(Screen().GetCardHighlightColor(true));
+    SetLifted(false);
+    // The last game may have ended in the middle of a turn.
+    Rect().SetAngles({});
+    Rect().SetLocalPosition(Layout().GetCardLocalPositionInDeck());
+    Card = card;
+    ChangeCardImage();
+    SetScale();
+    cardGlowImage->GetObject().SetActive(false);
+    magicWandCardGlowImage->GetObject().SetActive(false);
+}
+
+void CardUIConnector::ChangeCardImage() {
+    image->SetSprite(Screen().GetCardSprite(Card->Suit, Card->Rank, Card->IsFacingFront));
+}
+
+void CardUIConnector::InitForHint(::Card* card) {
+    if (handPointerGO) handPointerGO->Destroy();
+    handPointerGO = nullptr;
+    handPointerImage = nullptr;
+    Card = card;
+    ChangeCardImage();
+    SetScale();
+    const auto* registry = Singletons::Instance();
+    const auto& elements = *registry->InspectorData;
+    Color color = elements.hintCardColorDayMode;
+    if (registry->OptionsManager->DarkMode) {
+        const bool isRed = card->Suit == Suit::HEART || card->Suit == Suit::DIAMOND;
+        color = card->IsFacingFront && isRed ? elements.hintRedSuitCardColorDarkMode
+                                             : elements.hintBlackSuitCardDarkModeColor;
+    }
+    image->SetColor(color.WithAlpha(0));
+    cardGlowImage->GetObject().SetActive(false);
+    magicWandCardGlowImage->GetObject().SetActive(false);
+}
+
+void CardUIConnector::InitAsMemoryCloneCard() {
+    collider2DComponent->SetOn(false);
+    image->SetTakesTaps(false);
+}
+
+Vector2 CardUIConnector::GetNextTopCardAnchoredPosition() const { return Rect().Position(); }
+
+void CardUIConnector::ChangeOpacity(float alphaValue) { image->SetAlpha(alphaValue); }
+
+// --- Taps
+
+void CardUIConnector::Clicked(const Pointer&) { CardClicked(); }
+
+void CardUIConnector::CardClicked() {
+    const auto game = Singletons::Instance()->Game;
+    if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
+    game->MoveWasAttempted();
+    Movement().StopShakingInContainer(Card->Container);
+    if (Screen().IsMagicWandInProcess() || IsInMovement || Screen().IsDragInProcess() ||
+        Movement().DoesCardHaveUncompletedMovement(this))
+        return;
+    game->CardClicked(Card);
+}
+
+// --- Drags
+
+void CardUIConnector::DragBegan(const Pointer& pointer) {
+    const auto game = Singletons::Instance()->Game;
+    if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
+    game->MoveWasAttempted();
+    Movement().StopShakingInContainer(Card->Container);
+    if (IsInMovement || Screen().IsDragInProcess() || Screen().IsMovementInProcess() ||
+        Screen().IsMagicWandInProcess() || !game->IsDraggable(Card))
+        return;
+    // The card is taken from where its jump has brought it.
+    _journeyJumpingCoroutine.Stop();
+    IsJourneyJumping = false;
+    // Every card of a dragged group notices zones, but only one is asked about them in the end.
+    ForgetZones();
+    dragPointer_ = pointer.id;
+    Screen().DragStarted(this);
+    SetLifted(IsDragged());
+}
+
+bool CardUIConnector::IsDragged() const { return dragPointer_ && IsInMovement && Screen().IsDragInProcess(); }
+
+void CardUIConnector::Dragged(const Pointer& pointer) {
+    const float scale = Screen().GetGameCanvasScale();
+    if (dragPointer_ != pointer.id || !IsDragged() || scale <= 0) return;
+    Movement().CardBeingDragged(pointer.movement / scale);
+}
+
+void CardUIConnector::DragEnded(const Pointer& pointer) {
+    if (dragPointer_ != pointer.id) return;
+    const auto game = Singletons::Instance()->Game;
+    if (pointer.lost || !game || game->GameState != SolitaireGameState::DURING_GAME) {
+        CancelDrag();
+        return;
+    }
+    if (IsDragged()) {
+        BaseSolitaireObject* zone = game->ChooseDropZoneAfterDrag(Card, _dropZonesInCollision);
+        BaseSolitaireObject* hidden =
+            game->ChooseDropZoneAfterDrag(Card, _freecellHiddenDropZonesInCollision);
+        Screen().DragEnded(this, zone, hidden);
+    }
+    dragPointer_.reset();
+    ForgetZones();
+}
+
+void CardUIConnector::CancelDrag() {
+    if (IsDragged()) Screen().DragEnded(this, nullptr, nullptr);
+    dragPointer_.reset();
+    ForgetZones();
+}
+
+void CardUIConnector::ListenToZones() {
+    collider2DComponent->began = [this](OverlapBox& box) {
+        const auto* zone = box.GetObject().GetAbove<BaseSolitaireObjectUIConnector>();
+        if (TouchedZones* list = ListFor(zone)) list->emplace_back(&box, zone->Container);
+    };
+    collider2DComponent->ended = [this](OverlapBox& box) {
+        const auto* zone = box.GetObject().GetAbove<BaseSolitaireObjectUIConnector>();
+        TouchedZones* list = ListFor(zone);
+        if (!list) return;
+        const auto found = std::find(list->begin(), list->end(), std::pair(&box, zone->Container));
+        if (found != list->end()) list->erase(found);
+    };
+}
+
+CardUIConnector::TouchedZones* CardUIConnector::ListFor(const BaseSolitaireObjectUIConnector* zone) {
+    if (dynamic_cast<const DropZoneUIConnector*>(zone)) return &_dropZonesInCollision;
+    if (dynamic_cast<const FreecellHiddenDropZoneUIConnector*>(zone))
+        return &_freecellHiddenDropZonesInCollision;
+    return nullptr;
+}
+
+void CardUIConnector::ForgetZones() {
+    _dropZonesInCollision.clear();
+    _freecellHiddenDropZonesInCollision.clear();
+}
+
+// --- Groups
+
+void CardUIConnector::AddedToDragGroup() {
+    TakeOver();
+    StopCardJourneyJump(true);
+    ForgetZones();
+    _positionBeforeMovementInGroupStarted = Rect().Position();
+    GetObject().MoveLast();
+    IsInMovement = true;
+}
+
+void CardUIConnector::MovementEnded() {
+    IsInMovement = false;
+    SetLifted(false);
+}
+
+void CardUIConnector::AddedToNonDraggableCardsGroup() {
+    _positionBeforeMovementInGroupStarted = Rect().Position();
+    GetObject().MoveLast();
+    isShaking_ = true;
+}
+
+void CardUIConnector::NonDraggableAnimationStarted(Running nonDraggableCoroutine) {
+    NonDraggableCoroutine = std::move(nonDraggableCoroutine);
+}
+
+void CardUIConnector::NonDraggableAnimationFinished() {
+    NonDraggableCoroutine = {};
+    if (std::exchange(isShaking_, false)) Rect().SetPosition(_positionBeforeMovementInGroupStarted);
+}
+
+void CardUIConnector::TakeOver() {
+    RedrawCoroutine.Stop();
+    isShaking_ = false;
+    jumpsAfterRedraw_ = false;
+}
+
+void CardUIConnector::SetLifted(bool lifted) { static_cast<CardPicture&>(*image).SetLifted(lifted); }
+
+void CardUIConnector::PrepareForRedraw() {
+    RedrawCoroutine.Stop();
+    isShaking_ = false;
+    if (!IsJourneyJumping) return;
+    StopCardJourneyJump(true);
+    jumpsAfterRedraw_ = true;
+}
+
+void CardUIConnector::ResumeJourneyJump() {
+    if (std::exchange(jumpsAfterRedraw_, false)) MakeCardJourneyJump();
+}
+
+// --- Highlight
+
+void CardUIConnector::SetHighlight(bool shouldHighlight, bool forceToSetColor, float duration) {
+    if (_isHighlighted == shouldHighlight && !forceToSetColor) return;
+    _setHighlightCoroutine.Stop();
+    _isHighlighted = shouldHighlight;
+    if (duration > 0 && IsActive()) {
+        _setHighlightCoroutine = Start(FadeHighlight(shouldHighlight, duration));
+    } else {
+        image->SetColor(Screen().GetCardHighlightColor(shouldHighlight));
+    }
+}
+
+Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
+    const double start = Clock::Now();
+    const Color from = image->GetColor(), to = Screen().GetCardHighlightColor(shouldHighlight);
+    while (Clock::Now() - start < duration) {
+        const float p = Clamp01(static_cast<float>((Clock::Now() - start) / duration));
+        image->SetColor({Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p), 1});
+        co_await NextFrame();
+    }
+    image->SetColor(to);
+}
+
+// --- Stacks
+
+const CardUIConnector* CardUIConnector::TwinAt(int distance) const {
+    // Copies for hints and the like stand alone.
+    if (!Card || !Card->Container || !(Card->CardUIConnector == this)) return nullptr;
+    const auto& cards = Card->Container->Cards;
+    const int size = static_cast<int>(cards.size()), other = Card->Position + distance;
+    if (Card->Position >= size || cards[static_cast<size_t>(Card->Position)] != Card || other < 0 ||
+        other >= size)
+        return nullptr;
+    const auto* view = cards[static_cast<size_t>(other)]->CardUIConnector.get();
+    return view && view->IsActive() && view->Rect().Position() == Rect().Position() ? view : nullptr;
+}
+
+bool CardUIConnector::LiesExactlyOnAnother() const { return TwinAt(-1) != nullptr; }
+
+bool CardUIConnector::IsHiddenBelowAnother() const {
+    const CardUIConnector* above = TwinAt(1);
+    return above && above->Rect().Angles() == Vector3{} && above->image->GetColor().a >= 1;
+}

@@ -1,0 +1,143 @@
+// The view of a card: its picture, what the player does to it, and every way in which it moves.
+//
+// CardUIConnector.cpp             binding, taps, drags, tint
+// CardUIConnectorAnimations.cpp   flights, turns, jumps
+// CardPaths.cpp                   the curves of flights
+#pragma once
+
+#include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "runtime/draw/Sprite.h"
+#include "runtime/scene/Routine.h"
+
+class Card;
+class Move;
+enum class CardsMovementType : int;
+
+class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandler {
+  public:
+    CardUIConnector() = default;
+
+    // --- Binding
+
+    void Init(BaseSolitaireObject*) override {}
+    void Init(::Card* card);
+    // A copy that shows a hint; it is invisible until it flies.
+    void InitForHint(::Card* card);
+    // A copy that only looks like the card.
+    void InitAsMemoryCloneCard();
+    // Shows the card's present face at once.
+    void ChangeCardImage();
+
+    void AdjustToLayout() override { SetScale(); }
+    void Redraw(float) override {}
+    Vector2 GetNextTopCardAnchoredPosition() const override;
+    void ChangeOpacity(float alphaValue) override;
+
+    // --- The player
+
+    void CardClicked();
+    void Clicked(const Pointer& pointer) override;
+    void DragBegan(const Pointer& pointer) override;
+    void Dragged(const Pointer& pointer) override;
+    void DragEnded(const Pointer& pointer) override;
+
+    // --- Groups that are dragged or shaken together
+
+    void AddedToDragGroup();
+    // The drag ends as if the card had been dropped on nothing.
+    void CancelDrag();
+    void MovementEnded();
+    void AddedToNonDraggableCardsGroup();
+    void NonDraggableAnimationStarted(Running nonDraggableCoroutine);
+    void NonDraggableAnimationFinished();
+
+    // It still moves with the others that are shaken.
+    bool IsShaking() const { return isShaking_; }
+
+    // --- Redraws of its container
+
+    // From now on the redraw alone decides where it lies.
+    void PrepareForRedraw();
+    // Goes on jumping if the redraw interrupted that.
+    void ResumeJourneyJump();
+    Running RedrawCoroutine;
+
+    // --- Cards of a stack look like one
+
+    bool LiesExactlyOnAnother() const;
+    bool IsHiddenBelowAnother() const;
+
+    // Cards that can't be moved are tinted. A duration above 0 fades the tint.
+    void SetHighlight(bool shouldHighlight, bool forceToSetColor, float duration);
+
+    // --- Animations
+
+    void StartMovement(std::shared_ptr<Move> move);
+    // It stays where it is; the caller reports the move's end.
+    void TerminateMovement();
+    void Flip(std::shared_ptr<Move> move);
+    void FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove);
+    void StopFlipMemory();
+    // For the caller to run: the card falls off the table.
+    Routine Disappear(bool fallToTheRight);
+    void EnableMagicWandGlow(float duration);
+    Routine DisableMagicWandGlowAfterDelay(float duration, float delayBeforeStart);
+
+    // --- Jumps of cards that a journey level asks for
+
+    void MakeCardJourneyJump();
+    void StopCardJourneyJump(bool willCardBeMoving);
+    void MakeCardJourneyJumpLevelWon(bool shouldSayWhenDone);
+
+    std::unique_ptr<Component> Copy() const override;
+    void Cloned(const Twins& twins) override;
+
+    ::Card* Card = nullptr;
+    Ref<Image> image;
+    Ref<Image> cardGlowImage, magicWandCardGlowImage;
+    Ref<Image> handPointerImage;  // set while the first steps are shown
+    Ref<Object> handPointerGO;
+    Ref<OverlapBox> collider2DComponent;  // what lies over the drop zones during a drag
+    bool IsInMovement = false;            // dragged or flying
+    bool IsJourneyJumping = false;
+    Running NonDraggableCoroutine;  // of the shake that a tap on this card started
+
+  protected:
+    void Build() override;
+
+  private:
+    using PathFunction = std::function<Vector2(float)>;
+    using TouchedZones = std::vector<std::pair<OverlapBox*, BaseSolitaireObject*>>;
+
+    // The view of the card so many places above this one in its container, if it lies at the same spot.
+    const CardUIConnector* TwinAt(int distance) const;
+    void ListenToZones();
+    TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);
+    void ForgetZones();
+    // Another animation moves the card from now on.
+    void TakeOver();
+    void SetLifted(bool lifted);
+    bool IsDragged() const;
+    Routine FadeHighlight(bool shouldHighlight, float duration);
+
+    PathFunction GetCardMovementFunction(Vector2 originPosition, Vector2 destinationPosition,
+                                         CardsMovementType movementType);
+    Routine Fly(std::shared_ptr<Move> move);
+    Routine ShowHint(std::shared_ptr<Move> move);
+    Routine TurnOver(std::shared_ptr<Move> move, SpritePtr face);
+    Routine TurnOverInMemory(SpritePtr face, bool isMagicWandMove);
+    // About the upright axis, in degrees.
+    Routine Turn(float from, float to, float duration);
+    Routine Jump();
+    Routine JumpForLevelWon(bool shouldSayWhenDone);
+
+    std::optional<int> dragPointer_;  // whose drag began on this card and was accepted
+    bool isShaking_ = false;
+    bool jumpsAfterRedraw_ = false;
+    std::optional<bool> _isHighlighted;
+    Running _movementCoroutine, _flipMemoryCoroutine, _journeyJumpingCoroutine, _setHighlightCoroutine;
+    Vector2 _positionBeforeMovementInGroupStarted, _positionBeforeJourneyJumping;
+    std::optional<float> _lastJumpDurationPercentCompleted;
+    // What the dragged card lies over, in the order in which it came there.
+    TouchedZones _dropZonesInCollision, _freecellHiddenDropZonesInCollision;
+};

@@ -1,0 +1,245 @@
+#include "board/layouts/BaseLayoutManager.h"
+#include "board/views/CardPicture.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
+#include "core/common/CorvelCommon.h"
+#include "core/Singletons.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "runtime/base/Chance.h"
+#include "runtime/scene/Object.h"
+#include "runtime/time/Clock.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+UiManager& Screen() { return *Singletons::Instance()->UIManager; }
+MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
+
+}  // namespace
+
+// --- Flights
+
+void CardUIConnector::StartMovement(std::shared_ptr<Move> move) {
+    Screen().MoveStarted(*move);
+    StopCardJourneyJump(false);
+    TakeOver();
+    if (!IsActive()) {  // a card out of sight is there at once
+        Rect().SetPosition(move->DestinationPosition);
+        Screen().MoveCompleted(*move);
+        return;
+    }
+    // A flight without duration ends, and may begin another, before its handle is at hand.
+    _movementCoroutine = {};
+    const Running flight = Start(move->MoveType == MoveType::HINT ? ShowHint(move) : Fly(move));
+    if (flight) _movementCoroutine = flight;
+}
+
+void CardUIConnector::TerminateMovement() { _movementCoroutine.Stop(); }
+
+Routine CardUIConnector::Fly(std::shared_ptr<Move> move) {
+    IsInMovement = true;
+    GetObject().MoveLast();
+    const Vector2 origin = Rect().Position();
+    const bool glows = move->IsMagicWandMove && !move->IsUndo;
+    if (glows) EnableMagicWandGlow(0.2f);
+    const Ref<Object> object = GetObject();
+    const PathFunction path = GetCardMovementFunction(origin, move->DestinationPosition, move->MovementType);
+    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
+                                  path);
+    IsInMovement = false;
+    if (glows) Start(DisableMagicWandGlowAfterDelay(0.2f, 0));
+    Screen().MoveCompleted(*move);
+}
+
+Routine CardUIConnector::ShowHint(std::shared_ptr<Move> move) {
+    image->SetAlpha(1);
+    IsInMovement = true;
+    GetObject().MoveLast();
+    const Vector2 origin = Rect().Position();
+    const Ref<Object> object = GetObject();
+    const PathFunction none;
+    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
+                                  none);
+    const float fade = Movement().durationOfChangeHintAlpha, rest = Movement().delayBetweenHints;
+    if (handPointerImage) Start(CorvelCommon::FadeImage(handPointerImage, fade, 1, 0, 0));
+    const Ref<Image> picture = image;
+    co_await CorvelCommon::FadeImage(picture, fade, picture->GetColor().a, 0, rest);
+    IsInMovement = false;
+    Screen().MoveCompleted(*move);
+}
+
+// --- Turns
+
+void CardUIConnector::Flip(std::shared_ptr<Move> move) {
+    SpritePtr face = Screen().GetCardSprite(Card->Suit, Card->Rank, Card->IsFacingFront);
+    if (IsActive()) {
+        Start(TurnOver(std::move(move), std::move(face)));
+        return;
+    }
+    image->SetSprite(std::move(face));
+    Screen().MoveCompleted(*move);
+}
+
+Routine CardUIConnector::TurnOver(std::shared_ptr<Move> move, SpritePtr face) {
+    if (move->IsMagicWandMove && Card->IsFacingFront) EnableMagicWandGlow(0.2f);
+    const float half = move->Duration / 2;
+    co_await Turn(0, 90, half);
+    image->SetSprite(face);
+    image->SetColor(Screen().GetCardHighlightColor(move->CardShouldBeHighlightedAfterFlip));
+    co_await Turn(90, 0, half);
+    _isHighlighted = move->CardShouldBeHighlightedAfterFlip;
+    if (move->IsMagicWandMove) Start(DisableMagicWandGlowAfterDelay(0.5f, 0.1f));
+    Screen().MoveCompleted(*move);
+}
+
+Routine CardUIConnector::Turn(float from, float to, float duration) {
+    const double start = Clock::Now();
+    while (Clock::Now() < start + duration) {
+        const auto progress = static_cast<float>((Clock::Now() - start) / duration);
+        Rect().SetAngles({0, Lerp(from, to, progress), 0});
+        co_await NextFrame();
+    }
+    Rect().SetAngles({0, to, 0});
+}
+
+void CardUIConnector::FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove) {
+    if (GetObject().IsSelfActive())
+        _flipMemoryCoroutine = Start(TurnOverInMemory(newSprite, isMagicWandMove));
+}
+
+void CardUIConnector::StopFlipMemory() { _flipMemoryCoroutine.Stop(); }
+
+Routine CardUIConnector::TurnOverInMemory(SpritePtr face, bool isMagicWandMove) {
+    if (isMagicWandMove) EnableMagicWandGlow(0.2f);
+    const float half = Movement().memoryDurationOfFlipAnimation / 2;
+    co_await Turn(0, 90, half);
+    image->SetSprite(face);
+    co_await Turn(90, 0, half);
+    _flipMemoryCoroutine = {};
+    if (isMagicWandMove) Start(DisableMagicWandGlowAfterDelay(0.5f, 0.1f));
+}
+
+namespace {
+
+// Whoever runs it may outlive the card.
+Routine FallAway(Ref<CardUIConnector> card, bool fallToTheRight, float cardHeight) {
+    const float duration = Movement().memoryDurationOfFlipAnimation;
+    const float angle = Chance::Between(0.5f, 1) * (fallToTheRight ? 40.f : -40.f);
+    const float startScale = card->Rect().Scale().x, endScale = 0.8f * startScale;
+    card->Rect().SetPivot({0.5f, 0.5f});
+    card->Rect().SetPosition(card->Rect().Position() - Vector2{0, cardHeight / 2});
+    const double start = Clock::Now();
+    while (card && Clock::Now() < start + duration) {
+        const auto progress = static_cast<float>((Clock::Now() - start) / duration);
+        const float scale = Lerp(startScale, endScale, Clamp01(progress));
+        card->Rect().SetAngle(progress * angle);
+        card->Rect().SetScale({scale, scale, 1});
+        card->image->SetAlpha(1 - Clamp01(progress));
+        co_await NextFrame();
+    }
+    if (card) card->image->SetAlpha(0);
+}
+
+}  // namespace
+
+Routine CardUIConnector::Disappear(bool fallToTheRight) {
+    return FallAway(this, fallToTheRight, Layout().CardHeightWithScale);
+}
+
+// --- Glow
+
+void CardUIConnector::EnableMagicWandGlow(float duration) {
+    magicWandCardGlowImage->SetAlpha(0);
+    magicWandCardGlowImage->GetObject().SetActive(true);
+    Start(CorvelCommon::FadeImage(magicWandCardGlowImage, duration, 0, 1, 0));
+}
+
+Routine CardUIConnector::DisableMagicWandGlowAfterDelay(float duration, float delayBeforeStart) {
+    if (delayBeforeStart > 0) co_await Seconds(delayBeforeStart);
+    const Ref<Image> glow = magicWandCardGlowImage;
+    co_await CorvelCommon::FadeImage(glow, duration, 1, 0, 0);
+    glow->GetObject().SetActive(false);
+}
+
+// --- Jumps
+
+void CardUIConnector::MakeCardJourneyJump() {
+    _journeyJumpingCoroutine.Stop();
+    _journeyJumpingCoroutine = Start(Jump());
+    IsJourneyJumping = true;
+}
+
+Routine CardUIConnector::Jump() {
+    constexpr double PERIOD = 1.6;
+    const EasingFunction ease = Easing(Ease::IN_OUT_BACK);
+    const auto phase = [] { return static_cast<float>(std::fmod(Clock::Now(), PERIOD) / PERIOD); };
+    while (IsInMovement) co_await EndOfFrame();
+
+    const Vector2 origin = Rect().Position(), top = origin + Vector2{3, 15};
+    _positionBeforeJourneyJumping = origin;
+    const auto place = [&](Vector2 from, Vector2 to, float t) {
+        Rect().SetPosition({ease(from.x, to.x, t), ease(from.y, to.y, t)});
+    };
+    if (_lastJumpDurationPercentCompleted) {
+        place(origin, top, *_lastJumpDurationPercentCompleted);
+    } else {
+        // All cards jump in step.
+        while (phase() > 0.1f && phase() < 0.8f) co_await NextFrame();
+    }
+    while (true) {
+        const float now = phase();
+        const bool rises = now < 0.5f;
+        const float t = rises ? now * 2 : now * 2 - 1;
+        rises ? place(origin, top, t) : place(top, origin, t);
+        _lastJumpDurationPercentCompleted = t;
+        co_await NextFrame();
+    }
+}
+
+void CardUIConnector::StopCardJourneyJump(bool willCardBeMoving) {
+    if (willCardBeMoving) _lastJumpDurationPercentCompleted.reset();
+    if (!IsJourneyJumping) return;
+    Rect().SetPosition(_positionBeforeJourneyJumping);
+    _journeyJumpingCoroutine.Stop();
+    cardGlowImage->GetObject().SetActive(false);
+    IsJourneyJumping = false;
+}
+
+void CardUIConnector::MakeCardJourneyJumpLevelWon(bool shouldSayWhenDone) {
+    _journeyJumpingCoroutine.Stop();
+    if (!IsActive()) {
+        if (shouldSayWhenDone) Movement().DidJourneyLevelWinningCardsFinishJumping = true;
+        return;
+    }
+    for (const ::Card* card : Card->Container->GetCardsUntilTop(Card)) {
+        if (auto* view = card->CardUIConnector.get()) view->GetObject().MoveLast();
+    }
+    _journeyJumpingCoroutine = Start(JumpForLevelWon(shouldSayWhenDone));
+    IsJourneyJumping = true;
+}
+
+Routine CardUIConnector::JumpForLevelWon(bool shouldSayWhenDone) {
+    struct Step {
+        Vector2 from, to;
+        float duration, rest;
+    };
+    while (IsInMovement) co_await EndOfFrame();
+    const Ref<Image> glow = cardGlowImage;
+    glow->GetObject().SetActive(true);
+    Start(CorvelCommon::FadeImage(glow, 0.5f, 0, 1, 0));
+    const Vector2 origin = Rect().Position(), low = origin - Vector2{0, 10}, high = origin + Vector2{0, 60};
+    _positionBeforeJourneyJumping = origin;
+    const Step steps[] = {{origin, low, 0.1f, 0.1f}, {low, high, 0.4f, 0.3f}, {high, origin, 0.6f, 0.2f}};
+    const Ref<Object> object = GetObject();
+    for (int jump = 0; jump < 2; ++jump) {
+        for (const Step& step : steps) {
+            co_await CorvelCommon::MoveRTWithEasing(object, step.from, step.to - step.from, step.duration,
+                                                    Easing(Ease::IN_OUT_BACK));
+            co_await Seconds(step.rest);
+        }
+    }
+    co_await CorvelCommon::FadeImage(glow, 0.5f, 1, 0, 0);
+    glow->GetObject().SetActive(false);
+    if (shouldSayWhenDone) Movement().DidJourneyLevelWinningCardsFinishJumping = true;
+}

@@ -1,0 +1,42 @@
+#include "board/views/DropZoneUIConnector.h"
+
+#include "board/layouts/BaseLayoutManager.h"
+#include "board/views/CardUIConnector.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "runtime/draw/Image.h"
+#include "runtime/input/OverlapBox.h"
+#include "runtime/scene/Object.h"
+
+namespace {
+constexpr float MARK_MARGIN = 14;
+}
+
+void DropZoneMark::Build() {
+    mark_ = AddPicture("mark", "target", MARK_MARGIN);
+    mark_->SetTakesTaps(false);
+    mark_->SetOn(false);
+    collider_ = GetObject().CreateChild("collider").Add<OverlapBox>();
+}
+
+void DropZoneMark::Init(BaseSolitaireObject* container) {
+    BaseSolitaireObjectUIConnector::Init(container);
+    const BaseSolitaireObjectUIConnector& place = *container->UIConnector();
+    const Vector2 slot = place.GetNextTopCardAnchoredPosition();
+    Rect().SetPosition(slot);
+    // A pile takes a card wherever it is dropped on it.
+    const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
+    collider_->Rect().Fill({0, 0, -above, 0});
+    // What is seen frames the card that takes the others, or the empty place.
+    const Card* top = container->TopCard();
+    const CardUIConnector* card = top ? top->CardUIConnector.get() : nullptr;
+    const float up = card ? (card->Rect().Position().y - slot.y) / Layout().Scale : 0;
+    mark_->SetSprite(Sprite::Load(card ? "cards/highlight.svg" : "cards/target.svg"));
+    mark_->Rect().Fill({-MARK_MARGIN, -MARK_MARGIN, -MARK_MARGIN - up, -MARK_MARGIN + up});
+    GetObject().MoveLast();
+}
+
+void DropZoneUIConnector::SetDropzoneType(DropZoneType type) {
+    type_ = type;
+    mark_->SetOn(type != DropZoneType::INVISIBLE);
+    mark_->SetColor(type == DropZoneType::DARK ? Color{0.85f, 0.85f, 0.85f} : Color{});
+}

@@ -1,0 +1,109 @@
+#include "board/views/StockUIConnector.h"
+
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/draw/Image.h"
+#include "runtime/scene/Object.h"
+#include "runtime/text/Text.h"
+#include "runtime/time/Clock.h"
+#include "runtime/widgets/Button.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr float HIGHLIGHT_MARGIN = 14;
+constexpr int HIGHLIGHT_PULSES = 3;
+constexpr Color SIGN_COLOR{1, 1, 1, 0.45f};
+constexpr int MOST_DEALS_SHOWN = 3;
+
+}  // namespace
+
+void StockUIConnector::Build() {
+    unlimitedDealSprite = Sprite::Load("cards/places/redeal.svg");
+    noDealsLeftSprite = Sprite::Load("cards/places/blocked.svg");
+    image = AddPicture("place", "places/redeal");
+    stockButton = image->GetObject().Add<Button>([this] { StockClicked(); });
+
+    // Below the round arrow; the sign comes and goes with the number.
+    Object& number = image->GetObject().CreateChild("deals left");
+    number.Rect().SetSize({50, 80});
+    number.Rect().SetPosition({18, -108});
+    numberOfRedeals = number.Add<Text>("", SignFont(), 68.0f, SIGN_COLOR);
+    Object& sign = number.CreateChild("times");
+    sign.Rect().SetSize({50, 80});
+    sign.Rect().SetPosition({-38, 0});
+    numberOfRedealsXSign = sign.Add<Text>("×", SignFont(), 60.0f, SIGN_COLOR);
+    for (const auto& text : {numberOfRedeals, numberOfRedealsXSign}) text->SetTakesTaps(false);
+    number.SetActive(false);
+
+    highlightImage = AddPicture("highlight", "highlight", HIGHLIGHT_MARGIN);
+    highlightImage->SetTakesTaps(false);
+    highlightImage->GetObject().SetActive(false);
+}
+
+void StockUIConnector::Init(BaseSolitaireObject* container) {
+    _numberOfDealsLeft = -1;
+    highlightImage->GetObject().SetActive(false);
+    _highlightCoroutine = {};
+    BaseSolitaireObjectUIConnector::Init(container);
+}
+
+void StockUIConnector::ChangeOpacity(float alphaValue) {
+    image->SetAlpha(alphaValue);
+    numberOfRedeals->SetAlpha(alphaValue);
+    numberOfRedealsXSign->SetAlpha(alphaValue);
+}
+
+void StockUIConnector::SetImage(int numberOfDealsLeft) {
+    if (std::exchange(_numberOfDealsLeft, numberOfDealsLeft) == numberOfDealsLeft) return;
+    image->SetSprite(numberOfDealsLeft == 0 ? noDealsLeftSprite : unlimitedDealSprite);
+    const bool isCounted = numberOfDealsLeft > 0 && numberOfDealsLeft <= MOST_DEALS_SHOWN;
+    if (isCounted) numberOfRedeals->SetText(std::to_string(numberOfDealsLeft));
+    numberOfRedeals->GetObject().SetActive(isCounted);
+}
+
+void StockUIConnector::StockClicked() {
+    const auto game = Singletons::Instance()->Game;
+    if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
+    if (Singletons::Instance()->UIManager->IsDragInProcess()) return;
+    game->MoveWasAttempted();
+    game->StockClicked();
+}
+
+void StockUIConnector::DisableClick() { stockButton->SetInteractable(false); }
+
+// --- Highlight
+
+void StockUIConnector::HighlightSelf() {
+    StopHighlight();
+    _highlightCoroutine = Start(Highlight());
+}
+
+void StockUIConnector::StopHighlight() {
+    _highlightCoroutine.Stop();
+    highlightImage->GetObject().SetActive(false);
+    highlightImage->SetColor(baseColor);
+}
+
+Routine StockUIConnector::Highlight() {
+    highlightImage->GetObject().SetActive(true);
+    highlightImage->SetColor(baseColor);
+    for (int pulse = 0; pulse < HIGHLIGHT_PULSES; ++pulse) {
+        co_await FadeHighlight(baseColor, highlighedColor);
+        co_await Seconds(intervalBetweenHighlightCycles);
+        co_await FadeHighlight(highlighedColor, baseColor);
+    }
+    highlightImage->SetColor(baseColor);
+    highlightImage->GetObject().SetActive(false);
+}
+
+Routine StockUIConnector::FadeHighlight(Color from, Color to) {
+    const double start = Clock::Now();
+    while (Clock::Now() - start < highlightDuration) {
+        const float p = Clamp01(static_cast<float>((Clock::Now() - start) / highlightDuration));
+        highlightImage->SetColor(
+            {Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p), Lerp(from.a, to.a, p)});
+        co_await NextFrame();
+    }
+    highlightImage->SetColor(to);
+}

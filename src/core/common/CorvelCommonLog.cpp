@@ -1,0 +1,121 @@
+#include <cxxabi.h>
+#if __has_include(<execinfo.h>)
+#include <execinfo.h>
+#endif
+
+#include "core/common/CorvelCommon.h"
+#include "core/EnumName.h"
+#include "core/Singletons.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/base/Log.h"
+#include "runtime/device/Device.h"
+#include "runtime/files/Json.h"
+#include "runtime/time/Clock.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+
+namespace {
+
+std::string Code(ErrorSource source) { return "corvelCode" + std::to_string(static_cast<int>(source)); }
+
+// Only the system's failures have a number.
+int ResultCode(const std::exception& exception) {
+    const auto* failure = dynamic_cast<const std::system_error*>(&exception);
+    return failure ? failure->code().value() : 0;
+}
+
+// Calls HANDLE with the failure that caused this one, if there is any.
+template <class Handle>
+void WithInner(const std::exception& exception, const Handle& handle) {
+    try {
+        std::rethrow_if_nested(exception);
+    } catch (const std::exception& inner) {
+        handle(inner);
+    } catch (...) {
+    }
+}
+
+// What the console shows of the functions that are being called, the nearest first.
+std::vector<std::string> Callers(int most) {
+    std::vector<std::string> lines;
+#if __has_include(<execinfo.h>)
+    void* frames[32];
+    const int count = backtrace(frames, 32);
+    const std::unique_ptr<char*, decltype(&std::free)> symbols(backtrace_symbols(frames, count), &std::free);
+    constexpr int OWN = 2;
+    for (int i = OWN; symbols && i < count && static_cast<int>(lines.size()) < most; ++i) {
+        // "program(mangled+0x12) [0x34]"
+        std::string text = symbols.get()[i];
+        const size_t open = text.find('('), plus = text.find('+', open == std::string::npos ? 0 : open);
+        if (open != std::string::npos && plus != std::string::npos && plus > open + 1) {
+            const std::string mangled = text.substr(open + 1, plus - open - 1);
+            int status = 0;
+            const std::unique_ptr<char, decltype(&std::free)> name(
+                abi::__cxa_demangle(mangled.c_str(), nullptr, nullptr, &status), &std::free);
+            text = status == 0 ? name.get() : mangled;
+        }
+        lines.push_back(text + " 0");
+    }
+#endif
+    return lines;
+}
+
+}  // namespace
+
+void CorvelCommon::LogInfo(const std::string& logString) { Log::Information("corvelInfo: " + logString); }
+
+void CorvelCommon::LogDebug(const std::string& logString) {
+    if (!Device::Current().developmentBuild) return;
+    std::string line;
+    AppendJsonNumber(line, static_cast<float>(Clock::Now()));
+    Log::Information(line + " " + logString);
+}
+
+void CorvelCommon::LogInfoInParts(const std::string& text) {
+    constexpr int LONGEST = 950;
+    const int length = TextLength(text);
+    const int count = (length + LONGEST - 1) / LONGEST;
+    for (int i = 0; i < count; ++i) {
+        const int start = i * LONGEST;
+        Log::Information("corvelInfo " + std::to_string(i + 1) + "/" + std::to_string(count) + ": " +
+                         Substring(text, start, std::min(LONGEST, length - start)));
+    }
+}
+
+void CorvelCommon::LogError(ErrorSource errorSource, const std::string& moreData) {
+    Log::Information(Code(errorSource) + ": " + moreData);
+}
+
+void CorvelCommon::LogException(ErrorSource exceptionSource, const std::exception& exception,
+                                const std::string& moreData) {
+    const std::string code = Code(exceptionSource);
+    Log::Information("corvel exception= " + TypeName(typeid(exception)));
+    std::string line = code + ": " + exception.what() + ", result: " + std::to_string(ResultCode(exception));
+    WithInner(exception, [&](const std::exception& inner) {
+        line += std::string(", inner: ") + inner.what() + ", result " + std::to_string(ResultCode(inner));
+    });
+    Log::Information(line + ", more data: " + moreData);
+
+    const auto* registry = Singletons::Instance();
+    auto* analytics = registry ? registry->AnalyticsManager.get() : nullptr;
+    if (!analytics) return;
+    analytics->LogCrashlytics("Exception was thrown, source=" + EnumName(exceptionSource) + ", code=" + code +
+                              ", data=" + moreData);
+    if (analytics->wasInitializedSuccessfully) analytics->RecordException(exception);
+}
+
+void CorvelCommon::LogException(ErrorSource exceptionSource, const std::string& moreData) {
+    Log::Information(Code(exceptionSource) + ": more data: " + moreData);
+    for (const std::string& caller : Callers(10)) {
+        Log::Information(Code(ErrorSource::EXCEPTION_IS_NULL) + ", " + caller);
+    }
+}
+
+std::string CorvelCommon::GetExceptionData(const std::exception* exception) {
+    if (!exception) return "exception is null";
+    std::string data =
+        ", Hresult=" + std::to_string(ResultCode(*exception)) + ", message=" + exception->what();
+    WithInner(*exception, [&](const std::exception& inner) {
+        data += ", inner Hresult=" + std::to_string(ResultCode(inner)) + ", inner message=" + inner.what();
+    });
+    return data;
+}

@@ -1,0 +1,176 @@
+#include "core/conductor/EndGameManager.h"
+
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameHelper.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "core/conductor/Timer.h"
+#include "endgame/EndGameNotificationData.h"
+#include "endgame/EndGameUiData.h"
+#include "endgame/InGameStatistics.h"
+#include "endgame/OurReviewManager.h"
+#include "endgame/RateUsManager.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "localization/CurrentLocalization.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/JourneysManager.h"
+#include "modes/LeaderboardManager.h"
+#include "modes/MastersWayManager.h"
+#include "modes/ServerCommunication.h"
+#include "rewards/RewardsManager.h"
+#include "rewards/SolStoriesManager.h"
+#include "rewards/ThemesRewardsManager.h"
+#include "runtime/scene/Guarded.h"
+#include "telemetry/TargetingEventsManager.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+void SetScoreOrMovesSlot(EndGameUiData& data) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    data.ScoreOrMovesSlotValue = data.TotalScore;
+    switch (data.SolitaireType) {
+        case SolitaireType::VEGAS_1_CARD:
+        case SolitaireType::VEGAS_3_CARDS:
+            data.ScoreOrMovesSlotHeader = texts.VegasHeaderForEndGame();
+            break;
+        case SolitaireType::MEMORY:
+        case SolitaireType::EASY_MEMORY:
+            data.ScoreOrMovesSlotHeader = texts.MovesHeaderForEndGame();
+            data.ScoreOrMovesSlotValue = data.Moves;
+            break;
+        default:
+            data.ScoreOrMovesSlotHeader = texts.ScoreHeaderForEndGame();
+            break;
+    }
+}
+
+}  // namespace
+
+EndGameManager::EndGameManager() { Singletons::Instance()->EndGameManager = this; }
+
+void EndGameManager::StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData,
+                                          GameStartupDataPtr nextGameData) {
+    const auto* registry = Singletons::Instance();
+    const std::shared_ptr<BaseGameController> game = registry->Game;
+    if (!game || !endedGameData) return;
+    Guarded("play time", [&] { registry->ThraskManager->IncrementDailyPlayTime(); });
+    game->StopMagicWand();
+    if (!isWon) game->GameLost();
+    Guarded("clock", [&] { registry->Timer->StopTimer(); });
+    Guarded("autocomplete", [&] { registry->GameHelper->StopAllAutocompleteRoutines(); });
+
+    Guarded("play mode", [&] {
+        if (endedGameData->PlayMode == PlayMode::DAILY_CHALLENGE) {
+            const int today = CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow());
+            if (endedGameData->DailyChallengeDate != today)
+                registry->StatisticsManager->RecordDailyChallengeFromPreviousDay(
+                    endedGameData->SolitaireType);
+        } else if (endedGameData->PlayMode == PlayMode::MASTERS_WAY) {
+            registry->StatisticsManager->RecordFirstMastersWayLevel(endedGameData->SolitaireType,
+                                                                    endedGameData->MastersWayLevelId);
+        }
+    });
+    if (game->InGameStats->WasGamePlayed) {
+        Guarded("game end", [&] {
+            const bool isDuringAutocomplete = game->GameState == SolitaireGameState::AUTO_COMPLETE ||
+                                              registry->UIManager->IsAutoCompleteButtonShowing();
+            registry->WendleEventManager->SendGameEndedEvent(*game->InGameStats, isDuringAutocomplete, isWon,
+                                                             nextGameData);
+        });
+    }
+    std::shared_ptr<EndGameStatsData> endGameStats;
+    Guarded("statistics", [&] {
+        endGameStats = registry->StatisticsManager->RecordEndGameStatistics(endedGameData, nextGameData,
+                                                                            *game->InGameStats, isWon);
+    });
+    if (isWon) {
+        // A type without a record has no results.
+        GameWon(endedGameData, endGameStats ? *endGameStats : EndGameStatsData());
+    } else if (endedGameData->PlayMode == PlayMode::JOURNEY) {
+        const bool playerQuitJourneyMode = nextGameData && nextGameData->PlayMode != PlayMode::JOURNEY;
+        Guarded("journey", [&] { registry->JourneysManager->JourneyLevelLost(playerQuitJourneyMode); });
+    }
+}
+
+void EndGameManager::GameWon(GameStartupDataPtr gameStartupData, const EndGameStatsData& endGameStats) {
+    const auto* registry = Singletons::Instance();
+    const InGameStatistics& stats = *registry->Game->InGameStats;
+    const SolitaireType type = gameStartupData->SolitaireType;
+    const PlayMode mode = gameStartupData->PlayMode;
+    Guarded("goals", [&] { registry->TargetingEventsManager->GameWon(); });
+
+    auto data = std::make_shared<EndGameUiData>();
+    data->Time = stats.Timer;
+    data->TimeBonus = endGameStats.TimeBonus;
+    data->Moves = stats.Moves;
+    data->MovesBonus = endGameStats.MovesBonus;
+    data->Score = stats.Score;
+    data->TotalScore = endGameStats.TotalScore;
+    data->Streak = endGameStats.Streak;
+    data->FocusOnStatisticsTab = endGameStats.FocusOnStatisticsTab;
+    data->PlayMode = mode;
+    data->SolitaireType = type;
+    data->ShouldShowLevelIcon = mode != PlayMode::JOURNEY;
+
+    bool mayEnterLeaderboard = false;
+    Guarded("leaderboard", [&] {
+        mayEnterLeaderboard = registry->LeaderboardManager->IsPerformanceHasChanceEnteringLeaderboard(
+            endGameStats.TotalScore, type);
+    });
+    if (mayEnterLeaderboard)
+        data->StatusForEnteringLeaderboardRequest = StatusForEnteringLeaderboardRequest::WAITING_FOR_REPLY;
+    if (mode == PlayMode::MASTERS_WAY) {
+        Guarded("masters way", [&] {
+            data->MastersWayEndGameUiData = registry->MastersWayManager->GameWon(gameStartupData);
+        });
+    }
+    auto& notifications = data->Notifications;
+    for (const auto* found :
+         {&endGameStats.Achievements, &endGameStats.HighestScoreMovesAndTimeNotifications})
+        notifications.insert(notifications.end(), found->begin(), found->end());
+    Guarded("albums", [&] { data->SolStoriesEndGameUiData = registry->SolStoriesCardsManager->GameWon(); });
+    Guarded("themes",
+            [&] { data->LevelsEndGameUiData = registry->RewardsManager->ThemesRewardsManager->GameWon(); });
+    if (mode == PlayMode::DAILY_CHALLENGE) {
+        Guarded("daily challenge", [&] {
+            DailyChallengeManager& challenges = *registry->DailyChallengeManager;
+            data->DailyChallengesEndGameUiData = challenges.GameWon(gameStartupData, endGameStats, stats);
+            if (!mayEnterLeaderboard) {
+                notifications.push_back(std::make_shared<EndGameNotificationData>(
+                    EndGameNotificationType::DAILY_CHALLENGE_SOLVED,
+                    challenges.MapEndGameDailyChallengeMessageType(type,
+                                                                   gameStartupData->DailyChallengeDate)));
+            }
+        });
+    }
+    if (mode == PlayMode::JOURNEY) {
+        Guarded("journey",
+                [&] { data->JourneysEndGameUiData = registry->JourneysManager->JourneyLevelWon(); });
+    }
+    Guarded("texts", [&] { SetScoreOrMovesSlot(*data); });
+    Guarded("review", [&] {
+        data->ReviewPopupType = registry->RateUsManager->ShouldShowRateUsSuggestion();
+        if (data->ReviewPopupType == ReviewPopupType::STORE_BUILT_IN_POPUP)
+            registry->OurReviewManager->PrepareToShowReviewPopup();
+    });
+    Guarded("end screen", [&] { registry->UIManager->DisplayEndGame(data); });
+
+    if (mode == PlayMode::DAILY_CHALLENGE && mayEnterLeaderboard) {
+        Guarded("leaderboard", [&] {
+            GameManager& manager = *registry->GameManager;
+            manager.FixPlayerNameIfNeeded();
+            registry->ServerCommunication->CheckIfHighscore(
+                AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, type, manager.PlayerId(),
+                registry->RewardsManager->CurrentRewardNumber(), manager.GameManagerData._playerName,
+                endGameStats.TotalScore, stats.Moves, stats.Timer,
+                registry->DailyChallengeManager->GetDailyChallengeDataForGame(gameStartupData));
+        });
+    }
+    Guarded("goals", [&] { registry->TargetingEventsManager->SendEndGameWinsEvents(); });
+}

@@ -1,0 +1,87 @@
+#include "core/conductor/GameHelper.h"
+
+#include "core/Singletons.h"
+#include "engine/AutoCompleteSteps.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr float FIRST_WAIT = 0.11f;
+constexpr float SHORTEST_WAIT = 0.04f;
+
+std::shared_ptr<BaseGameController> CurrentGame() { return Singletons::Instance()->Game; }
+
+// The routine outlives its game when nobody stops it.
+bool IsOver(BaseGameController& game) {
+    return !game.IsCurrentGame() || game.GameState != SolitaireGameState::AUTO_COMPLETE || game.IsGameWon();
+}
+
+}  // namespace
+
+void GameHelper::Woken() { Singletons::Instance()->GameHelper = this; }
+
+void GameHelper::RunGeneralAutocomplete() {
+    general_.Stop();
+    if (auto game = CurrentGame()) general_ = Start(GeneralAutocomplete(std::move(game)));
+}
+
+void GameHelper::RunKlondikeAutoComplete() {
+    klondike_.Stop();
+    if (auto game = CurrentGame()) klondike_ = Start(KlondikeAutoComplete(std::move(game)));
+}
+
+void GameHelper::RunSpiderAutoComplete() {
+    spider_.Stop();
+    if (auto game = CurrentGame())
+        spider_ = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SPIDER));
+}
+
+void GameHelper::RunScorpionAutoComplete() {
+    scorpion_.Stop();
+    if (auto game = CurrentGame())
+        scorpion_ = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SCORPION));
+}
+
+void GameHelper::StopAllAutocompleteRoutines() {
+    for (Running* routine : {&general_, &klondike_, &spider_, &scorpion_}) routine->Stop();
+}
+
+Routine GameHelper::GeneralAutocomplete(std::shared_ptr<BaseGameController> game) {
+    float wait = FIRST_WAIT;
+    while (!IsOver(*game)) {
+        co_await Seconds(wait);
+        wait = std::max(wait - 0.003f, SHORTEST_WAIT);
+        if (IsOver(*game)) co_return;
+        PlayAutoCompleteStep(*game, AutoCompleteKind::GENERAL);
+    }
+}
+
+Routine GameHelper::KlondikeAutoComplete(std::shared_ptr<BaseGameController> game) {
+    float wait = FIRST_WAIT;
+    float lastWait = FIRST_WAIT;  // the last one above 0
+    while (!IsOver(*game)) {
+        co_await Seconds(wait);
+        if (wait > 0) lastWait = wait;
+        if (IsOver(*game)) co_return;
+        switch (PlayAutoCompleteStep(*game, AutoCompleteKind::KLONDIKE)) {
+            case AutoCompleteStep::CARD_MOVED:
+            case AutoCompleteStep::STOCK_TURNED:
+                wait = std::max(lastWait - 0.0025f, SHORTEST_WAIT);
+                break;
+            case AutoCompleteStep::STOCK_DEALT:
+                wait = 0;
+                break;
+            case AutoCompleteStep::NOTHING:
+                break;
+        }
+    }
+}
+
+Routine GameHelper::PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind) {
+    while (!IsOver(*game)) {
+        const auto* screen = Singletons::Instance()->UIManager.get();
+        if (!screen || !screen->IsMovementInProcess()) PlayAutoCompleteStep(*game, kind);
+        // Also when no move was found: the frame must go on.
+        co_await EndOfFrame();
+    }
+}

@@ -1,0 +1,46 @@
+#include "core/conductor/GameManager.h"
+
+#include "core/conductor/EndGameManager.h"
+#include "core/Singletons.h"
+#include "endgame/RateUsManager.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/SeedManager.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/JourneysManager.h"
+#include "modes/LeaderboardManager.h"
+#include "modes/MastersWayManager.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/MmpEventsManager.h"
+#include "ui/device/MobileTechManager.h"
+
+GameManager::GameManager(BuildSettings buildSettings) : buildSettings_(std::move(buildSettings)) {}
+
+GameManager::~GameManager() = default;
+
+int GameManager::GetCurrentWinningStreak() const {
+    const StatisticsManager* statistics = Singletons::Instance()->StatisticsManager.get();
+    return statistics && CurrentGameData ? statistics->GetCurrentWinningStreak(CurrentGameData->SolitaireType)
+                                         : 0;
+}
+
+bool GameManager::IsGameInProgress() const {
+    return _game && _game->GameState != SolitaireGameState::GAME_FINISHED;
+}
+
+bool GameManager::IsGameBeingPrepared() const {
+    return _game && (_game->GameState == SolitaireGameState::INITIALIZING ||
+                     _game->GameState == SolitaireGameState::BEFORE_DEAL);
+}
+
+bool GameManager::OnboardingActive() const {
+    return CurrentGameData && CurrentGameData->PlayMode == PlayMode::ONBOARDING;
+}
+
+void GameManager::SaveGameManagerAndSnapshotData(bool writeToDisk) {
+    if (!_saveLoadManager) return;
+    _saveLoadManager->SaveGameManagerData(GameManagerData, false);
+    _saveLoadManager->SaveSnapshotData(GameManagerSnapshotData, writeToDisk);
+}

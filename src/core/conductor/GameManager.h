@@ -1,0 +1,240 @@
+// Conducts the application: every start and end of a game, focus, sessions and the player's day.
+#pragma once
+
+#include "ads/BannerAdMode.h"
+#include "assist/MagicWandMode.h"
+#include "core/BuildSettings.h"
+#include "core/ExitReason.h"
+#include "core/conductor/GameManagerData.h"
+#include "core/conductor/GameManagerSnapshotData.h"
+#include "core/GameStartupData.h"
+#include "core/LanguageChangeOrigin.h"
+#include "core/StartupLanguagePopup.h"
+#include "localization/Language.h"
+#include "runtime/Use.h"
+#include "runtime/base/Event.h"
+#include "runtime/scene/Component.h"
+#include "runtime/time/DateTime.h"
+#include "ui/windowing/WindowType.h"
+
+class BaseGameController;
+class DailyChallengeManager;
+class EndGameManager;
+class FirebaseAnalyticsManager;
+class JourneysManager;
+class LeaderboardManager;
+class MastersWayManager;
+class MmpEventsManager;
+class MobileTechManager;
+class OptionsManager;
+class RateUsManager;
+class SaveLoadManager;
+class SeedManager;
+class StatisticsManager;
+enum class OnboardingReason : int;
+enum class PlayerPerformanceType : int;
+struct AdData;
+struct AttData;
+
+class GameManager : public Component {
+  public:
+    explicit GameManager(BuildSettings buildSettings = {});
+    ~GameManager() override;
+    void Woken() override;
+    void Started() override;
+
+    // --- Starting games (GameManagerStart.cpp)
+
+    // The one way to any game. Asks first when a long winning streak would be lost.
+    void StartGameRequested(GameStartupDataPtr nextGameData);
+    void StartNewGameDespiteStreakLoseApproved();
+    // What follows the advertisement of a start.
+    void InterstitialAdClosed();
+    void NoAdWasShown();
+    // Once for each game type.
+    void DisplayGameTutorialIfNeeded();
+    int GetCurrentWinningStreak() const;
+    bool IsGameInProgress() const;
+    bool OnboardingActive() const;
+    bool IsFirstGameSinceInstall() const { return GameManagerData._totalDealsSinceInstall == 1; }
+
+    // --- Ending games (GameManagerEnd.cpp)
+
+    void GameWon();
+    // Does nothing unless a win waits for it.
+    void StartGameWonSequence();
+    void JourneyLevelLost();
+    int NumberOfTotalWinsFromInstall() const { return GameManagerData._dailyChallengeWinsForRank; }
+    bool ShouldSuggestToChangePlayerName(int totalScore, const GameStartupData& gameStartupData);
+    void PlayerNameChangedFromEndGameSuggestion(const std::string& playerName);
+    void SetPlayerNameFromOptions(const std::string& playerName, bool isFirstRun);
+    // The leaderboard shows no addresses.
+    void FixPlayerNameIfNeeded();
+
+    // --- Saved games and what leads to another game (GameManagerRequests.cpp)
+
+    std::shared_ptr<SavedGame> GetSaveGameData();
+    void SaveGameData(SaveSlotType saveSlotType);
+    void Debug_SaveGameData(SaveSlotType saveSlotType) { SaveGameData(saveSlotType); }
+    // Null when there is nothing to go on with.
+    std::shared_ptr<SavedGame> GetDataToPersistOnQuit();
+    void UserRequestedToSaveGame();
+    void UserRequestedToLoadGame();
+    void UserApprovedToLoadGame();
+    void UserApprovedToLoadGameFromDevtools();
+    void StartNextGameFromEndGameContinueClicked(bool isFromAlbum);
+    void GameChosenFromWelcomeScreen(SolitaireType solitaireType);
+    void DisplayPlayerStatistics(WindowType originWindowType, PlayerPerformanceType performanceType,
+                                 int gameScore, int gameTime, int gameMoves);
+
+    // --- Start-up (GameManagerStartUp.cpp)
+
+    void UIReady();
+    void ShowWelcomeScreenIfNeeded();
+    void ChooseLanguagePopupClosed();
+    void ShowUserInterfaceTutorialIfNeeded();
+    void ConsentObtainedCallback();
+    void PullCallback(bool isSuccess);
+    void CreateDailyChallengesManager();
+    void CreateMastersWayManager();
+    void CreateStatisticsManager();
+    void CreateJourneysManager();
+    void Debug_SetTimeMachineHoursOffset(int offset);
+    // The record now holds another device's progress.
+    void PatchImportedDeviceData(int64_t longPlayerId, int numberOfSessions, const std::string& playerName,
+                                 int gamesWinCountForRewards);
+    void ChangeLanguage(Language language, LanguageChangeOrigin languageChangeOrigin);
+
+    // --- Focus, sessions, the player's day (GameManagerSessions.cpp). Times in whole seconds.
+
+    // Both do nothing when it is so already.
+    void AppFocusIn();
+    void AppFocusOut();
+    ExitReason GetExitReason() const;
+    void StartNewSession();
+    int GetOpenTimeSinceFocusIn() const;
+    int GetOpenTimeSinceStartOfSession() const;
+    int GetCurrentOpenTimeDay() const;
+    int GetDaysSinceInstall() const;
+    int GetDaysSinceInstallUpToEpoch(int epoch) const;
+    void CheckAndCountDayPassed();
+    void SaveGameManagerAndSnapshotData(bool writeToDisk);
+    void QuitApplication();
+    void InGameMenuQuitApplicationConfirmed();
+
+    // --- Magic wand, banner, screen (GameManagerScreen.cpp)
+
+    bool IsMagicWandAvailable(MagicWandMode magicWandMode) const;
+    // Of the running game's mode.
+    int GetMagicWandsAvailableCount() const;
+    int GetMenuBarMagicWandsAvailableCount() const { return GameManagerData._mwMenuBarNumberAvailable; }
+    int GetStandaloneMagicWandsAvailableCount() const { return GameManagerData._mwStandaloneNumberAvailable; }
+    void RefillMagicWands();
+    int GetRewardAmountForAd(const AdData& adData) const;
+    bool ShouldLeaveSpaceForTopBanner() const;
+    bool ShouldLeaveSpaceForBottomBanner() const;
+    void SetAdapativeBannerPortraitHeightInPx(int heightInPx);
+    void OrientationChanged();
+    void WindowOpened(WindowType windowType);
+    void Debug_SetBannerModeShortGames(BannerAdMode mode) { CurrentGameBannerAdMode = mode; }
+    void Debug_SetBannerModeLongGames(BannerAdMode mode) { CurrentGameBannerAdMode = mode; }
+
+    int PlayerId() const { return GameManagerData._playerId; }
+    int64_t LongPlayerId() const { return GameManagerData._longPlayerId; }
+
+    GameStartupDataPtr CurrentGameData;
+    GameStartupDataPtr PreviousGameData;
+    ::GameManagerData GameManagerData;
+    ::GameManagerSnapshotData GameManagerSnapshotData;
+    std::shared_ptr<::AttData> AttData;  // null before it was loaded or made
+    BannerAdMode CurrentGameBannerAdMode = BannerAdMode::NONE;
+    bool IsFirstAppOpen = false;
+    int PlayerDay = 0;
+    int DebugTimeMachineHoursOffset = 0;  // what every reading of the calendar clock adds
+
+  private:
+    // Start-up
+    void PrepareAppStaticData();
+    void LoadPlayer();
+    void ChooseLanguage();
+    void ShowLanguage();
+    Routine StartUp();
+    Routine StartSdks();
+    Routine StartUpPull();
+    void ChooseLaunchGame();
+    void PerformVersionUpgradesBeforeStatsIfNeeded();
+    void PerformVersionUpgradesAfterStatsIfNeeded();
+    void UpgradeRecordFromBefore115();
+    void NameGenericAdNetworks();
+
+    // Starts
+    void StartGameApproved(GameStartupDataPtr nextGameData);
+    bool EndRunningGame(GameStartupDataPtr nextGameData);
+    Routine StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame);
+    void CountDeal();
+    void DealOrLoad();
+    bool IsGameBeingPrepared() const;
+    Routine OnboardingSuggestMonitor();
+    std::optional<OnboardingReason> ReasonToSuggestOnboarding() const;
+
+    void CountDay(int now, int today);
+
+    // Wins
+    Routine GameWonCoroutine();
+    void CountWin();
+    void BookPendingWin();
+
+    const BuildSettings buildSettings_;
+    bool isAwake_ = false;  // all that a start needs was made
+    Subscription focus_;
+
+    std::shared_ptr<BaseGameController> _game;
+    GameStartupDataPtr _nextGameData;  // waits for the answer about the streak
+    GameStartupDataPtr _gameOnAppLaunch;
+    bool _wasGameStartApproved = false;
+    double _gameStartApprovalTime = -999;  // on the frame clock
+    Running _onboardingMonitorRoutine;
+
+    bool _waitingForMovementOrAutocompleteToFinish = false;
+    Running _gameWonRoutine;
+    bool isWinPending_ = false;  // won, but its end sequence has not run
+    bool isWinCounted_ = false;
+
+    bool _isUiReady = false;
+    bool _shouldSendSessionEventOnUiReady = false;
+    bool _isProcessingSuspension = true;
+    int _focusInTime = 0;
+    int _focusInTimeDayForThrask = 0;
+    DateTime _installation3AMDateTime;  // local: when the player's first day began
+
+    StartupLanguagePopup _startupLanguagePopup = StartupLanguagePopup::DONT_SHOW;
+    bool _showZoomIntroAfterUpgrade = false;
+    bool _shouldShowUserInterfaceTutorial = false;
+    double _welcomeScreenOpenTime = 0;
+
+    // From an older build than the one named
+    bool _upgradeToV126 = false;
+    bool _isUpgradeToFirstVersionWithThraskPullMonetization = false;
+    bool _upgradeToVersionWithNewCollectiblesStories = false;
+    bool _isUpgradeToFirstVersionWithCardSet19AsDefault = false;
+    bool _upgradeToV169 = false;
+    bool _upgradeToV171 = false;
+    bool _updateToV174 = false;
+    bool _updateToV174_2 = false;
+    bool _updateToV176 = false;
+    bool _updateToV179 = false;
+
+    std::unique_ptr<FirebaseAnalyticsManager> _analyticsManager;
+    std::unique_ptr<SaveLoadManager> _saveLoadManager;
+    std::unique_ptr<OptionsManager> _optionsManager;
+    std::unique_ptr<MobileTechManager> _mobileTechManager;
+    std::unique_ptr<SeedManager> _seedManager;
+    std::unique_ptr<RateUsManager> _rateUsManager;
+    std::unique_ptr<DailyChallengeManager> _dailyChallengeManager;
+    std::unique_ptr<MastersWayManager> _mastersWayManager;
+    std::unique_ptr<StatisticsManager> _statisticsManager;
+    std::unique_ptr<MmpEventsManager> _mmpEventsManager;
+    std::unique_ptr<LeaderboardManager> _leaderboardManager;
+    std::unique_ptr<EndGameManager> _endGameManager;
+    std::unique_ptr<JourneysManager> _journeysManager;
+};

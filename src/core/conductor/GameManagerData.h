@@ -1,0 +1,30 @@
+// The stored record of the player and the installation. Its fields stand in PlayerFields.inc.
+#pragma once
+
+#include "ads/AdEligibility.h"
+#include "ads/MonetizationConfig.h"
+#include "assist/MagicWandMode.h"
+#include "core/ExitReason.h"
+#include "core/SolitaireType.h"
+#include "runtime/Standard.h"
+#include "telemetry/ThraskMetadataSendReason.h"
+
+struct ApplicationParameters;
+
+struct GameManagerData {
+#define FIELD(type, name, initial) type name = initial;
+#include "core/conductor/PlayerFields.inc"
+#undef FIELD
+
+    // The values of a first run.
+    void Initalize(const ApplicationParameters& appParams, int originalInternalVersionNumber);
+    // The next numbered game to propose follows the one that was won.
+    void NumberedGameIdWon();
+
+    template <class V>
+    void Fields(V&& visit) {
+#define FIELD(type, name, initial) visit(#name, name);
+#include "core/conductor/PlayerFields.inc"
+#undef FIELD
+    }
+};

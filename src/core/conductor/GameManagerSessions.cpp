@@ -1,0 +1,208 @@
+// Focus, sessions and the player's day.
+#include "ads/ConsentManager.h"
+#include "ads/MonetizationManager.h"
+#include "board/AudioManager.h"
+#include "core/Constants.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "core/SystemLanguage.h"
+#include "endgame/InGameStatistics.h"
+#include "endgame/OurReviewManager.h"
+#include "endgame/RateUsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/base/Chance.h"
+#include "runtime/device/Device.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/time/Clock.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/PullManager.h"
+#include "telemetry/ShareManager.h"
+#include "telemetry/TargetingEventsManager.h"
+#include "telemetry/TargetingEventsSender.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+// Null for the reasons that aren't counted.
+int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
+    switch (reason) {
+        case ExitReason::DURING_INTER_AD:
+            return &counters._exitDuringAd;
+        case ExitReason::DURING_REWARD_AD:
+            return &counters._exitDuringRewardAd;
+        case ExitReason::EARLY_GAME_AFTER_AD:
+            return &counters._exitEarlyGameAfterAd;
+        case ExitReason::EARLY_GAME_NO_AD:
+            return &counters._exitEarlyGameNotAfterAd;
+        case ExitReason::MID_GAME:
+            return &counters._exitMidGame;
+        case ExitReason::WIN_SCREEN:
+            return &counters._exitWinScreen;
+        default:
+            return nullptr;
+    }
+}
+
+// During the start-up some are not there yet.
+template <class T, class Call>
+void IfThere(const char* what, const Ref<T>& part, Call&& call) {
+    if (T* present = part.get()) Guarded(what, [&] { call(*present); });
+}
+
+}  // namespace
+
+void GameManager::AppFocusIn() {
+    if (!std::exchange(_isProcessingSuspension, false)) return;
+    const int now = CorvelCommon::CurrentEpochForUtc();
+    _focusInTime = _focusInTimeDayForThrask = now;
+    if (now - GameManagerData._lastFocusLostEpoch >
+        Constants::TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
+        StartNewSession();
+        int* counter = ExitCounter(GameManagerSnapshotData, GameManagerData._lastExitReason);
+        if (counter && GameManagerData._numberOfSessions >= 2) ++*counter;
+    }
+    if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus in");
+    if (_rateUsManager) _rateUsManager->FocusIn();
+}
+
+void GameManager::AppFocusOut() {
+    if (std::exchange(_isProcessingSuspension, true)) return;
+    const auto* registry = Singletons::Instance();
+    if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus out");
+    // The program may not live to book it later.
+    Guarded("pending win", [&] { BookPendingWin(); });
+    IfThere("sounds", registry->AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
+    if (!_game) return;
+
+    GameManagerData._sessionTimeUntilFocusOut += GetOpenTimeSinceFocusIn();
+    GameManagerSnapshotData._totalOpenTime += GetOpenTimeSinceFocusIn();
+    GameManagerSnapshotData._dailyOpenTimeForThrask += GetCurrentOpenTimeDay();
+
+    // The file keeps its game as long as that one is only on its way to the table.
+    const bool isAutoSaveBeingLoaded =
+        IsGameBeingPrepared() && CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE;
+    if (!isAutoSaveBeingLoaded && (IsGameBeingPrepared() || !IsGameInProgress())) {
+        _saveLoadManager->DeleteAutoSavedGameData();
+        if (CurrentGameData->IsRestart()) _saveLoadManager->SaveRestartSlotIntoAutosaveSlot();
+    }
+    Guarded("quit", [&] { _saveLoadManager->PersistDataOnQuit(); });
+
+    GameManagerData._lastFocusLostEpoch = CorvelCommon::CurrentEpochForUtc();
+    GameManagerData._lastExitReason = GetExitReason();
+    GameManagerData._previousOSLanguageCode = SystemLanguage::Current().name;
+    IfThere("goals", registry->TargetingEventsSender,
+            [](TargetingEventsSender& sender) { sender.SendQueuedEvents(); });
+    SaveGameManagerAndSnapshotData(true);
+    IfThere("session end", registry->WendleEventManager,
+            [](WendleEventManager& events) { events.SendSessionEndEvent(); });
+    IfThere("session end", registry->MonetizationManager,
+            [](MonetizationManager& advertising) { advertising.SessionEnded(); });
+    IfThere("session end", registry->ThraskManager,
+            [](ThraskManager& events) { events.UpdateAndSendEvents(false, true); });
+    SaveGameManagerAndSnapshotData(true);
+}
+
+ExitReason GameManager::GetExitReason() const {
+    const auto* registry = Singletons::Instance();
+    const MonetizationManager* advertising = registry->MonetizationManager.get();
+    if (!advertising) return ExitReason::UNKNOWN;
+    const ConsentManager* consent = registry->ConsentManager.get();
+    if (consent && consent->IsWaitingForConsent()) return ExitReason::CMP_SHOWING;
+    if (advertising->IsInterstitialAdShowing()) return ExitReason::DURING_INTER_AD;
+    if (advertising->IsRewardedAdShowing()) return ExitReason::DURING_REWARD_AD;
+    const OurReviewManager* storeReview = registry->OurReviewManager.get();
+    if ((_rateUsManager && _rateUsManager->DuringReview) || (storeReview && storeReview->DuringReview))
+        return ExitReason::STORE_REVIEW;
+    const ShareManager* sharing = registry->ShareManager.get();
+    if (sharing && sharing->DuringShare) return ExitReason::DURING_SHARE;
+
+    if (!_game) return ExitReason::UNKNOWN;
+    if (IsGameBeingPrepared()) return ExitReason::BEFORE_FIRST_MOVE;
+    if (_game->GameState == SolitaireGameState::AUTO_COMPLETE) return ExitReason::DURING_AUTO_COMPLETE;
+    if (!_game->InGameStats->WasGamePlayed) return ExitReason::BEFORE_FIRST_MOVE;
+    if (_game->GameState == SolitaireGameState::GAME_FINISHED) return ExitReason::WIN_SCREEN;
+
+    const UiManager* screen = registry->UIManager.get();
+    if (screen && screen->IsAutoCompleteButtonShowing()) return ExitReason::AUTO_COMPLETE_SHOWING;
+    constexpr int EARLY = Constants::TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME;
+    if (_game->InGameStats->Timer > EARLY) return ExitReason::MID_GAME;
+    const float lastAd = advertising->GetTimeOfPreviousInterstitialAdShown();
+    return lastAd != 0 && Clock::Now() - lastAd <= EARLY ? ExitReason::EARLY_GAME_AFTER_AD
+                                                         : ExitReason::EARLY_GAME_NO_AD;
+}
+
+void GameManager::StartNewSession() {
+    const auto* registry = Singletons::Instance();
+    const int now = CorvelCommon::CurrentEpochForUtc();
+    GameManagerData._sessionStartEpoch = now;
+    GameManagerData._sessionUuid = Chance::Guid();
+    if (GameManagerData._numberOfSessions++ == 0) GameManagerData._lastFocusLostEpoch = now;
+    GameManagerData._sessionTimeUntilFocusOut = 0;
+    if (_isUiReady) {
+        IfThere("session start", registry->WendleEventManager,
+                [](WendleEventManager& events) { events.SendSessionStartEvent(); });
+    } else {
+        _shouldSendSessionEventOnUiReady = true;
+    }
+    IfThere("session start", registry->MonetizationManager,
+            [](MonetizationManager& advertising) { advertising.StartNewSession(); });
+}
+
+int GameManager::GetOpenTimeSinceFocusIn() const { return CorvelCommon::CurrentEpochForUtc() - _focusInTime; }
+
+int GameManager::GetOpenTimeSinceStartOfSession() const {
+    return GameManagerData._sessionTimeUntilFocusOut + GetOpenTimeSinceFocusIn();
+}
+
+int GameManager::GetCurrentOpenTimeDay() const {
+    return CorvelCommon::CurrentEpochForUtc() - _focusInTimeDayForThrask;
+}
+
+int GameManager::GetDaysSinceInstall() const {
+    return GetDaysSinceInstallUpToEpoch(CorvelCommon::CurrentEpochForUtc());
+}
+
+// By the calendar: a day on which the clocks change is still one day.
+int GameManager::GetDaysSinceInstallUpToEpoch(int epoch) const {
+    const DateTime local = Clock::ToLocal(CorvelCommon::ConvertEpochToDateTime(epoch));
+    const int64_t ticks = local.ticks - _installation3AMDateTime.ticks;
+    return ticks < 0 ? 0 : static_cast<int>(ticks / DateTime::TICKS_PER_DAY);
+}
+
+void GameManager::CheckAndCountDayPassed() {
+    const int now = CorvelCommon::CurrentEpochForUtc();
+    const int today = GetDaysSinceInstallUpToEpoch(now);
+    const int lastDay = GetDaysSinceInstallUpToEpoch(GameManagerData._lastGameStartEpoch);
+    if (today != lastDay) CountDay(now, today);
+    GameManagerData._lastGameStartEpoch = now;
+}
+
+void GameManager::CountDay(int now, int today) {
+    CorvelCommon::LogDebug("Day passed");
+    PlayerDay = today;
+    ++GameManagerData._distinctUsageDays;
+    const auto* registry = Singletons::Instance();
+    IfThere("day passed", registry->TargetingEventsManager, [&](TargetingEventsManager& goals) {
+        goals.SendDayPassedEvents(GameManagerData._distinctUsageDays, today);
+    });
+    IfThere("day passed", registry->PullManager, [](PullManager& pull) { pull.PerformPull(); });
+    IfThere("day passed", registry->ThraskManager, [](ThraskManager& events) {
+        events.CreateNewDailyEvent(true);
+        events.DayPassed();
+    });
+    IfThere("day passed", registry->WendleEventManager,
+            [](WendleEventManager& events) { events.DayPassed(); });
+    _focusInTimeDayForThrask = now;
+    GameManagerSnapshotData._dailyOpenTimeForThrask = 0;
+}
+
+void GameManager::QuitApplication() { Device::Current().MoveToBackground(); }
+
+void GameManager::InGameMenuQuitApplicationConfirmed() {
+    ++GameManagerSnapshotData._timesInGameMenuQuitUsed;
+    QuitApplication();
+}

@@ -1,0 +1,26 @@
+// The stored counters of what the player uses. They stand in UsageCounters.inc.
+#pragma once
+
+#include "core/OnboardingReason.h"
+#include "runtime/Standard.h"
+#include "storage/CompactMenuMode.h"
+
+struct GameManagerSnapshotData {
+#define COUNTER(type, name, first) type name{};
+#include "core/conductor/UsageCounters.inc"
+#undef COUNTER
+
+    // The values of a first run.
+    void Initalize() {
+#define COUNTER(type, name, first) name = first;
+#include "core/conductor/UsageCounters.inc"
+#undef COUNTER
+    }
+
+    template <class V>
+    void Fields(V&& visit) {
+#define COUNTER(type, name, first) visit(#name, name);
+#include "core/conductor/UsageCounters.inc"
+#undef COUNTER
+    }
+};

@@ -1,0 +1,198 @@
+// How a game begins.
+#include "ads/MonetizationManager.h"
+#include "core/AppData.h"
+#include "core/Constants.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/EndGameManager.h"
+#include "core/EnumName.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "endgame/StatisticsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "modes/JourneysManager.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
+    const bool isPlaying = IsGameInProgress() && _game->InGameStats->WasGamePlayed && CurrentGameData;
+    if (!nextGameData->IsRestart() && isPlaying) {
+        const int streak = GetCurrentWinningStreak();
+        const bool isWarningOn = _optionsManager->ShowStreakWillBeLostWarning;
+        if (streak >= (isWarningOn ? Constants::MIN_STREAK_TO_WARN_BEFORE_LOSING_IT
+                                   : Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK)) {
+            _nextGameData = std::move(nextGameData);
+            Singletons::Instance()->WindowManager->OpenWindow(WindowType::STREAK_WILL_BE_LOST_POPUP, true);
+            return;
+        }
+    }
+    StartGameApproved(std::move(nextGameData));
+}
+
+void GameManager::StartNewGameDespiteStreakLoseApproved() {
+    if (_nextGameData) StartGameApproved(std::exchange(_nextGameData, nullptr));
+}
+
+// Whether the game on the table had ended by itself, or there was none.
+bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
+    // The name window is due or open: this win has settled and only waits to be booked.
+    if (isWinPending_ && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
+    const bool isWaiting = std::exchange(_waitingForMovementOrAutocompleteToFinish, false);
+    if (!OnboardingActive() && !IsGameInProgress() && !isWaiting) return true;
+    _gameWonRoutine.Stop();
+    isWinPending_ = false;
+    _endGameManager->StartEndGameSequence(false, CurrentGameData, std::move(nextGameData));
+    return false;
+}
+
+void GameManager::StartGameApproved(GameStartupDataPtr nextGameData) {
+    if (IsGameBeingPrepared()) return;
+    const auto* registry = Singletons::Instance();
+    const bool previousGameWasOnboarding = OnboardingActive();
+    const bool wasGameWon = EndRunningGame(nextGameData);
+    Guarded("daily restart", [&] {
+        registry->StatisticsManager->CheckDailyRestart(wasGameWon, CurrentGameData, nextGameData);
+    });
+
+    PreviousGameData = CurrentGameData;
+    CurrentGameData = nextGameData;
+    GameManagerData._nextGameSolitaireType = nextGameData->SolitaireType;
+    _analyticsManager->UpdateCrashlyticsGame(std::to_string(static_cast<int>(nextGameData->SolitaireType)));
+    if (nextGameData->PlayMode == PlayMode::NUMBERED)
+        GameManagerData._currentlyPlayedNumberedGameId = nextGameData->NumberedGameId;
+    // From now on "restart" means this game's beginning.
+    if (nextGameData->IsLoad && nextGameData->SaveSlot == SaveSlotType::MANUAL_SAVE_SLOT_1)
+        _saveLoadManager->SaveManualRestartSlotIntoRestartSlot();
+
+    registry->UIManager->DestroyCurrentGame();
+    registry->WindowManager->StartGameRequested();
+    Guarded("player day", [&] { CheckAndCountDayPassed(); });
+    SaveGameManagerAndSnapshotData(false);
+    _wasGameStartApproved = true;
+    _gameStartApprovalTime = Clock::Now();
+    registry->MonetizationManager->ShowInterstitial(previousGameWasOnboarding, [self = Ref(this)] {
+        if (self) self->NoAdWasShown();
+    });
+}
+
+void GameManager::InterstitialAdClosed() { Start(StartNextGameWithDelay(true)); }
+
+void GameManager::NoAdWasShown() { Start(StartNextGameWithDelay(false)); }
+
+void GameManager::CountDeal() {
+    GameManagerData._mwModeAtGameStart = GameManagerData._mwMode;
+    GameManagerData._mwStandaloneNumberAvailable = 0;
+    if (!OnboardingActive()) {
+        ++GameManagerData._totalDealsSinceInstall;
+        Guarded("deal", [] { Singletons::Instance()->ThraskManager->IncrementDailyDeals(); });
+    }
+    GameManagerData._onlySolvableGamesToggleAtLastGameStart =
+        _optionsManager->OnlySolvableGames(CurrentGameData->SolitaireType);
+}
+
+Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
+    // Both the advertisement and its failure may have been reported.
+    if (!_wasGameStartApproved &&
+        Clock::Now() - _gameStartApprovalTime < Constants::MAX_INTERVAL_TO_BLOCK_UNAPPROVED_GAME_START)
+        co_return;
+    _wasGameStartApproved = false;
+    if (CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE) CountDeal();
+
+    const auto* registry = Singletons::Instance();
+    try {
+        _game = BaseGameController::Create(CurrentGameData->SolitaireType);
+        CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
+        registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
+        co_await Seconds(wasAdDisplayedBeforeThisGame ? Constants::IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
+                                                      : Constants::SECONDS_OF_DELAY_BEFORE_NEW_GAME);
+        DealOrLoad();
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "game start");
+        // Otherwise no other game could be started any more.
+        if (IsGameBeingPrepared()) _game->GameLost();
+    }
+}
+
+void GameManager::DealOrLoad() {
+    const auto* registry = Singletons::Instance();
+    if (CurrentGameData->PlayMode == PlayMode::JOURNEY) _journeysManager->SetCurrentJourneyLevel();
+
+    if (CurrentGameData->IsLoad && !_game->Load(*CurrentGameData->SavedGame)) {
+        if (const auto slot = CurrentGameData->SaveSlot) _saveLoadManager->MoveRefusedGameAside(*slot);
+        const bool isCounted = CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE;
+        CurrentGameData = GameStartupData::SetNewGame(CurrentGameData->StartGameOrigin, _game->SolitaireType);
+        if (!isCounted) CountDeal();
+        registry->UIManager->GameReadyForLayout(false);
+    }
+    const GameStartupDataPtr data = CurrentGameData;
+    InGameStatistics& stats = *_game->InGameStats;
+    if (data->IsLoad) {
+        // Its clock goes on with the load, but a window may have opened before the cards lay.
+        if (registry->WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
+    } else {
+        if (data->DealEasyIntroductionGame) _statisticsManager->RecordEasyGameDealt(data->SolitaireType);
+        _game->New(*data);
+        if (!IsFirstGameSinceInstall()) DisplayGameTutorialIfNeeded();
+        SaveGameData(SaveSlotType::RESTART);
+        GameManagerData._lastPlayedGameIsAManuallySavedGame = false;
+    }
+    GameManagerSnapshotData._gameTimerAtLastThraskDailyEventUpdate = stats.Timer;
+    const bool isManuallySaved = data->SaveSlot == SaveSlotType::MANUAL_SAVE_SLOT_1;
+    if (isManuallySaved) {
+        GameManagerData._lastPlayedGameIsAManuallySavedGame = true;
+        GameManagerData._gameTimerAtManuallySavedGameStart = stats.Timer;
+    }
+
+    // All other games are reported at their first move.
+    if ((isManuallySaved && stats.WasGamePlayed) ||
+        (data->IsVegasGame() && (!data->IsLoad || data->IsRestart()))) {
+        Guarded("game start", [&] {
+            registry->WendleEventManager->SendGameStartedEvent();
+            registry->ThraskManager->IncrementDailyPlays();
+        });
+    }
+    if (OnboardingActive()) registry->UIManager->OnboardingStartChapter(data->OnboardingChapterNumber);
+
+    _onboardingMonitorRoutine.Stop();
+    if (IsFirstGameSinceInstall() && !OnboardingActive() &&
+        (CorvelCommon::IsMarisel() || AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN))
+        _onboardingMonitorRoutine = Start(OnboardingSuggestMonitor());
+
+    // The application was left while the last cards of a won game still flew.
+    if (data->IsLoad && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon())
+        _game->GameWon();
+    _game->CheckIfThereAreHints(!data->IsLoad || data->IsRestart() || isManuallySaved);
+
+    Guarded("advertisements", [&] {
+        registry->MonetizationManager->PreloadRewardedAdWhenGameStarts();
+        registry->MonetizationManager->ShowOrHideAdsBanner();
+    });
+    _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
+    Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
+}
+
+void GameManager::DisplayGameTutorialIfNeeded() {
+    if (!CurrentGameData) return;
+    const auto* registry = Singletons::Instance();
+    const SolitaireType type = CurrentGameData->SolitaireType;
+    auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
+    if (std::find(shown.begin(), shown.end(), type) == shown.end() &&
+        !registry->UIManager->ChooseLanguagePopupIsOpen) {
+        shown.push_back(type);
+        SaveGameManagerAndSnapshotData(true);
+        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true, WindowType::IN_GAME));
+        return;
+    }
+    if (!CurrentGameData->IsVegasGame()) return;
+    const auto* statistics = _statisticsManager->GetGameStatistics(type);
+    const auto& deals = Constants::NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE;
+    if (statistics && std::find(deals.begin(), deals.end(), statistics->_totalDealt) != deals.end())
+        registry->WindowManager->OpenWindow(WindowType::MOST_VEGAS_GAMES_UNSOLVABLE, true);
+}

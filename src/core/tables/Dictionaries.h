@@ -1,0 +1,28 @@
+// The tables of what differs by game type, edition, language, figure and achievement. Each is complete before
+// its first reader sees it and never changes; all threads may read.
+#pragma once
+
+#include "core/ApplicationParameters.h"
+#include "core/ApplicationType.h"
+#include "core/tables/SolitaireGameParameters.h"
+#include "core/SolitaireType.h"
+#include "core/tables/Table.h"
+#include "endgame/EndGameAnimationParameters.h"
+#include "localization/Language.h"
+
+class BaseLocalization;
+enum class AchievementType : int;
+enum class EndGameAnimationName : int;
+
+// Takes the four font and line factors of the language that the new one replaces.
+using LocalizationFactory = std::unique_ptr<BaseLocalization> (*)(float, float, float, float);
+
+class Dictionaries {
+  public:
+    static const Table<ApplicationType, ApplicationParameters>& ApplicationDictionary();
+    static const Table<SolitaireType, SolitaireGameParameters>& GamesDictionary();
+    static const Table<Language, LocalizationFactory>& LanguageDictionary();
+    static const Table<EndGameAnimationName, EndGameAnimationParameters>& EndGameAnimations();
+    // The editions in which an achievement exists.
+    static const Table<AchievementType, std::vector<ApplicationType>>& AchievementsDictionary();
+};

@@ -1,0 +1,57 @@
+// A place where cards lie on each other: the stock, the waste, a pile, a foundation or a cell.
+#pragma once
+
+#include "engine/cards/Card.h"
+#include "engine/cards/ContainerType.h"
+#include "runtime/Use.h"
+
+class BaseSolitaireObjectUIConnector;
+
+class BaseSolitaireObject {
+  public:
+    virtual ~BaseSolitaireObject() = default;
+    BaseSolitaireObject(const BaseSolitaireObject&) = delete;
+
+    Card* TopCard() const { return Cards.empty() ? nullptr : Cards.back(); }
+    Card* BottomCard() const { return Cards.empty() ? nullptr : Cards.front(); }
+    bool IsEmpty() const { return Cards.empty(); }
+    bool NotEmpty() const { return !Cards.empty(); }
+    int CardsCount() const { return static_cast<int>(Cards.size()); }
+
+    void UpdateCardsPosition();
+    // The cards from this one up to the top, bottom first; they stay where they are.
+    std::vector<Card*> GetCardsUntilTop(const Card* startingCard) const;
+    // Turns a face-down top card up and returns it; null when there was nothing to turn. Its picture waits
+    // for a flip move.
+    Card* RevealTopCard();
+
+    // The view; null without a screen.
+    virtual BaseSolitaireObjectUIConnector* UIConnector() const = 0;
+
+    // In a batch only the last call refreshes the positions and the view.
+    virtual void AddCardToTop(Card* card, bool shouldRefreshContainer);
+    virtual void AddCardToPosition(Card* card, int position, bool shouldRefreshContainer);
+    virtual Card* RemoveCardFromTop(bool shouldRefreshContainer);
+    virtual Card* RemoveCard(Card* card, bool shouldRefreshContainer);
+    // Takes the card with all above it and appends them to REMOVED, bottom first (a waste: top first).
+    virtual void RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed);
+    std::vector<Card*> RemoveCardsFromTop(const Card* startingCard);
+
+    // Length of the face-up run of one suit, each card a rank lower than the one below it, on top of a pile.
+    virtual int NumberOfRevealedCardsOrderedBySuit() const { return 0; }
+
+    // A copy with copies of its cards and a hidden view.
+    virtual std::unique_ptr<BaseSolitaireObject> Clone() const = 0;
+
+    int Id;
+    const ::ContainerType ContainerType;
+    std::vector<Card*> Cards;  // bottom first
+
+  protected:
+    BaseSolitaireObject(::ContainerType type, int id) : Id(id), ContainerType(type) {}
+    // For clones: copies the cards into COPY and hides its view.
+    std::unique_ptr<BaseSolitaireObject> FillClone(std::unique_ptr<BaseSolitaireObject> copy) const;
+
+  private:
+    std::vector<std::unique_ptr<Card>> cardsOfClone_;
+};

@@ -1,0 +1,52 @@
+#include "engine/cards/Card.h"
+
+#include "board/views/CardUIConnector.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "engine/CurrentScreen.h"
+#include "storage/SavedCards.h"
+#include "ui/hub/UiManager.h"
+
+Card::Card(int id, ::Suit suit, ::Rank rank) : AbstractCard(id, suit, rank) { CreateView(); }
+
+Card::Card(const SavedCard& savedCard, const BaseGameController& game)
+    : AbstractCard(savedCard),
+      Container(game.GetCardContainerObject(savedCard.container, savedCard.containerId)) {
+    CreateView();
+}
+
+void Card::CreateView() {
+    if (UiManager* screen = CurrentScreen()) CardUIConnector = screen->CreateUICard(this);
+}
+
+int Card::ContainerId() const { return Container->Id; }
+
+::ContainerType Card::ContainerType() const { return Container->ContainerType; }
+
+bool Card::IsTopCard() const { return Container && Container->TopCard() == this; }
+
+void Card::Flip(bool isFacingFront, bool shouldChangeImage) {
+    IsFacingFront = isFacingFront;
+    if (!shouldChangeImage) return;
+    if (auto* view = CardUIConnector.get()) view->ChangeCardImage();
+}
+
+std::unique_ptr<Card> Card::Clone() const {
+    auto copy = std::make_unique<Card>(Id, Suit, Rank);
+    copy->Container = Container;
+    copy->IsFacingFront = IsFacingFront;
+    copy->Position = Position;
+    if (auto* view = copy->CardUIConnector.get()) view->DisableGO();
+    return copy;
+}
+
+SavedCard Card::ToSaveFormat() const {
+    SavedCard saved;
+    saved.id = Id;
+    saved.container = ContainerType();
+    saved.containerId = ContainerId();
+    saved.suit = Suit;
+    saved.rank = Rank;
+    saved.isFacingFront = IsFacingFront;
+    return saved;
+}

@@ -1,0 +1,23 @@
+#include "engine/cards/Stock.h"
+
+#include "board/views/StockUIConnector.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/CurrentScreen.h"
+#include "ui/hub/UiManager.h"
+
+Stock::Stock(int id) : BaseSolitaireObject(::ContainerType::STOCK, id) {
+    if (UiManager* screen = CurrentScreen()) _stockUIConnector = screen->CreateUIStock(this);
+}
+
+BaseSolitaireObjectUIConnector* Stock::UIConnector() const { return _stockUIConnector.get(); }
+
+void Stock::AddCardToTop(Card* card, bool isLastCardToAdd) {
+    card->Flip(false, false);
+    if (_stockUIConnector) {
+        if (const auto game = Singletons::Instance()->Game)
+            game->AddFlipMoveIfTHereWasFlipToFront(card, true);
+    }
+    BaseSolitaireObject::AddCardToTop(card, isLastCardToAdd);
+}
+
+std::unique_ptr<BaseSolitaireObject> Stock::Clone() const { return FillClone(std::make_unique<Stock>(Id)); }

@@ -1,0 +1,20 @@
+// The cards dealt from the stock, face up.
+#pragma once
+
+#include "engine/cards/BaseSolitaireObject.h"
+
+class WasteUIConnector;
+
+class Waste : public BaseSolitaireObject {
+  public:
+    explicit Waste(int id = 0);
+
+    BaseSolitaireObjectUIConnector* UIConnector() const override;
+    void AddCardToTop(Card* card, bool isLastCardToAdd) override;
+    using BaseSolitaireObject::RemoveCardsFromTop;
+    void RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed) override;
+    std::unique_ptr<BaseSolitaireObject> Clone() const override;
+
+  private:
+    Ref<WasteUIConnector> _wasteUIConnector;
+};

@@ -1,0 +1,278 @@
+#include "engine/controllers/BaseGameController.h"
+
+#include "assist/BaseHintManager.h"
+#include "assist/MWMove.h"
+#include "assist/MagicWandController.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
+#include "core/ErrorSource.h"
+#include "core/conductor/GameManager.h"
+#include "core/GameStartupData.h"
+#include "core/Singletons.h"
+#include "core/conductor/Timer.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Deck.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/UndoManager.h"
+#include "engine/cards/Waste.h"
+#include "modes/JourneyLevelLossReason.h"
+#include "modes/JourneysManager.h"
+#include "runtime/files/Json.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/time/Clock.h"
+#include "storage/SavedCards.h"
+#include "storage/SavedGame.h"
+#include "storage/SavedStats.h"
+#include "storage/SavedUndos.h"
+#include "telemetry/TargetingEventsSender.h"
+#include "ui/hub/UiManager.h"
+
+BaseGameController::BaseGameController(::SolitaireType solitaireType)
+    : SolitaireType(solitaireType), JourneyLevelLossReason(::JourneyLevelLossReason::NONE) {}
+
+BaseGameController::~BaseGameController() = default;
+
+// --- Beginning
+// ---------------------------------------------------------------------------------------------------------------
+
+std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType solitaireType) {
+    const SolitaireGameParameters& row = Dictionaries::GamesDictionary()[solitaireType];
+    std::shared_ptr<BaseGameController> game = row.GameController(solitaireType);
+    // The neighbours made below read the half-built game from the registry.
+    Singletons* registry = Singletons::Instance();
+    registry->Game = game;
+    game->_gameManager = registry->GameManager;
+    game->Rules = row.RulesSet();
+    game->InGameStats = std::make_unique<InGameStatistics>(solitaireType, game->Rules->ScoreRules);
+    game->UndoManager = std::make_unique<::UndoManager>(game.get());
+    game->_uiManager = registry->UIManager;
+    if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), row.LayoutManager);
+    game->_hintManager = std::make_unique<BaseHintManager>();
+    game->_journeysManager = registry->JourneysManager;
+    game->_magicWandController = std::make_unique<MagicWandController>();
+    game->_timer = registry->Timer;
+    game->CreateContainers();
+    return game;
+}
+
+template <class Kind>
+Kind* BaseGameController::AddContainer(int id) {
+    auto container = std::make_unique<Kind>(id);
+    Kind* added = container.get();
+    allContainers_.push_back(added);
+    containers_.push_back(std::move(container));
+    return added;
+}
+
+void BaseGameController::CreateContainers() {
+    if (Rules->WastesAmount > 0) Waste = AddContainer<::Waste>(0);
+    if (Rules->StocksAmount > 0) Stock = AddContainer<::Stock>(0);
+    for (int id = 0; id < Rules->FoundationsAmount; ++id) Foundations.push_back(AddContainer<Foundation>(id));
+    for (int id = 0; id < Rules->PilesAmount; ++id) Piles.push_back(AddContainer<Pile>(id));
+    for (int id = 0; id < Rules->CellsAmount; ++id) Cells.push_back(AddContainer<Cell>(id));
+}
+
+void BaseGameController::SetMode(::PlayMode mode, int onboardingChapterNumber) {
+    playMode_ = mode;
+    onboardingChapterNumber_ = onboardingChapterNumber;
+    highestRank_ = Rank::KING;
+    const JourneyLevel* level = CurrentJourneyLevel();
+    if (level && level->KingNotTheHighestRank) highestRank_ = level->HighestRank;
+}
+
+const JourneyLevel* BaseGameController::CurrentJourneyLevel() const {
+    const JourneysManager* journeys = playMode_ == ::PlayMode::JOURNEY ? _journeysManager.get() : nullptr;
+    return journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
+}
+
+void BaseGameController::New(const GameStartupData& gameData) {
+    HintWasUsedBeforeThisMove = false;
+    _firstTouchWasMade = false;
+    GameState = SolitaireGameState::BEFORE_DEAL;
+    UiManager* screen = Screen();
+    if (screen) screen->UpdateBeforeCardsDealt(false);
+
+    SetMode(gameData.PlayMode, gameData.OnboardingChapterNumber);
+    const JourneyLevel* level = CurrentJourneyLevel();
+    const bool isSpecialHighestRank = level && level->KingNotTheHighestRank;
+    _deck = std::make_unique<Deck>(Rules->DeckRules, gameData.SeedNumber, isSpecialHighestRank,
+                                   isSpecialHighestRank ? std::optional(level->HighestRank) : std::nullopt);
+    if (playMode_ == ::PlayMode::ONBOARDING)
+        DealOnboardingCards();
+    else if (level && level->IsFromHash && !level->HashString.empty())
+        DealCardsFromHash(level->HashString);
+    else if (isSpecialHighestRank)
+        DealCardsWithSpecialHighestRank();
+    else if (level && level->DealFacingFront)
+        DealAllCardsFacingFront();
+    else
+        DealCards();
+
+    GameState = SolitaireGameState::DURING_GAME;
+    queued_.reset();
+    followed_.reset();
+    if (screen) screen->UpdateAfterCardsDealt(false);
+}
+
+void BaseGameController::DealCardsFromHash(const std::string&) {}
+
+std::unique_ptr<SavedCards> BaseGameController::ReadBoard(const SavedGame& savedGame) const {
+    if (savedGame.gameType != SolitaireType) return nullptr;
+    auto board = std::make_unique<SavedCards>();
+    try {
+        *board = FromJson<SavedCards>(savedGame.savedCardsJson);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "cards");
+        return nullptr;
+    }
+    // How many cards of each kind the deck holds.
+    std::map<std::pair<Suit, Rank>, int> left;
+    const Rank highestRank = Rules->DeckRules.RankTenCap ? Rank::TEN : Rank::KING;
+    for (const auto& kind : Deck::CardsOf(Rules->DeckRules, highestRank)) ++left[kind];
+    std::set<int> ids;
+    for (const SavedCard& card : board->savedCards) {
+        const auto kind = left.find({card.suit, card.rank});
+        if (!GetCardContainerObject(card.container, card.containerId) || !ids.insert(card.id).second ||
+            kind == left.end() || --kind->second < 0)
+            return nullptr;
+    }
+    // Onboarding chapters and journey levels may be played with a part of the deck.
+    const bool isPartAllowed =
+        savedGame.playMode == ::PlayMode::ONBOARDING || savedGame.playMode == ::PlayMode::JOURNEY;
+    const size_t expected = static_cast<size_t>(Rules->DeckRules.NumberOfCardsInDeck);
+    if (isPartAllowed ? board->savedCards.empty() : board->savedCards.size() != expected) return nullptr;
+    return board;
+}
+
+bool BaseGameController::Load(const SavedGame& savedGame) {
+    const std::unique_ptr<SavedCards> board = ReadBoard(savedGame);
+    if (!board) {
+        CorvelCommon::LogError(ErrorSource::LOAD_GAME, "the saved cards are no board of this game");
+        return false;
+    }
+    GameState = SolitaireGameState::BEFORE_DEAL;
+    if (Timer* timer = _timer.get()) timer->StopTimer();
+    SetMode(savedGame.playMode, savedGame.onboardingChapterNumber);
+
+    std::vector<Card*> loadedCards;
+    for (const SavedCard& savedCard : board->savedCards) {
+        Card* card = loadedCards_.emplace_back(std::make_unique<Card>(savedCard, *this)).get();
+        loadedCards.push_back(card);
+        card->Container->AddCardToTop(card, false);
+    }
+    for (BaseSolitaireObject* container : allContainers_) container->UpdateCardsPosition();
+    try {
+        InGameStats->PopulateFromLoad(FromJson<SavedStats>(savedGame.savedStatsJson));
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "counters");
+    }
+    try {
+        UndoManager->PopulateFromLoad(FromJson<SavedUndos>(savedGame.savedUndosJson), loadedCards);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "undo history");
+    }
+    _firstTouchWasMade = InGameStats->Timer >= 1;
+    if (_firstTouchWasMade && _timer) _timer->StartTimer(InGameStats->PreciseTimer);
+
+    UiManager* screen = Screen();
+    if (screen) screen->UpdateBeforeCardsDealt(true);
+    GameState = SolitaireGameState::DURING_GAME;
+    queued_.reset();
+    followed_.reset();
+    if (screen) {
+        screen->ShowAutoComplete(ShouldShowAutoComplete(), false);
+        screen->UpdateAfterCardsDealt(true);
+    }
+    return true;
+}
+
+bool BaseGameController::IsCurrentGame() const {
+    const Singletons* registry = Singletons::Instance();
+    return registry && registry->Game.get() == this;
+}
+
+// --- Clock
+// -------------------------------------------------------------------------------------------------------------------
+
+void BaseGameController::PauseGame() {
+    if (Timer* timer = _timer.get()) timer->StopTimer();
+}
+
+void BaseGameController::ResumeGame() {
+    Timer* timer = _timer.get();
+    if (timer && _firstTouchWasMade && !timer->TimerIsRunning &&
+        GameState != SolitaireGameState::GAME_FINISHED)
+        timer->StartTimer(InGameStats->PreciseTimer);
+}
+
+void BaseGameController::MoveWasAttempted() {
+    LastPlayerTapTime = static_cast<float>(Clock::Now());
+    if (!_firstTouchWasMade && _gameManager && _gameManager->IsFirstGameSinceInstall()) {
+        Guarded("first touch", [] {
+            if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
+                sender->QueueEvent("first_card_touch", true, false, false);
+        });
+    }
+    _firstTouchWasMade = true;
+    if (UiManager* screen = Screen()) screen->TerminateHintsAndNotifications();
+    Timer* timer = _timer.get();
+    if (timer && !timer->TimerIsRunning) timer->StartTimer(InGameStats->PreciseTimer);
+}
+
+// --- Magic wand
+// --------------------------------------------------------------------------------------------------------------
+
+bool BaseGameController::IsMagicWandInProcess() const {
+    return _magicWandController && _magicWandController->IsMagicWandInProgress();
+}
+
+void BaseGameController::UseMagicWandRequested(MagicWandMode magicWandMode) {
+    UiManager* screen = Screen();
+    if (!screen) return;
+    if (ShouldShowAutoComplete()) {
+        screen->BounceAutocompleteButton();
+        return;
+    }
+    screen->Start(UseMagicWand(shared_from_this(), magicWandMode));
+}
+
+Routine BaseGameController::UseMagicWand(std::shared_ptr<BaseGameController> self, MagicWandMode mode) {
+    self->_mwCancellationToken.emplace();
+    const auto search = self->_magicWandController->UseMagicWandRequested(mode, *self->_mwCancellationToken);
+    co_await Workers::Finished(search);
+    if (search->failure) std::rethrow_exception(search->failure);
+    if (!search->result.value_or(false)) co_return;
+    co_await RealSeconds(0.8);
+    // The next game may have begun meanwhile.
+    if (!self->IsCurrentGame()) co_return;
+    if (UiManager* screen = self->_uiManager.get()) screen->UpdateAfterMoveCompleted(false);
+    self->CheckIfGameWonOrLost();
+}
+
+void BaseGameController::StopMagicWand() {
+    if (!_mwCancellationToken) return;
+    _mwCancellationToken->Cancel();
+    _mwCancellationToken.reset();
+}
+
+Vector3 BaseGameController::PerformBestMagicWandMove(const MWMove& bestMove) {
+    const UiManager* screen = Screen();
+    if (GameState != SolitaireGameState::DURING_GAME || (screen && screen->IsMovementInProcess())) return {};
+    Vector3 position;
+    Act([&] { position = PerformBestMagicWandMoveInternal(bestMove); });
+    return position;
+}
+
+std::vector<MWMove> BaseGameController::GetPossibleMagicWandMoves() { return {}; }
+
+BaseGameController::BestWandMove BaseGameController::FindBestMagicWandMove(std::vector<MWMove>, int) {
+    auto none = std::make_shared<Workers::Task<std::optional<MWMove>>>();
+    none->result.emplace();
+    none->done = true;
+    return none;
+}
+
+Vector3 BaseGameController::PerformBestMagicWandMoveInternal(const MWMove&) { return {}; }

@@ -1,0 +1,340 @@
+// The running game: the one object through which the screens, the hints and the magic wand act on it. Each
+// family of games has a subclass that deals the cards and knows where a card may go.
+//
+// The model changes at once; flights of cards are only queued for the screen. Without a screen (solvers,
+// tests) nothing is queued, and FinishPending() does what the end of the flights would bring about.
+#pragma once
+
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
+#include "engine/rules/BaseGameRules.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "engine/rules/ScoreableAction.h"
+#include "engine/SolitaireGameState.h"
+#include "engine/StartedMove.h"
+#include "runtime/Use.h"
+#include "runtime/program/Tasks.h"
+
+class BaseHintManager;
+class Cell;
+class Deck;
+class Foundation;
+class GameManager;
+class GameStartupData;
+class HintData;
+class InGameStatistics;
+class JourneysManager;
+class MagicWandController;
+class Move;
+class Pile;
+class Stock;
+class Timer;
+class UiManager;
+class UndoManager;
+class Waste;
+struct JourneyLevel;
+struct MWMove;
+struct SavedCards;
+struct SavedGame;
+enum class CardsMovementType : int;
+enum class JourneyLevelLossReason : int;
+enum class MagicWandMode : int;
+enum class SoundableActions : int;
+
+// How GetCardsToMove collects cards.
+enum class GetCardsType : int { GAMEPLAY = 0, UNDO = 1, SIMULATION = 2 };
+
+// The routines that play a game to its end.
+enum class AutoCompleteKind { GENERAL, KLONDIKE, SPIDER, SCORPION };
+
+class BaseGameController : public std::enable_shared_from_this<BaseGameController> {
+  public:
+    using Containers = std::vector<BaseSolitaireObject*>;
+    // The colliders of the drop zones that a dragged card touches, with their containers.
+    using TouchedDropZones = std::vector<std::pair<OverlapBox*, BaseSolitaireObject*>>;
+
+    // The game of that type, registered as the current one, with empty containers.
+    static std::shared_ptr<BaseGameController> Create(::SolitaireType solitaireType);
+    virtual ~BaseGameController();
+    BaseGameController(const BaseGameController&) = delete;
+
+    // --- Beginning -----------------------------------------------------------------------------------------
+
+    // Deals a new game.
+    void New(const GameStartupData& gameData);
+    // Restores a saved game. False when the record doesn't describe a board of this type: nothing has changed
+    // then, and the caller deals a new game.
+    virtual bool Load(const SavedGame& savedGame);
+
+    // Lay a new deal out from the deck.
+    virtual void DealCards() = 0;
+    virtual void DealCardsWithSpecialHighestRank() {}
+    virtual void DealAllCardsFacingFront() {}
+    virtual void DealCardsFromHash(const std::string& hashString);
+    virtual void DealOnboardingCards() {}
+
+    // --- Where a card may go -------------------------------------------------------------------------------
+
+    // Every container that may legally receive the card with those on it, in the family's order.
+    virtual Containers GetDropZones(Card* card) = 0;
+    // The piles that would accept it without the limit of free cells, the legal ones included.
+    virtual Containers GetFreecellHiddenDropZones(Card* card);
+    // The one that the family prefers; null for none.
+    virtual BaseSolitaireObject* ChooseDropZoneForAutoMove(bool isForHint, Card* card,
+                                                           const Containers& dropZones) = 0;
+    virtual bool IsDraggable(Card* card);
+    bool IsAllCardsOnTopOfCardOrderedBySuit(const Card* card) const;
+    bool IsAllCardsOnTopOfCardOrderedByAlternateColors(const Card* card) const;
+    std::vector<Foundation*> GetFoundationsDropZonesForCard(const Card* card,
+                                                            bool shouldRestrictToTopCardOnly) const;
+    std::vector<Pile*> GetPilesDropZonesForCard(const Card* card, bool shouldConsiderFreecellLimits,
+                                                bool isMagicWand) const;
+    bool CanCardGoToPile(const Pile* pile, const Card* card, bool shouldConsiderFreecellLimits,
+                         bool isMagicWandMove) const;
+    bool CanMoveCardOverAnotherInNonEmptyPile(const AbstractCard* topPileCard,
+                                              const AbstractCard* newCard) const;
+    int FreecellMovingCardsAmountLimit(int numEmptyPiles, int numEmptyCells) const;
+    std::vector<Card*> GetCardsToMove(Card* card, GetCardsType type, bool isMagicWandMove);
+
+    BaseSolitaireObject* ChooseDropZoneAfterDrag(Card* draggedCard,
+                                                 const TouchedDropZones& possibleDropzonesAfterDrag);
+    // The pile that a tapped card goes to: the next one to the right, then from the left.
+    BaseSolitaireObject* ChooseDropZoneForAutoMoveInPiles(const Card* card,
+                                                          const Containers& allDropZones) const;
+    BaseSolitaireObject* GetNextPileDropZoneForAutoMove(int cardPileId,
+                                                        const Containers& pileDropZones) const;
+
+    // --- The player acts -----------------------------------------------------------------------------------
+
+    virtual void StockClicked();
+    virtual void CardClicked(Card* card);
+    void AutoMoveCard(Card* card, bool fromAutoplayObviousMoves);
+    virtual void ShowNonDraggableAnimation(Card* card);
+    // Moves the card with those on it; the destination is one of its drop zones.
+    virtual void MoveCardToContainer(BaseSolitaireObject* destination, Card* card, bool isNewUndoSequence,
+                                     bool isFollowUpMove, float delayBeforeSequence = 0,
+                                     const std::vector<float>& delaysBetweenEachMove = {},
+                                     CardsMovementType movementType = {}, bool shouldWaitForMoveEnd = true);
+    void PerformUndo();
+
+    int NumberOfAllowedRestocks() const;
+    void MoveCardsFromWasteBackToStock();
+    void DealFromStockToWaste();
+    void DealFromStockToPiles();
+    void DealFromStockToFoundation();
+
+    // --- What follows from a move --------------------------------------------------------------------------
+
+    // Finishes in the model, within the same action, what a move or a stock deal brings about by itself: a
+    // pair or a complete run leaves, uncovered cards turn up. DESTINATION is null for a deal onto the piles.
+    // Whoever changes the board outside MoveCardToContainer and the stock deals calls it too.
+    virtual void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination);
+    // The movement player calls it once all flights of a sequence have begun, with the last one that took a
+    // card elsewhere.
+    void TryToMakeFollowUpIfPossible(const Move* move);
+    void TryToMakeFollowUpIfPossible(const StartedMove& move);
+    // A move that the game makes on its own after MOVE; the base plays an obvious one to a foundation.
+    virtual void TryToMakeFollowUpMove(BaseSolitaireObject* destination, const StartedMove& move,
+                                       const HintData* bestHint);
+    bool ShouldAutoplayMoves() const;
+    void TryToAutoplayObviousMove(BaseSolitaireObject* destination, const StartedMove& move,
+                                  const HintData* bestHint);
+    // A landing that completes a run makes no sound of its own.
+    virtual bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination);
+    virtual void TryToMoveCardsFromStockOrWaste() {}
+
+    // Without a screen: plays the follow-up moves and a running autocomplete to their end.
+    void FinishPending();
+
+    // --- Autocomplete, win and loss ------------------------------------------------------------------------
+
+    virtual bool ShouldShowAutoComplete();
+    virtual bool IsAutoCompletePossible();
+    bool AreAllCardsInPilesRevealedAndInDescendingOrder() const;
+    void StartAutoComplete();
+    virtual void RunAutoComplete();
+    // The screen calls it for every finished flight of an autocomplete.
+    void AutoCompleteMoveCompleted();
+    bool AttemptToMoveCardToFoundation(Card* card);
+    bool AttemptToMoveCardToSameSuitPile(Card* card);
+    bool AttemptToMoveCardToEmptyPile(Card* card);
+
+    bool IsGameWon();
+    virtual bool IsOnboardingChapterWon() { return false; }
+    virtual bool IsJourneyLevelWon() { return false; }
+    virtual bool IsJourneyLevelLost() { return false; }
+    void GameWon();
+    void GameLost();
+    void JourneyLevelLost();
+    void CheckIfJourneyGameWonOrLost();
+    // After any other change of the board: declares a win or the loss of a journey level.
+    void CheckIfGameWonOrLost();
+    // The best hint. Finding none is how a game learns that no move is left.
+    std::shared_ptr<HintData> CheckIfThereAreHints(bool sendNoMoreMovesEventEvenIfWasSent);
+    void ShowHints();
+    BaseHintManager* HintManager() const { return _hintManager.get(); }
+
+    // --- Magic wand ----------------------------------------------------------------------------------------
+
+    using BestWandMove = std::shared_ptr<Workers::Task<std::optional<MWMove>>>;
+
+    bool IsMagicWandInProcess() const;
+    void UseMagicWandRequested(MagicWandMode magicWandMode);
+    void StopMagicWand();
+    // Where the moved card lies in the world; zero when nothing was moved.
+    Vector3 PerformBestMagicWandMove(const MWMove& bestMove);
+    virtual std::vector<MWMove> GetPossibleMagicWandMoves();
+    virtual BestWandMove FindBestMagicWandMove(std::vector<MWMove> possibleMoves, int timeOutInMilliSeconds);
+    virtual Vector3 PerformBestMagicWandMoveInternal(const MWMove& bestMove);
+
+    // --- Clock ---------------------------------------------------------------------------------------------
+
+    void PauseGame();
+    void ResumeGame();
+    // Every touch of a card, the stock, the hint button or a wand button.
+    void MoveWasAttempted();
+
+    // --- Questions about the board -------------------------------------------------------------------------
+
+    int HowManyCardsInFoundations() const;
+    bool AreCardsWithSameColor(const AbstractCard* firstCard, const AbstractCard* secondCard) const;
+    bool IsAnyPileEmpty() const;
+    bool IsAnyCellEmpty() const;
+    std::vector<Card*> GetAllDraggableCards();
+    Card* GetBottomDraggableCard(const BaseSolitaireObject* container);
+    bool AreAllCardsInContainerDraggable(const BaseSolitaireObject* container);
+    int GetNumberOfCardsToDealFromStockToPiles() const;
+    int HowManyCardsOfHighestRankAreInPilesBottomOrFoundations() const;
+    bool AreAllPilesRevealedAndOrdered() const;
+    // Cuts a pile into runs, the top one first.
+    std::vector<std::vector<Card*>> MagicWandFindAllRunsInPile(const Pile* pile) const;
+    // The king, or what a journey level puts in its place.
+    Rank HighestRank() const { return highestRank_; }
+    ::PlayMode PlayMode() const { return playMode_; }
+    int OnboardingChapterNumber() const { return onboardingChapterNumber_; }
+    // The level being played; null in every other mode.
+    const JourneyLevel* CurrentJourneyLevel() const;
+    // Its goal is the end of the game, not something on the way.
+    bool IsJourneyLevelWonByFinishing() const;
+    BaseSolitaireObject* GetCardContainerObject(ContainerType containerType, int containerId) const;
+    // Waste, stock, foundations, piles, cells: what there is.
+    const Containers& AllContainers() const { return allContainers_; }
+    bool IsCurrentGame() const;
+
+    // --- Changing the board: the model at once, one queued flight a card
+    // -------------------------------------
+
+    void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
+                    std::optional<ScoreableAction> scoreableAction = std::nullopt);
+    void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
+                    std::optional<ScoreableAction> scoreableAction, bool isMagicWandMove,
+                    bool cardOriginallyFacingFront, const std::vector<Card*>* magicCardsMoved,
+                    bool shouldNotWaitForEndOfSequenceToAddCardToTop);
+    void RecordMagicWandMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
+                             std::optional<ScoreableAction> scoreableAction, bool cardOriginallyFacingFront,
+                             const std::vector<Card*>* magicCardsMoved,
+                             bool shouldNotWaitForEndOfSequenceToAddCardToTop);
+    void AddCardsToTop(BaseSolitaireObject* destination, const std::vector<Card*>& cards, bool shouldPlaySFX,
+                       float delayBeforeSequence = 0, const std::vector<float>& delaysBetweenEachMove = {},
+                       CardsMovementType movementType = {}, bool shouldWaitForMoveEnd = true,
+                       bool isFollowUp = false, bool isUndo = false, bool isMagicWandMove = false,
+                       int cardsOriginPosition = 0);
+    void AddCardToTop(BaseSolitaireObject* destination, Card* card, bool shouldPlaySFX);
+    void AddCardsToPosition(BaseSolitaireObject* destination, int startingPostion,
+                            const std::vector<Card*>& cards, bool shouldPlaySFX, float delayBeforeSequence,
+                            const std::vector<float>& delaysBetweenEachMove, CardsMovementType movementType,
+                            bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo, bool isMagicWandMove,
+                            int cardsOriginPosition);
+    std::optional<SoundableActions> GetSoundableActionForDestination(
+        const BaseSolitaireObject* destination) const;
+    // The flip animation of a card that was just turned in the model; nothing for null.
+    void AddFlipMoveIfTHereWasFlipToFront(Card* flippedCard, bool isInstant);
+    void AddFlipMove(Card* card, bool isUndo, bool cardShouldBeHighlightedAfterFlip, bool isMagicWandMove);
+    // Everything queued so far forms one movement sequence.
+    void FlushMovement();
+    void PlaySFX(SoundableActions action) const;
+    // Null when the game is played without one.
+    UiManager* Screen() const { return _uiManager.get(); }
+
+    // --- The game ------------------------------------------------------------------------------------------
+
+    ::Stock* Stock = nullptr;  // null or empty when the rules have none
+    ::Waste* Waste = nullptr;
+    std::vector<Foundation*> Foundations;
+    std::vector<Pile*> Piles;
+    std::vector<Cell*> Cells;
+    std::unique_ptr<BaseGameRules> Rules;
+    std::unique_ptr<InGameStatistics> InGameStats;
+    std::unique_ptr<::UndoManager> UndoManager;
+    const ::SolitaireType SolitaireType;
+    SolitaireGameState GameState = SolitaireGameState::INITIALIZING;
+    float LastPlayerTapTime = 0;
+    bool HintWasUsedBeforeThisMove = false;
+    ::JourneyLevelLossReason JourneyLevelLossReason;
+
+  protected:
+    // Only stores; Create() does the rest, so that it reaches the subclass.
+    explicit BaseGameController(::SolitaireType solitaireType);
+
+    // Starts the routine of that kind; without a scene FinishPending() plays it.
+    void RunAutoComplete(AutoCompleteKind kind);
+    // The end of every player action: hint history and screen.
+    void ActionCompleted();
+
+    std::unique_ptr<Deck> _deck;  // null after a load
+    std::unique_ptr<BaseHintManager> _hintManager;
+    std::unique_ptr<MagicWandController> _magicWandController;
+    // All four are empty in a game without a screen.
+    Ref<GameManager> _gameManager;
+    Ref<UiManager> _uiManager;
+    Ref<JourneysManager> _journeysManager;
+    Ref<Timer> _timer;
+    bool _firstTouchWasMade = false;
+    bool _wasJourneyLevelWon = false;
+    std::optional<Cancellation> _mwCancellationToken;
+
+  private:
+    // Runs a part of an action; follow-up moves wait until it has ended, since nothing else may touch the
+    // board meanwhile.
+    template <class Body>
+    void Act(const Body& body);
+
+    void CreateContainers();
+    template <class Kind>
+    Kind* AddContainer(int id);
+    void SetMode(::PlayMode mode, int onboardingChapterNumber);
+    // Null when the record is no board of this type.
+    std::unique_ptr<SavedCards> ReadBoard(const SavedGame& savedGame) const;
+    struct Flight;
+    void MoveCards(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
+                   std::optional<int> startingPosition, const Flight& flight);
+    bool IsWorthAutoplaying(const Card* card) const;
+    Routine UseMagicWand(std::shared_ptr<BaseGameController> self, MagicWandMode mode);
+
+    ::PlayMode playMode_{};
+    int onboardingChapterNumber_ = -1;
+    Rank highestRank_ = Rank::KING;
+    Containers allContainers_;
+    std::vector<std::unique_ptr<BaseSolitaireObject>> containers_;
+    std::vector<std::unique_ptr<Card>> loadedCards_;
+    std::vector<Card*> moving_;  // reused by every move
+    int actionDepth_ = 0;
+    std::optional<StartedMove> queued_;    // the last flight since the last flush
+    std::optional<StartedMove> followed_;  // what a follow-up move may still answer
+    std::optional<AutoCompleteKind> autoComplete_;
+};
+
+template <class Body>
+void BaseGameController::Act(const Body& body) {
+    {
+        struct Depth {
+            explicit Depth(int& depth) : depth(depth) { ++depth; }
+            ~Depth() { --depth; }
+            int& depth;
+        } const depth(actionDepth_);
+        body();
+    }
+    // Without a screen the follow-up waits for FinishPending().
+    if (actionDepth_ == 0 && followed_ && _uiManager)
+        TryToMakeFollowUpIfPossible(*std::exchange(followed_, std::nullopt));
+}

@@ -1,0 +1,327 @@
+// What the player does, and what follows from it.
+#include "assist/BaseHintManager.h"
+#include "assist/HintData.h"
+#include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
+#include "core/Constants.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/AutoCompleteSteps.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/UndoManager.h"
+#include "engine/cards/Waste.h"
+#include "storage/OptionsManager.h"
+#include "ui/hub/UiManager.h"
+
+void BaseGameController::ActionCompleted() {
+    _hintManager->UpdateSavedPreviousHints(false);
+    HintWasUsedBeforeThisMove = false;
+    if (UiManager* screen = Screen()) screen->UpdateAfterMoveCompleted(false);
+}
+
+// --- Taps
+// --------------------------------------------------------------------------------------------------------------------
+
+void BaseGameController::CardClicked(Card* card) {
+    if (GameState == SolitaireGameState::GAME_FINISHED) return;
+    if (!Stock || Stock->TopCard() != card) {
+        AutoMoveCard(card, false);
+        return;
+    }
+    Act([&] {
+        switch (Rules->StockDealDestination) {
+            case StockDealDestination::FOUNDATION:
+                DealFromStockToFoundation();
+                break;
+            case StockDealDestination::PILES:
+                DealFromStockToPiles();
+                break;
+            case StockDealDestination::WASTE:
+                DealFromStockToWaste();
+                break;
+            case StockDealDestination::NOT_RELEVANT:
+                break;
+        }
+        ActionCompleted();
+        const auto redeals = Rules->StockRedealRule;
+        UiManager* screen = Screen();
+        if (screen && Stock->IsEmpty() && redeals != StockRedealRule::NO_REDEALS &&
+            redeals != StockRedealRule::UNLIMITED_REDEALS && redeals != StockRedealRule::NOT_RELEVANT)
+            screen->SetStockImageAndNumberOfStockRedeals(false);
+    });
+}
+
+void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves) {
+    const auto* registry = Singletons::Instance();
+    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    if (!fromAutoplayObviousMoves && options && options->DisableTap) return;
+    UiManager* screen = Screen();
+    const Containers zones = GetDropZones(card);
+    if (fromAutoplayObviousMoves || (!zones.empty() && IsDraggable(card))) {
+        BaseSolitaireObject* destination = ChooseDropZoneForAutoMove(false, card, zones);
+        if (!destination) {
+            if (!fromAutoplayObviousMoves && screen)
+                screen->NonDraggableCardClicked(card->CardUIConnector.get());
+            return;
+        }
+        const bool isStockToWaste = card->ContainerType() == ContainerType::STOCK &&
+                                    destination->ContainerType == ContainerType::WASTE;
+        const MovementManager* movement = registry ? registry->MovementManager.get() : nullptr;
+        const float delay = fromAutoplayObviousMoves || isStockToWaste || !movement
+                                ? 0
+                                : movement->CurrentOrientationMovementSettings().delayAfterClickingCard;
+        MoveCardToContainer(destination, card, true, fromAutoplayObviousMoves, delay);
+        return;
+    }
+    ShowNonDraggableAnimation(card);
+    if (screen && card->ContainerType() == ContainerType::PILE && IsDraggable(card) &&
+        Rules->MovingCardFromPileRule == MovingCardFromPileRule::ONLY_ORDERED_SET_WITH_FREECELLS_LIMIT) {
+        const Containers hidden = GetFreecellHiddenDropZones(card);
+        if (!hidden.empty()) {
+            screen->ShowFreecellImpossibleMoveExplanation(hidden,
+                                                          card->Container->CardsCount() - card->Position);
+        }
+    }
+}
+
+void BaseGameController::ShowNonDraggableAnimation(Card* card) {
+    UiManager* screen = Screen();
+    if (screen &&
+        (card->IsTopCard() || (card->ContainerType() == ContainerType::PILE && card->IsFacingFront)))
+        screen->NonDraggableCardClicked(card->CardUIConnector.get());
+}
+
+// --- A move
+// ------------------------------------------------------------------------------------------------------------------
+
+void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, Card* card,
+                                             bool isNewUndoSequence, bool isFollowUpMove,
+                                             float delayBeforeSequence,
+                                             const std::vector<float>& delaysBetweenEachMove,
+                                             CardsMovementType movementType, bool shouldWaitForMoveEnd) {
+    Act([&] {
+        RecordMove(destination, card, isNewUndoSequence);
+        BaseSolitaireObject* origin = card->Container;
+        std::vector<Card*> run = std::move(moving_);
+        run.clear();
+        origin->RemoveCardsFromTop(card, run);
+        AddCardsToTop(destination, run, true, delayBeforeSequence, delaysBetweenEachMove, movementType,
+                      shouldWaitForMoveEnd, isFollowUpMove);
+        moving_ = std::move(run);
+        AddFlipMoveIfTHereWasFlipToFront(origin->RevealTopCard(), false);
+        FlushMovement();
+        CompleteMove(origin, destination);
+        ActionCompleted();
+        if (UiManager* screen = Screen(); screen && Stock && Waste && Stock->IsEmpty() && Waste->IsEmpty())
+            screen->SetStockImageAndNumberOfStockRedeals(true);
+        // An autocomplete is won when its last flight has ended.
+        if (GameState == SolitaireGameState::DURING_GAME) CheckIfGameWonOrLost();
+    });
+}
+
+void BaseGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*) {}
+
+bool BaseGameController::ExistsFullStreakToGoToFoundation(BaseSolitaireObject*) { return false; }
+
+void BaseGameController::PerformUndo() {
+    // The wand's search reads the board on another thread; nothing may change it meanwhile.
+    if (GameState != SolitaireGameState::DURING_GAME || IsMagicWandInProcess()) return;
+    Act([&] {
+        _hintManager->UpdateSavedPreviousHints(true);
+        UndoManager->PerformUndo();
+        if (UiManager* screen = Screen()) screen->UpdateAfterMoveCompleted(false);
+        CheckIfJourneyGameWonOrLost();
+    });
+}
+
+// --- Stock and waste
+// ---------------------------------------------------------------------------------------------------------
+
+int BaseGameController::NumberOfAllowedRestocks() const {
+    return Rules->NumberOfStockRedeals() + InGameStats->ExtraAllowedStockRedeals;
+}
+
+void BaseGameController::StockClicked() {
+    if (GameState == SolitaireGameState::GAME_FINISHED || IsMagicWandInProcess() || !Stock ||
+        Stock->NotEmpty())
+        return;
+    if (!Waste || Waste->IsEmpty() || InGameStats->StockRedeals >= NumberOfAllowedRestocks()) {
+        PlaySFX(SoundableActions::EMPTY_STOCK);
+        return;
+    }
+    Act([&] {
+        MoveCardsFromWasteBackToStock();
+        ActionCompleted();
+        CheckIfJourneyGameWonOrLost();
+    });
+}
+
+void BaseGameController::MoveCardsFromWasteBackToStock() {
+    Act([&] {
+        if (UiManager* screen = Screen()) screen->UpdateBeforeFlushMovement(nullptr, false, true);
+        PlaySFX(SoundableActions::WASTE_BACK_TO_STOCK);
+        InGameStats->RecordStockRedeal();
+        std::vector<Card*> cards;
+        cards.reserve(Waste->Cards.size());
+        while (Waste->NotEmpty()) {
+            RecordMove(Stock, Waste->TopCard(), cards.empty());
+            cards.push_back(Waste->RemoveCardFromTop(Waste->CardsCount() == 1));
+        }
+        AddCardsToTop(Stock, cards, false);
+        FlushMovement();
+    });
+}
+
+void BaseGameController::DealFromStockToWaste() {
+    if (!Stock || !Waste || Stock->IsEmpty()) return;
+    Act([&] {
+        std::vector<Card*> cards;
+        for (int left = std::min(Rules->StockCardsAmountToDeal, Stock->CardsCount()); left > 0; --left) {
+            RecordMove(Waste, Stock->TopCard(), cards.empty());
+            cards.push_back(Stock->RemoveCardFromTop(left == 1));
+        }
+        AddCardsToTop(Waste, cards, true);
+        FlushMovement();
+        CompleteMove(Stock, Waste);
+        CheckIfJourneyGameWonOrLost();
+    });
+}
+
+void BaseGameController::DealFromStockToPiles() {
+    if (!Stock || Stock->IsEmpty()) return;
+    Act([&] {
+        if (UiManager* screen = Screen()) screen->UpdateBeforeFlushMovement(nullptr, true, false);
+        PlaySFX(SoundableActions::SPIDER_DEAL);
+        const int amount = GetNumberOfCardsToDealFromStockToPiles();
+        for (int i = 0; i < amount; ++i) {
+            Pile* pile = Piles[static_cast<size_t>(i)];
+            RecordMove(pile, Stock->TopCard(), i == 0);
+            Card* card = Stock->RemoveCardFromTop(true);
+            card->Flip(true, true);
+            AddCardToTop(pile, card, false);
+        }
+        FlushMovement();
+        CompleteMove(Stock, nullptr);
+    });
+}
+
+void BaseGameController::DealFromStockToFoundation() {
+    if (!Stock || Stock->IsEmpty() || Foundations.empty()) return;
+    Act([&] {
+        Foundation* foundation = Foundations.front();
+        RecordMove(foundation, Stock->TopCard(), true);
+        Card* card = Stock->RemoveCardFromTop(true);
+        card->Flip(true, true);
+        AddCardToTop(foundation, card, false);
+        PlaySFX(SoundableActions::MOVE_TO_WASTE);
+        FlushMovement();
+        CompleteMove(Stock, foundation);
+    });
+}
+
+// --- Follow-up moves
+// ---------------------------------------------------------------------------------------------------------
+
+void BaseGameController::TryToMakeFollowUpIfPossible(const Move* move) {
+    if (!move || !move->DestinationConnector) return;
+    const auto containerOf = [](const Ref<BaseSolitaireObjectUIConnector>& view) {
+        return view ? view->Container : nullptr;
+    };
+    TryToMakeFollowUpIfPossible(StartedMove{containerOf(move->OriginConnector),
+                                            containerOf(move->DestinationConnector), move->IsFollowUp,
+                                            move->IsUndo, move->TotalHintMoves != 0});
+}
+
+void BaseGameController::TryToMakeFollowUpIfPossible(const StartedMove& move) {
+    if (!move.Destination || move.IsUndo || move.IsHint) return;
+    if (actionDepth_ > 0) {
+        followed_ = move;
+        return;
+    }
+    const auto& records = UndoManager->UndoRecords;
+    if (records.empty() || records.back().OriginContainer->ContainerType == ContainerType::FOUNDATION) return;
+    const std::shared_ptr<HintData> bestHint = CheckIfThereAreHints(false);
+    TryToMakeFollowUpMove(move.Destination, move, bestHint.get());
+}
+
+void BaseGameController::TryToMakeFollowUpMove(BaseSolitaireObject* destination, const StartedMove& move,
+                                               const HintData* bestHint) {
+    TryToAutoplayObviousMove(destination, move, bestHint);
+}
+
+bool BaseGameController::ShouldAutoplayMoves() const {
+    const auto* registry = Singletons::Instance();
+    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    if (!options || !options->IsAutoplayObviousMovesOn || Rules->AutoplayRule == AutoplayRule::NO_AUTOPLAY ||
+        GameState != SolitaireGameState::DURING_GAME)
+        return false;
+    return !CurrentJourneyLevel() || IsJourneyLevelWonByFinishing();
+}
+
+void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const StartedMove& move,
+                                                  const HintData* bestHint) {
+    if (!ShouldAutoplayMoves()) return;
+    if (GameState != SolitaireGameState::AUTO_COMPLETE && IsAutoCompletePossible()) {
+        int cardsInPiles = 0;
+        for (const Pile* pile : Piles) cardsInPiles += pile->CardsCount();
+        if (!move.IsFollowUp ||
+            cardsInPiles > Constants::NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
+            return;
+    }
+    if (bestHint && bestHint->Card && bestHint->HasFilter(HintFilter::MOVE_TO_FOUNDATION) &&
+        IsWorthAutoplaying(bestHint->Card))
+        AutoMoveCard(bestHint->Card, true);
+}
+
+bool BaseGameController::IsWorthAutoplaying(const Card* card) const {
+    switch (Rules->AutoplayRule) {
+        case AutoplayRule::NO_AUTOPLAY:
+            return false;
+        case AutoplayRule::MOVE_ONLY_ACE_TO_FOUNDATION:
+            return card->Rank == Rank::ACE;
+        case AutoplayRule::MOVE_UP_TO_TWO_RANK_TO_FOUNDATION:
+            return card->Rank <= Rank::TWO;
+        case AutoplayRule::MOVE_UP_TO_THREE_RANK_TO_FOUNDATION:
+            return card->Rank <= Rank::THREE;
+        case AutoplayRule::MOVE_UP_TO_FIVE_RANK_TO_FOUNDATION:
+            return card->Rank <= Rank::FIVE;
+        case AutoplayRule::MOVE_ALL_CARDS_TO_FOUNDATION:
+            return true;
+        case AutoplayRule::MOVE_KINGS_TO_FOUNDATION:
+            return card->Rank == Rank::KING;
+        case AutoplayRule::MOVE_ALL_CARDS_TO_FOUNDATION_TWO_RANK_DIFF_BETWEEN_COLORS:
+            break;
+    }
+    if (card->Rank <= Rank::TWO) return true;
+    const auto close =
+        std::count_if(Foundations.begin(), Foundations.end(), [&](const Foundation* foundation) {
+            const Card* top = foundation->TopCard();
+            return top && !AreCardsWithSameColor(top, card) && RankDifference(card->Rank, top->Rank) <= 2;
+        });
+    return close == Rules->FoundationsAmount / 2;
+}
+
+void BaseGameController::FinishPending() {
+    // A game that plays itself without getting any further is left as it is.
+    constexpr int MAXIMUM_IDLE_STEPS = 300;
+    int idleSteps = 0;
+    while (GameState != SolitaireGameState::GAME_FINISHED) {
+        if (followed_) {
+            TryToMakeFollowUpIfPossible(*std::exchange(followed_, std::nullopt));
+            continue;
+        }
+        if (!autoComplete_ || GameState != SolitaireGameState::AUTO_COMPLETE) break;
+        const int finished = HowManyCardsInFoundations();
+        PlayAutoCompleteStep(*this, *autoComplete_);
+        AutoCompleteMoveCompleted();
+        idleSteps = HowManyCardsInFoundations() > finished ? 0 : idleSteps + 1;
+        if (idleSteps > MAXIMUM_IDLE_STEPS) break;
+    }
+    followed_.reset();
+    autoComplete_.reset();
+}

@@ -1,0 +1,9 @@
+// The album page shown after a win.
+#pragma once
+
+#include "ui/windowing/AbstractUiWindow.h"
+
+class SolStoriesEndGameUiManager : public AbstractUiWindow {
+  public:
+    void RewardAdClosed() {}
+};

@@ -1,0 +1,9 @@
+#include "tutorials/windows/OnboardingUiManager.h"
+
+void OnboardingUiManager::OnboardingChapterWon() {}
+
+void OnboardingUiManager::DontStartOnboardingClick() {}
+
+void OnboardingUiManager::TerminateAnimations() {}
+
+void OnboardingUiManager::EndOnboarding() {}

@@ -1,0 +1,67 @@
+#include "ui/hub/AllElementsForUIFromInspector.h"
+
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+UiManager& Hub() { return *Singletons::Instance()->UIManager; }
+
+SpritePtr Icon(const char* name) {
+    const std::string path = std::string("icons/") + name + ".svg";
+    return Sprite::Exists(path) ? Sprite::Load(path) : nullptr;
+}
+
+}  // namespace
+
+void AllElementsForUIFromInspector::Woken() {
+    Singletons::Instance()->InspectorData = this;
+    dailyChallengeIcon = Icon("calendar-check");
+    mastersWayIcon = Icon("crown");
+    journeyIcon = Icon("map");
+}
+
+void AllElementsForUIFromInspector::ExitClicked() { Hub().BackClicked(); }
+
+void AllElementsForUIFromInspector::UndoClicked() { Hub().UndoClicked(); }
+
+void AllElementsForUIFromInspector::HintClicked() { Hub().HintClicked(); }
+
+void AllElementsForUIFromInspector::OptionsClicked() { Hub().OptionsClicked(); }
+
+void AllElementsForUIFromInspector::PlayClicked() {
+    Hub().DisplayNewGameMenu(NewGameOpenSource::GAME, WindowType::NEW_GAME);
+}
+
+void AllElementsForUIFromInspector::MoreGamesClicked() { Hub().DisplayMoreGames(); }
+
+void AllElementsForUIFromInspector::AchievementsClicked() { Hub().DisplayAchievementsFromMenu(); }
+
+void AllElementsForUIFromInspector::AutoCompleteClicked() { Hub().AutoCompleteClicked(); }
+
+void AllElementsForUIFromInspector::EmptyGameAreaClicked() { Hub().TerminateHintsAndNotifications(); }
+
+void AllElementsForUIFromInspector::FreecellExplanationReadMoreClicked() {
+    Hub().FreecellExplanationReadMoreClicked();
+}
+
+void AllElementsForUIFromInspector::JourneyButtonClicked() { Hub().DisplayJourneyMap(); }
+
+void AllElementsForUIFromInspector::ThemesClicked() { Hub().DisplayThemes(ThemesItemType::BACKGROUND); }
+
+void AllElementsForUIFromInspector::ZoomClicked() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game || registry->Game->GameState != SolitaireGameState::DURING_GAME) return;
+    Hub().TerminateHintsAndNotifications();
+    registry->WindowManager->OpenWindow(WindowType::ZOOM, true);
+}
+
+void AllElementsForUIFromInspector::MenuBarMagicWandClicked() {
+    Hub().MagicWandClicked(MagicWandMode::MENU_BAR);
+}
+
+void AllElementsForUIFromInspector::StandaloneMagicWandClicked() {
+    Hub().MagicWandClicked(MagicWandMode::STANDALONE);
+}

@@ -1,0 +1,70 @@
+// The hub's life.
+#include "ui/hub/UiManager.h"
+
+#include "board/AudioManager.h"
+#include "board/movement/MovementManager.h"
+#include "board/ObjectPoolManager.h"
+#include "core/Constants.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "localization/CurrentLocalization.h"
+#include "runtime/device/Device.h"
+#include "storage/OptionsManager.h"
+#include "ui/art/BackgroundSetup.h"
+#include "ui/art/CardBacksSetup.h"
+#include "ui/art/DeckSprites.h"
+
+UiManager::UiManager()
+    : _themesItemsSetup(Constants::THEMES_ITEMS_SETUP.begin(), Constants::THEMES_ITEMS_SETUP.end()) {}
+
+UiManager::~UiManager() = default;
+
+void UiManager::Woken() {
+    LetProgramRest();  // keys wake it
+    Singletons::Instance()->UIManager = this;
+    const Vector2 screen = Device::Current().ScreenSize();
+    _currentScreenWidth = screen.x;
+    _currentScreenHeight = screen.y;
+    _currentSafeAreaRect = Device::Current().SafeArea();
+}
+
+void UiManager::Started() {
+    _gameManager = Singletons::Instance()->GameManager;
+    _objectPoolManager = Singletons::Instance()->ObjectPoolManager;
+}
+
+void UiManager::SwitchedOn() {
+    const auto listen = [this](auto& event, auto handler) {
+        _optionEvents.push_back(
+            event.Subscribe([this, handler](auto... values) { (this->*handler)(values...); }));
+    };
+    listen(OptionsManager::DisplayStatusBarChangedEvent, &UiManager::SetStatusBar);
+    listen(OptionsManager::OrientationModeChangedEvent, &UiManager::SetOrientationMode);
+    listen(OptionsManager::IsRightHandedChangedEvent, &UiManager::BuildLayoutSubscriber);
+    listen(OptionsManager::CardFrontChangedEvent, &UiManager::SetCardsFront);
+    listen(OptionsManager::CardBackChangedEvent, &UiManager::SetCardBack);
+    listen(OptionsManager::BackgroundChangedEvent, &UiManager::SetBackground);
+    listen(OptionsManager::MarkDraggableCardsChangedEvent, &UiManager::MarkDraggableCards);
+    listen(OptionsManager::darkModeChangedEvent, &UiManager::DarkModeChanged);
+    listen(OptionsManager::offerAutocompleteGamesChangedEvent, &UiManager::ShowAutoCompleteOptionChanged);
+}
+
+void UiManager::SwitchedOff() { _optionEvents.clear(); }
+
+void UiManager::EachFrame() { HandleKeys(); }
+
+const Ref<BaseLocalization>& UiManager::Localization() const { return CurrentLocalization(); }
+
+bool UiManager::IsJourney() const {
+    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    return gameManager && gameManager->CurrentGameData &&
+           gameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+}
+
+void UiManager::PlaySFX(SoundableActions soundableAction) {
+    if (auto* audio = Singletons::Instance()->AudioManager.get()) {
+        const auto& game = Singletons::Instance()->Game;
+        audio->PlaySFX(soundableAction, game ? game->GameState : SolitaireGameState::INITIALIZING);
+    }
+}

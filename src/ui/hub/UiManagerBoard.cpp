@@ -1,0 +1,501 @@
+// The views of a game, what its screen shows, its end.
+#include "ads/MonetizationManager.h"
+#include "board/AudioManager.h"
+#include "board/views/CardUIConnector.h"
+#include "board/views/CellUIConnector.h"
+#include "board/views/FoundationUIConnector.h"
+#include "board/movement/MovementManager.h"
+#include "board/ObjectPoolManager.h"
+#include "board/views/PileUIConnector.h"
+#include "board/views/StockUIConnector.h"
+#include "board/views/WasteUIConnector.h"
+#include "core/AppData.h"
+#include "core/Constants.h"
+#include "core/tables/Dictionaries.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Cell.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
+#include "localization/CurrentLocalization.h"
+#include "modes/JourneysManager.h"
+#include "runtime/base/Chance.h"
+#include "runtime/scene/Object.h"
+#include "storage/OptionsManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "tutorials/windows/OnboardingUiManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/device/MobileTechManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIManager.get(); }
+
+constexpr int REMEMBERED_END_GAME_ANIMATIONS = 5;
+constexpr int DRAWS_OF_END_GAME_ANIMATION = 49;
+constexpr double SECONDS_BEFORE_END_GAME_WINDOW = 0.3;
+
+}  // namespace
+
+// --- A game comes and goes
+
+void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layoutClass) {
+    _game = game->shared_from_this();
+    _continuesAutocomplete = false;
+    _movementManager = Singletons::Instance()->MovementManager;
+    _layoutManager = layoutClass();
+    _layoutManager->Initialize();
+    if (_movementManager) _movementManager->InitializeForNewGame(game);
+    if (blackPanelGO) blackPanelGO->SetActive(false);
+}
+
+void UiManager::GameReadyForLayout(bool isLoadedGame) {
+    if (auto* screen = GameScreen()) screen->RefreshCardsNumberInWasteAndStock("", "");
+    SetStockImageAndNumberOfStockRedeals(false);
+    RefreshTimeMovesAndScore();
+    CurrentGameLayoutBannerAdMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;
+    if (auto* screen = GameScreen()) {
+        screen->RefreshIsCompactMenu();
+        if (screen->mwUiManager) screen->mwUiManager->GameStarted();
+    }
+    SetDeckUiParameters();
+    _layoutManager->CalculateLayoutParameters(IsPortraitOrientation());
+    if (!isLoadedGame) AdjustContainersToLayout();
+    if (auto* analytics = Singletons::Instance()->AnalyticsManager.get())
+        analytics->UpdateGameLayoutDimensions();
+    RefreshAmountOfCardsInWasteAndStock();
+}
+
+void UiManager::UpdateBeforeCardsDealt(bool isLoadedGame) {
+    if (auto* audio = Singletons::Instance()->AudioManager.get()) audio->GameStarted();
+    if (!isLoadedGame) PlaySFX(SoundableActions::DEAL_FROM_DECK);
+    SetStockImageAndNumberOfStockRedeals(false);
+    RefreshTimeMovesAndScore();
+    BuildLayout(true, true, false);
+}
+
+void UiManager::UpdateAfterCardsDealt(bool isFromLoad) {
+    if (_movementManager->AreThereAnyMovesToExecute()) FlushMovement();
+    if (auto* device = Singletons::Instance()->MobileTechManager.get()) {
+        device->SetAndroidQGestureExclusionRectsIfNeeded();
+    }
+    _shouldIgnoreClicksOnTopMenuButtons = false;
+    if (auto* screen = GameScreen()) screen->UpdateAfterGameStarted();
+    if (ShouldMarkUndraggableCards()) MarkDraggableCardsWithDuration(false, 0);
+    if (isFromLoad) RefreshAmountOfCardsInWasteAndStock();
+    const auto* windows = Singletons::Instance()->WindowManager.get();
+    if (!windows || !windows->IsWindowOpen(WindowType::WELCOME_SCREEN)) ShowStartGameNotification();
+    SetStockImageAndNumberOfStockRedeals(false);
+    if (auto* screen = GameScreen()) screen->SetPlayModeBadge();
+    _movementManager->ManageJourneyRelevantCardsJumping();
+}
+
+void UiManager::GameEnded() {
+    if (_movementManager) {
+        _movementManager->StopAllJourneyRelevantCardsJumping();
+        _movementManager->TerminateAllMovement();
+    }
+    StopNotificationCoroutineIfItsRunning();
+    ShowAutoComplete(false, false);
+    if (auto* screen = GameScreen()) screen->GameEnded();
+}
+
+void UiManager::DestroyCurrentGame() {
+    // A pair of cards that waits to be turned back must not meet the next game's views.
+    CancelRevealCards();
+    _endGameCoroutine.Stop();
+    GameEnded();
+    for (CardUIConnector* card : std::exchange(CardsUIConnectors, {})) {
+        _objectPoolManager->ReturnCardObjectToPool(card);
+    }
+    for (Running& routine : std::exchange(_memoryCardsClonesDisappearCoroutines, {})) routine.Stop();
+    DestroyMemoryCardClones(_memoryCardsClones);
+    if (_stockUI) _stockUI->GetObject().Destroy();
+    if (_wasteUI) _wasteUI->GetObject().Destroy();
+    _stockUI = nullptr;
+    _wasteUI = nullptr;
+    ReturnFoundationsToPool();
+    for (ContainerViews* views : {&_pilesUI, &_cellsUI}) {
+        for (BaseSolitaireObjectUIConnector* view : std::exchange(*views, {})) view->GetObject().Destroy();
+    }
+    ReturnDropzonesToPool();
+    _containersToRedraw.clear();
+}
+
+void UiManager::ReturnFoundationsToPool() {
+    for (BaseSolitaireObjectUIConnector* view : std::exchange(_foundationsUI, {})) {
+        _objectPoolManager->ReturnFoundationObjectToPool(static_cast<FoundationUIConnector*>(view));
+    }
+}
+
+// --- Views of the board
+
+template <class View, class Container>
+View* UiManager::CreateView(const char* name, Container* container) {
+    View& view = Singletons::Instance()->InspectorData->boardAreaRT->CreateChild(name).Add<View>();
+    view.Init(container);
+    return &view;
+}
+
+CardUIConnector* UiManager::CreateUICard(Card* card) {
+    CardUIConnector* view = Singletons::Instance()->ObjectPoolManager->GetGameCardObjectFromPool(card);
+    CardsUIConnectors.push_back(view);
+    return view;
+}
+
+StockUIConnector* UiManager::CreateUIStock(Stock* container) {
+    auto* view = CreateView<StockUIConnector>("Stock", container);
+    _stockUI = view;
+    return view;
+}
+
+WasteUIConnector* UiManager::CreateUIWaste(Waste* container) {
+    auto* view = CreateView<WasteUIConnector>("Waste", container);
+    _wasteUI = view;
+    return view;
+}
+
+PileUIConnector* UiManager::CreateUIPile(Pile* container) {
+    auto* view = CreateView<PileUIConnector>("Pile", container);
+    _pilesUI.push_back(view);
+    return view;
+}
+
+CellUIConnector* UiManager::CreateUICell(Cell* container) {
+    auto* view = CreateView<CellUIConnector>("Cell", container);
+    _cellsUI.push_back(view);
+    return view;
+}
+
+FoundationUIConnector* UiManager::CreateUIFoundation(Foundation* container) {
+    auto* view = Singletons::Instance()->ObjectPoolManager->GetFoundationObjectFromPool(container);
+    _foundationsUI.push_back(view);
+    return view;
+}
+
+std::vector<BaseSolitaireObjectUIConnector*> UiManager::GetAllSolitaireUiConnectors() const {
+    ContainerViews views;
+    if (_stockUI) views.push_back(_stockUI.get());
+    if (_wasteUI) views.push_back(_wasteUI.get());
+    for (const ContainerViews* more : {&_foundationsUI, &_pilesUI, &_cellsUI}) {
+        views.insert(views.end(), more->begin(), more->end());
+    }
+    return views;
+}
+
+CardUIConnector* UiManager::CreateCardCopyForHint(CardUIConnector* cardUIConnector) {
+    CardUIConnector* copy = _objectPoolManager->GetHintObjectFromPool(cardUIConnector);
+    copy->GetObject().MoveFirst();
+    return copy;
+}
+
+// --- Cards that can't be dragged are dimmed
+
+bool UiManager::ShouldMarkUndraggableCards() const {
+    return Singletons::Instance()->OptionsManager->IsToMarkDraggableCards || IsJourney();
+}
+
+void UiManager::MarkDraggableCardsWithDuration(bool forceToSetColor, float duration) {
+    if (!_game || CardsUIConnectors.empty()) return;
+    const auto turning = _movementManager->GetCardsWithUncompletedFlip();
+    const auto mark = [&](const Card* card, bool highlighted) {
+        CardUIConnector* view = card->CardUIConnector.get();
+        if (!view || std::find(turning.begin(), turning.end(), view) != turning.end()) return;
+        view->SetHighlight(highlighted, forceToSetColor, duration);
+    };
+    const BaseGameRules& rules = *_game->Rules;
+    const bool showsAll = !Singletons::Instance()->OptionsManager->IsToMarkDraggableCards &&
+                          !rules.ShouldForceMarkedDraggableCards;
+    for (const ContainerViews* views : {&_pilesUI, &_cellsUI}) {
+        for (const BaseSolitaireObjectUIConnector* view : *views) {
+            for (Card* card : view->Container->Cards) {
+                mark(card, showsAll || !rules.ShouldMarkDraggableCards || _game->IsDraggable(card));
+            }
+        }
+    }
+    for (const BaseSolitaireObjectUIConnector* view : _foundationsUI) {
+        for (const Card* card : view->Container->Cards) mark(card, true);
+    }
+}
+
+// --- What the game screen shows
+
+void UiManager::RefreshMovesAndScore() {
+    if (auto* screen = GameScreen()) screen->RefreshMovesAndScore();
+}
+
+void UiManager::RefreshTimeMovesAndScore() {
+    if (auto* screen = GameScreen()) screen->RefreshTimeMovesAndScore();
+}
+
+void UiManager::TimerChanged(int seconds) {
+    if (auto* screen = GameScreen()) screen->RefreshTimer(seconds);
+    UpdateJourneyLevelTimeAndMovesLeft();
+    // Held, since the loss may begin another game.
+    if (const auto game = Singletons::Instance()->Game; game && game->IsJourneyLevelLost())
+        game->JourneyLevelLost();
+}
+
+void UiManager::SetStockImageAndNumberOfStockRedeals(bool markNoRedeals) {
+    if (!_stockUI || !_game) return;
+    int left = std::max(0, _game->NumberOfAllowedRestocks() - _game->InGameStats->StockRedeals);
+    const StockRedealRule rule = _game->Rules->StockRedealRule;
+    if (_game->GameState == SolitaireGameState::BEFORE_DEAL &&
+        (rule == StockRedealRule::ZERO_REDEALS || rule == StockRedealRule::ONE_REDEAL ||
+         rule == StockRedealRule::TWO_REDEALS)) {
+        ++left;
+    }
+    _stockUI->SetImage(markNoRedeals ? 0 : left);
+}
+
+void UiManager::RefreshAmountOfCardsInWasteAndStock() {
+    auto* screen = GameScreen();
+    if (!screen || !_game) return;
+    const auto count = [](const BaseSolitaireObject* container) {
+        return container && !container->Cards.empty() ? std::to_string(container->Cards.size())
+                                                      : std::string();
+    };
+    screen->RefreshCardsNumberInWasteAndStock(count(_game->Stock), count(_game->Waste));
+}
+
+void UiManager::UpdateJourneyLevelTimeAndMovesLeft() {
+    if (!IsJourney() || !_game || _game->GameState != SolitaireGameState::DURING_GAME) return;
+    if (auto* screen = GameScreen()) {
+        screen->UpdateJourneyLevelMovesOrTimeLeft(
+            Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelObjectiveCountdownText());
+    }
+}
+
+bool UiManager::ShouldShowJourneyBanner() const {
+    return _game && _game->GameState == SolitaireGameState::DURING_GAME && IsJourney() &&
+           !Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation() &&
+           !_journeyBannerIsLifted;
+}
+
+void UiManager::ShowJourneyLevelExplanation() {
+    Singletons::Instance()->WindowManager->OpenWindow(WindowType::JOURNEY_OBJECTIVE_EXPLANATION, false);
+}
+
+bool UiManager::ShouldShowJourneyComponents() const {
+    const ApplicationType edition = AppData::ApplicationType;
+    return edition != ApplicationType::ANDROID_DREVIK && edition != ApplicationType::ANDROID_KELMAR;
+}
+
+// --- Notices
+
+std::string UiManager::NotificationText(NotificationType notificationType) const {
+    const auto& texts = Localization();
+    const auto& game = Singletons::Instance()->Game;
+    const SolitaireType type = game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
+    switch (notificationType) {
+        using enum NotificationType;
+        case NO_HINTS:
+            return texts->NoHints;
+        case DEAL_FROM_STOCK: {
+            using enum SolitaireType;
+            static constexpr auto DEALS_SEVERAL = std::to_array<SolitaireType>(
+                {KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_3_CARDS, VEGAS_3_CARDS, SPIDER_SUIT1, SPIDER_SUIT2,
+                 SPIDER_SUIT4, EASY_SPIDERETTE, SCORPION, EASY_SCORPION, EASTHAVEN});
+            const bool several =
+                game && std::find(DEALS_SEVERAL.begin(), DEALS_SEVERAL.end(), type) != DEALS_SEVERAL.end();
+            return several ? texts->DealFromStockMultipleCards : texts->DealFromStockSingleCard;
+        }
+        case MOVE_CARDS_TO_EMPTY_PILE:
+            return texts->MoveCardToEmptyPile;
+        case MOVE_CARDS_TO_EMPTY_CELL:
+            return texts->MoveCardToEmptyCell;
+        case GAME_STARTED:
+            return texts->LongGameNameText(type, false);
+        case DAILY_CHALLENGE_STARTED:
+            return texts->DailyChallengeStarted(type, IsPortraitOrientation());
+        case GAME_SAVED:
+            return texts->GameSaved;
+        case UNDO_NOT_POSSIBLE:
+            return texts->UndoNotAvailable;
+        case FLIP_A_CARD:
+            return texts->FlipACard;
+        case MASTERS_WAY_STARTED:
+            return texts->MastersWayGameStarted(
+                Singletons::Instance()->GameManager->CurrentGameData->SolitaireType, IsPortraitOrientation());
+        case MAGIC_WAND_ADDED_STOCK_REDEALS:
+            return texts->MagicWandAddedStockRedeals;
+        case NEW_VERSION_FEATURES:
+            break;
+    }
+    return {};
+}
+
+void UiManager::ShowTimedText(const std::string& text) {
+    _notificationCoroutine.Stop();
+    if (auto* screen = GameScreen()) _notificationCoroutine = Start(screen->ShowTimedNotification(text));
+}
+
+void UiManager::ShowNotification(NotificationType notificationType) {
+    ShowTimedText(NotificationText(notificationType));
+}
+
+void UiManager::ShowNumberedGameNotification(SolitaireType solitaireType, int numberedGameId) {
+    ShowTimedText(Localization()->NumberedGameStarted(solitaireType, numberedGameId));
+}
+
+void UiManager::ShowStartGameNotification() {
+    const auto& gameManager = *Singletons::Instance()->GameManager;
+    if (!gameManager.CurrentGameData) return;
+    switch (gameManager.CurrentGameData->PlayMode) {
+        case PlayMode::DAILY_CHALLENGE:
+            return ShowNotification(NotificationType::DAILY_CHALLENGE_STARTED);
+        case PlayMode::NUMBERED:
+            return ShowNumberedGameNotification(gameManager.CurrentGameData->SolitaireType,
+                                                gameManager.GameManagerData._currentlyPlayedNumberedGameId);
+        case PlayMode::MASTERS_WAY:
+            return ShowNotification(NotificationType::MASTERS_WAY_STARTED);
+        case PlayMode::ONBOARDING:
+            return;
+        case PlayMode::JOURNEY:
+            UpdateJourneyLevelTimeAndMovesLeft();
+            if (Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation()) {
+                return ShowJourneyLevelExplanation();
+            }
+            _journeyBannerIsLifted = false;
+            if (ShouldShowJourneyBanner()) {
+                if (auto* screen = GameScreen()) screen->ShowJourneyBanner();
+            }
+            return;
+        case PlayMode::RANDOM:
+        case PlayMode::SOLVABLE:
+            return ShowNotification(NotificationType::GAME_STARTED);
+        default:
+            return;
+    }
+}
+
+void UiManager::StopNotificationCoroutineIfItsRunning() { _notificationCoroutine.Stop(); }
+
+void UiManager::TerminateHintsAndNotifications() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
+    if (auto* movement = registry->MovementManager.get()) movement->TerminateAllHints();
+    _freecellExplanationCoroutine.Stop();
+    if (auto* screen = GameScreen(); screen && screen->HasNotifications()) {
+        _stoppingNotificationsCoroutine.Stop();
+        _stoppingNotificationsCoroutine = Start(screen->StopShowingAllNotifications());
+    }
+    if (_stockUI) _stockUI->StopHighlight();
+    if (auto* onboarding = registry->OnboardingUiManager.get()) onboarding->TerminateAnimations();
+}
+
+// --- Autocomplete and magic wand
+
+void UiManager::ShowAutoComplete(bool isToShowAutoComplete, bool showWithAnimation) {
+    if (auto* screen = GameScreen()) screen->ShowAutoComplete(isToShowAutoComplete, showWithAnimation);
+}
+
+void UiManager::ShowAutoCompleteIfShouldShow() {
+    if (_game) ShowAutoComplete(_game->ShouldShowAutoComplete(), true);
+}
+
+void UiManager::ShowAutoCompleteOptionChanged(SolitaireType solitaireType, bool) {
+    if (_game && _game->SolitaireType == solitaireType) ShowAutoCompleteIfShouldShow();
+}
+
+bool UiManager::IsAutoCompleteButtonShowing() const {
+    const auto* screen = GameScreen();
+    return screen && screen->IsAutoCompleteShown();
+}
+
+void UiManager::BounceAutocompleteButton() {
+    if (auto* screen = GameScreen()) Start(screen->BounceAutoCompleteButton());
+}
+
+// The wand's views belong to the game screen of the present orientation.
+static MWUiManager* WandViews() {
+    const auto* screen = GameScreen();
+    return screen ? screen->mwUiManager.get() : nullptr;
+}
+
+void UiManager::ShowMagicWandStandaloneButtonIfShouldShow() {
+    if (!Singletons::Instance()->GameManager->IsMagicWandAvailable(MagicWandMode::STANDALONE)) return;
+    if (auto* wand = WandViews()) wand->ShowNoMoreMovesMWStandaloneAppearance();
+}
+
+void UiManager::UpdateMagicWandCounter(MagicWandMode magicWandMode, bool showOneLess) {
+    if (auto* wand = WandViews()) wand->UpdateMagicWandCounter(magicWandMode, showOneLess);
+}
+
+void UiManager::MagicWandUsed(Vector3 worldPosition) {
+    if (auto* wand = WandViews()) wand->ShowMagicWandMoveToCardAnimation(worldPosition);
+}
+
+void UiManager::ShowMagicWandAppearanceAnimation(MagicWandMode magicWandMode) {
+    PlaySFX(SoundableActions::MW_FLY_TO_CENTER);
+    if (auto* wand = WandViews()) wand->ShowMagicWandAppearanceAnimation(magicWandMode);
+}
+
+void UiManager::NoAvailableMagicWandMoves(MagicWandMode magicWandMode) {
+    PlaySFX(SoundableActions::UNMOVEABLE_CARD_CLICKED);
+    if (auto* wand = WandViews()) wand->ShowNoAvailableMagicWandsAnimation(magicWandMode);
+}
+
+void UiManager::RefillMagicWands(MagicWandMode magicWandMode) {
+    PlaySFX(SoundableActions::MW_REWARD_EARNED);
+    if (auto* wand = WandViews()) wand->ShowMagicWandRewardAnimation(magicWandMode);
+}
+
+// --- The end of a game
+
+void UiManager::DisplayEndGame(std::shared_ptr<::EndGameUiData> endGameUiData) {
+    if (auto* monetization = Singletons::Instance()->MonetizationManager.get())
+        monetization->DestroyBannerAd();
+    TerminateHintsAndNotifications();
+    EndGameUiData = std::move(endGameUiData);
+    _endGameCoroutine.Stop();
+    _endGameCoroutine = Start(ShowEndGameWindow(_game));
+}
+
+Routine UiManager::ShowEndGameWindow(std::shared_ptr<BaseGameController> game) {
+    while (IsMovementInProcess()) {
+        if (game->GameState != SolitaireGameState::AUTO_COMPLETE &&
+            game->GameState != SolitaireGameState::GAME_FINISHED) {
+            GameEnded();
+            co_return;
+        }
+        co_await NextFrame();
+    }
+    GameEnded();
+    co_await Seconds(SECONDS_BEFORE_END_GAME_WINDOW);
+    if (game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
+    Singletons::Instance()->WindowManager->OpenWindow(WindowType::END_GAME, false);
+    if (auto* device = Singletons::Instance()->MobileTechManager.get())
+        device->CancelAndroidQGestureExclusionRects();
+}
+
+EndGameAnimationName UiManager::GetEndGameAnimation() {
+    const auto& first = Constants::END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL;
+    const int wins = Singletons::Instance()->GameManager->NumberOfTotalWinsFromInstall();
+    EndGameAnimationName chosen;
+    if (wins <= static_cast<int>(first.size())) {
+        chosen = first[static_cast<size_t>(std::max(0, wins - 1))];
+    } else {
+        const auto& all = Dictionaries::EndGameAnimations();
+        chosen = all.begin()->first;
+        for (int draw = 0; draw < DRAWS_OF_END_GAME_ANIMATION; ++draw) {
+            const auto candidate =
+                std::next(all.begin(), Chance::Integer(0, static_cast<int>(all.size())))->first;
+            if (std::find(ShownEndGameAnimations.begin(), ShownEndGameAnimations.end(), candidate) ==
+                ShownEndGameAnimations.end()) {
+                chosen = candidate;
+                break;
+            }
+        }
+    }
+    ShownEndGameAnimations.push_back(chosen);
+    if (ShownEndGameAnimations.size() > REMEMBERED_END_GAME_ANIMATIONS) ShownEndGameAnimations.pop_front();
+    return chosen;
+}

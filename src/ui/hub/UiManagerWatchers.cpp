@@ -1,0 +1,294 @@
+// Start-up, keys, turns of the screen, pauses and advertisements.
+#include "ads/MonetizationManager.h"
+#include "ads/RewardAdType.h"
+#include "board/views/CardUIConnector.h"
+#include "board/movement/MovementManager.h"
+#include "board/ObjectPoolManager.h"
+#include "board/views/StockUIConnector.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameHelper.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Card.h"
+#include "engine/cards/Stock.h"
+#include "localization/CurrentLocalization.h"
+#include "rewards/windows/SolStoriesEndGameUiManager.h"
+#include "runtime/device/Device.h"
+#include "runtime/input/Input.h"
+#include "runtime/program/Program.h"
+#include "runtime/scene/Guarded.h"
+#include "runtime/scene/Object.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/device/MobileTechManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr double SECONDS_BETWEEN_SCREEN_CHECKS = 0.2;
+constexpr double SECONDS_BETWEEN_FRAME_RATE_CHECKS = 12;
+constexpr double SECONDS_UNTIL_BANNER_HEIGHT_COUNTS = 2;
+constexpr double SECONDS_OF_START = 5;
+constexpr float NOTICEABLE_PIXELS = 10;
+
+int TargetFrameRate(int refreshRate) {
+    struct Row {
+        int upTo, target;
+    };
+    static constexpr Row ROWS[] = {{40, 30}, {48, 45}, {79, 60}, {99, 90}, {134, 60}, {159, 77}};
+    for (const Row& row : ROWS) {
+        if (refreshRate <= row.upTo) return row.target;
+    }
+    return 60;
+}
+
+}  // namespace
+
+// --- Start-up
+
+void UiManager::InitializeApp() {
+    _gameManager = Singletons::Instance()->GameManager;
+    Start(StartApp());
+}
+
+Routine UiManager::StartApp() {
+    co_await EndOfFrame();
+    const auto* registry = Singletons::Instance();
+    SaveCurrentScreenDimentionAndOrientation();
+    _movementManager = registry->MovementManager;
+    _frameRateCoroutine = Start(WatchFrameRate());
+    SetAspectRatioType(_currentScreenWidth, _currentScreenHeight);
+    if (registry->MobileTechManager) _insets = registry->MobileTechManager->GetInsets();
+    DeviceHeightResolutionInPx = static_cast<int>(std::max(_currentScreenWidth, _currentScreenHeight));
+
+    OptionsManager& options = *registry->OptionsManager;
+    if (options.CompactLandscapeMenu == CompactMenuMode::DEFAULT) {
+        options.ChangeCompactLandscapeMenuFromDefault(CorvelCommon::IsTablet() ? CompactMenuMode::COMPACT_OFF
+                                                                               : CompactMenuMode::COMPACT_ON);
+    }
+    // Whatever can't be loaded leaves its place plain; the game starts all the same.
+    Guarded("start of the screen", [&] { SetOrientationMode(options.OrientationMode); });
+    Guarded("start of the screen", [&] { SetCardsFront(options.CardFrontId); });
+    Guarded("start of the screen", [&] { SetCardBack(options.CardBackId); });
+    Guarded("start of the screen", [&] { SetBackground(options.BackgroundId); });
+    if (_gameManager->IsFirstAppOpen) {
+        options.SetIsToShowStatusBar(!ShouldSetAppDefaultToFullScreenOnFirstOpen());
+        _gameManager->GameManagerSnapshotData._originalCompactMenuMode = options.CompactLandscapeMenu;
+        _gameManager->GameManagerSnapshotData._originalShowStatusBar = options.IsToShowStatusBar;
+    }
+    co_await ChangeStatusBar(options.IsToShowStatusBar, false);
+    if (!_orientationCoroutine) _orientationCoroutine = Start(WatchScreen());
+    WarmupPooledObjects();
+    for (int i = 0; i < 5; ++i) co_await EndOfFrame();
+    registry->WindowManager->AppInitializationFinished();
+    _gameManager->UIReady();
+
+    if (_gameManager->DebugTimeMachineHoursOffset == 0) co_return;
+    co_await Seconds(1);
+    TerminateHintsAndNotifications();
+    ShowTimedText(" Time machine offset set to " + std::to_string(_gameManager->DebugTimeMachineHoursOffset) +
+                  " hours");
+}
+
+bool UiManager::ShouldSetAppDefaultToFullScreenOnFirstOpen() {
+    auto* device = Singletons::Instance()->MobileTechManager.get();
+    return device && device->ShouldSetAppDefaultToFullScreenOnFirstOpen();
+}
+
+void UiManager::WarmupPooledObjects() {
+    Object& board = *Singletons::Instance()->InspectorData->boardAreaRT;
+    ObjectPoolManager& pools = *Singletons::Instance()->ObjectPoolManager;
+    pools.WarmupFoundationObjects(board);
+    pools.WarmupHintObjects(board);
+    pools.WarmupGameCardObjects(board);
+    pools.WarmupDropzoneObjects(board);
+    pools.WarmupHiddenFreecellObjects(board);
+}
+
+void UiManager::SetLanguage() {
+    ChangeLocalization(Singletons::Instance()->OptionsManager->Language);
+    if (auto* windows = Singletons::Instance()->WindowManager.get()) windows->ChangeLanguage();
+    if (_game) BuildLayout(true, false, false);
+}
+
+// --- Watchers
+
+Routine UiManager::WatchFrameRate() {
+    for (;;) {
+        SetFrameRate();
+        co_await Seconds(SECONDS_BETWEEN_FRAME_RATE_CHECKS);
+    }
+}
+
+void UiManager::SetFrameRate() {
+    const auto [numerator, denominator] = Device::Current().RefreshRate();
+    const int target = TargetFrameRate(denominator == 0 ? 30 : numerator / denominator);
+    if (target == _previousFrameRate) return;
+    CorvelCommon::LogDebug("Setting framerate=" + std::to_string(target) +
+                           ", previous=" + std::to_string(_previousFrameRate));
+    if (Program* program = Program::Current()) program->SetTargetFrameRate(target);
+    _previousFrameRate = target;
+}
+
+void UiManager::MarkRebildLayoutForAdaptiveAd() {
+    ShouldRebuildLayoutAfterAdaptiveAd = static_cast<float>(Clock::Now());
+}
+
+bool UiManager::MustPostponeLayout() const {
+    return !_layoutManager || IsDragInProcess() || IsMovementInProcess() || IsMagicWandInProcess();
+}
+
+bool UiManager::HasScreenChanged() const {
+    const Vector2 screen = Device::Current().ScreenSize();
+    return std::abs(screen.y - _currentScreenHeight) > NOTICEABLE_PIXELS ||
+           std::abs(screen.x - _currentScreenWidth) > NOTICEABLE_PIXELS ||
+           Device::Current().SafeArea() != _currentSafeAreaRect ||
+           OrientationOfScreen() != _previousScreenOrientation;
+}
+
+void UiManager::PrepareForChangedScreen() {
+    if (_game->GameState == SolitaireGameState::AUTO_COMPLETE && !_continuesAutocomplete) {
+        if (auto* helper = Singletons::Instance()->GameHelper.get()) helper->StopAllAutocompleteRoutines();
+        _continuesAutocomplete = true;
+    }
+    if (_gameManager) ++_gameManager->GameManagerSnapshotData._orientationChanges;
+    if (Clock::Now() > SECONDS_OF_START) TerminateHintsAndNotifications();
+}
+
+void UiManager::ContinueAutocomplete() {
+    if (!std::exchange(_continuesAutocomplete, false)) return;
+    if (_game->GameState == SolitaireGameState::AUTO_COMPLETE) _game->StartAutoComplete();
+}
+
+Routine UiManager::WatchScreen() {
+    SaveCurrentScreenDimentionAndOrientation();
+    // Only the banner's time runs out without an event.
+    const auto next = [this] {
+        return ShouldRebuildLayoutAfterAdaptiveAd > 0 ? Seconds(SECONDS_BETWEEN_SCREEN_CHECKS)
+                                                      : SecondsAwake(SECONDS_BETWEEN_SCREEN_CHECKS);
+    };
+    for (;; co_await next()) {
+        if (!_game || _layoutCurrentlyRebuilding || _game->GameState == SolitaireGameState::INITIALIZING ||
+            _game->GameState == SolitaireGameState::BEFORE_DEAL) {
+            continue;
+        }
+        if (ShouldRebuildLayoutAfterAdaptiveAd > 0 && !MustPostponeLayout() &&
+            Clock::Now() - ShouldRebuildLayoutAfterAdaptiveAd > SECONDS_UNTIL_BANNER_HEIGHT_COUNTS) {
+            ShouldRebuildLayoutAfterAdaptiveAd = 0;
+            Guarded(*this, "layout for the banner", [this] { BuildLayout(true, false, false); });
+            co_await EndOfFrame();
+            continue;
+        }
+        if (!HasScreenChanged()) {
+            // The screen turned back before the board was idle.
+            if (_continuesAutocomplete && !MustPostponeLayout()) {
+                Guarded(*this, "autocomplete", [this] { ContinueAutocomplete(); });
+            }
+            continue;
+        }
+        Guarded(*this, "changed screen", [this] { PrepareForChangedScreen(); });
+        if (MustPostponeLayout()) continue;
+        _layoutCurrentlyRebuilding = true;
+        SaveCurrentScreenDimentionAndOrientation();
+        co_await EndOfFrame();
+        co_await EndOfFrame();
+        // A card may have been taken up meanwhile; its drop zones lie where they were.
+        co_await Until([this] { return !IsDragInProcess(); });
+        Guarded(*this, "layout", [this] {
+            if (_gameManager) _gameManager->OrientationChanged();
+            BuildLayout(true, true, false);
+            ContinueAutocomplete();
+            if (auto* analytics = Singletons::Instance()->AnalyticsManager.get()) {
+                analytics->UpdateCrashlyticsCurrDimensions();
+            }
+        });
+        _layoutCurrentlyRebuilding = false;
+    }
+}
+
+// --- Keys
+
+void UiManager::HandleKeys() {
+    if (Input::IsPressed(Key::ESCAPE)) return BackClicked();
+    const auto* registry = Singletons::Instance();
+    if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
+    if (Input::IsPressed(Key::P)) {
+        if (_game && !IsDragInProcess() && !IsMovementInProcess()) DisplayInGameMenu();
+    } else if (Input::IsPressed(Key::U) || Input::IsPressed(Key::BACKSPACE)) {
+        UndoClicked();
+    } else if (Input::IsPressed(Key::H)) {
+        registry->InspectorData->HintClicked();
+    } else if (Input::IsPressed(Key::SPACE)) {
+        DealFromStockShortcutClicked();
+    } else {
+        return;
+    }
+    LogKeyboardUsed();
+}
+
+void UiManager::LogKeyboardUsed() {
+    if (auto* gameManager = Singletons::Instance()->GameManager.get()) {
+        gameManager->GameManagerSnapshotData._wasKeyboardUsed = 1;
+    }
+}
+
+void UiManager::DealFromStockShortcutClicked() {
+    if (!_movementManager || !_game || !_game->Stock || !_stockUI) return;
+    // The search of the wand must not be disturbed, its notices neither.
+    if (IsMagicWandInProcess()) return;
+    TerminateHintsAndNotifications();
+    if (IsDragInProcess() || IsMovementInProcess() || _game->GameState != SolitaireGameState::DURING_GAME)
+        return;
+    if (const Card* top = _game->Stock->TopCard()) {
+        top->CardUIConnector->CardClicked();
+    } else {
+        _stockUI->StockClicked();
+    }
+}
+
+// --- Pauses
+
+void UiManager::PauseGame() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
+    if (auto* device = registry->MobileTechManager.get()) device->CancelAndroidQGestureExclusionRects();
+    registry->Game->PauseGame();
+}
+
+void UiManager::ResumeGame() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->GameManager || !registry->GameManager->IsGameInProgress()) return;
+    if (auto* device = registry->MobileTechManager.get()) device->SetAndroidQGestureExclusionRectsIfNeeded();
+    registry->Game->ResumeGame();
+    if (auto* monetization = registry->MonetizationManager.get()) monetization->ShowOrHideAdsBanner();
+}
+
+// --- Advertisements that fill the screen
+
+void UiManager::PrepareForAdPresentation() {
+    SetOrientationMode(OrientationMode::AUTO_ROTATE);
+    blackPanelGO->SetActive(true);
+    _shouldIgnoreClicksOnTopMenuButtons = true;
+}
+
+void UiManager::EndAdPresentation() {
+    blackPanelGO->SetActive(false);
+    SetOrientationMode(Singletons::Instance()->OptionsManager->OrientationMode);
+}
+
+void UiManager::InterstitialAdClosed() { EndAdPresentation(); }
+
+void UiManager::RewardAdClosed(RewardAdType rewardAdType) {
+    if (rewardAdType == RewardAdType::SOL_CARD) {
+        auto* stories = Singletons::Instance()->SolStoriesEndGameUiManager.get();
+        if (stories && stories->IsActive()) stories->RewardAdClosed();
+    }
+    EndAdPresentation();
+}
+
+void UiManager::AdFailedToShow() { EndAdPresentation(); }

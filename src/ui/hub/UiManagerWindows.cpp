@@ -1,0 +1,361 @@
+// Buttons of the game screen and requests for windows. A request that can't be served now is dropped.
+#include "ads/RewardAdType.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/EndGameNotificationData.h"
+#include "endgame/windows/EndGameUIManager.h"
+#include "endgame/EndGameUiData.h"
+#include "endgame/InGameStatistics.h"
+#include "endgame/StatisticsManager.h"
+#include "endgame/StatisticsUiData.h"
+#include "engine/controllers/BaseGameController.h"
+#include "modes/JourneysManager.h"
+#include "modes/LeaderboardFailureReason.h"
+#include "modes/windows/LeaderboardUIManager.h"
+#include "modes/LeaderboardUiData.h"
+#include "modes/MastersWayUiData.h"
+#include "rewards/CollectiblesAlbumsUiData.h"
+#include "rewards/RewardsManager.h"
+#include "rewards/SolStoriesEndGameUiData.h"
+#include "rewards/SolStoriesManager.h"
+#include "rewards/ThemesRewardsManager.h"
+#include "rewards/ThemesRewardsUIData.h"
+#include "rewards/ThemesUiData.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/SnapshotManager.h"
+#include "tutorials/OnboardingUiData.h"
+#include "ui/art/CardBacksSetup.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/screen/LoadingUiManager.h"
+#include "ui/device/MobileTechManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowTable.h"
+#include "ui/windows/RewardErrorUiManager.h"
+#include "ui/windowing/WindowReplacement.h"
+
+namespace {
+
+constexpr SolitaireType ONBOARDING_GAME = SolitaireType::KLONDIKE_1_CARD;
+constexpr int LAST_ONBOARDING_CHAPTER = 4;
+
+WindowManager& Windows() { return *Singletons::Instance()->WindowManager; }
+
+bool IsGamePlayed() {
+    const auto& game = Singletons::Instance()->Game;
+    return game && game->GameState == SolitaireGameState::DURING_GAME;
+}
+
+Routine MoveToNextChapter() {
+    const auto* registry = Singletons::Instance();
+    const auto& data = registry->GameManager->CurrentGameData;
+    const int chapter = (data ? data->OnboardingChapterNumber : 0) + 1;
+    const int seconds = registry->Game ? registry->Game->InGameStats->Timer : 0;
+    const bool isOver = chapter > LAST_ONBOARDING_CHAPTER;
+    if (!isOver) {
+        registry->AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, chapter, seconds);
+    } else if (chapter == LAST_ONBOARDING_CHAPTER + 1) {
+        registry->AnalyticsManager->SendOnboardingCompleted(ONBOARDING_GAME, seconds);
+    }
+    if (chapter >= 2 && chapter <= LAST_ONBOARDING_CHAPTER + 1 && Windows().loadingCanvasUiManager) {
+        Windows().loadingCanvasUiManager->GetObject().SetActive(true);
+        Windows().loadingCanvasUiManager->FadeInOutOnboarding();
+        co_await Seconds(0.3);
+    }
+    co_await Seconds(isOver ? 0.4 : 0.8);
+    registry->GameManager->StartGameRequested(
+        isOver ? GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_WON, ONBOARDING_GAME)
+               : GameStartupData::SetOnboardingMode(ONBOARDING_GAME, chapter));
+}
+
+}  // namespace
+
+// Buttons.
+
+void UiManager::BackClicked() {
+    const auto* registry = Singletons::Instance();
+    switch (Windows().GetTopWindowBackBehaviour()) {
+        case WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR:
+            Windows().BackClickedTopWindow();
+            return;
+        case WindowBackBehaviour::CLOSE_WINDOW:
+            Windows().CloseTopWindow();
+            return;
+        default:
+            break;
+    }
+    if (registry->MobileTechManager && registry->MobileTechManager->IsDeviceUsingAndroidQGestures()) {
+        // A swipe from the edge is easily made by accident.
+        Windows().CloseWindow(WindowType::IN_GAME_MENU, false, false);
+        Windows().OpenWindow(WindowType::SHOULD_QUIT_APP, true);
+    } else {
+        registry->GameManager->QuitApplication();
+    }
+}
+
+void UiManager::UndoClicked() {
+    if (!IsGamePlayed() || IsMagicWandInProcess()) return;
+    BaseGameController& game = *Singletons::Instance()->Game;
+    if (!game.Rules->IsUndoAllowed) {
+        ShowNotification(NotificationType::UNDO_NOT_POSSIBLE);
+        return;
+    }
+    TerminateHintsAndNotifications();
+    if (!IsDragInProcess() && !IsMovementInProcess()) game.PerformUndo();
+}
+
+void UiManager::HintClicked() {
+    if (!IsGamePlayed() || IsMagicWandInProcess()) return;
+    BaseGameController& game = *Singletons::Instance()->Game;
+    game.MoveWasAttempted();
+    if (!IsDragInProcess() && !IsMovementInProcess()) game.ShowHints();
+}
+
+void UiManager::AutoCompleteClicked() {
+    const auto& game = Singletons::Instance()->Game;
+    if (!game || IsDragInProcess() || IsMagicWandInProcess()) return;
+    TerminateHintsAndNotifications();
+    game->StartAutoComplete();
+    ShowAutoComplete(false, false);
+}
+
+void UiManager::MagicWandClicked(MagicWandMode magicWandMode) {
+    if (!IsGamePlayed()) return;
+    TerminateHintsAndNotifications();
+    if (IsMovementInProcess() || IsDragInProcess() || IsMagicWandInProcess()) return;
+    BaseGameController& game = *Singletons::Instance()->Game;
+    game.MoveWasAttempted();
+    game.UseMagicWandRequested(magicWandMode);
+    if (magicWandMode == MagicWandMode::STANDALONE) {
+        Singletons::Instance()->GameCanvasUIManager->mwUiManager->StandaloneMWButtonClicked();
+    }
+}
+
+// Menus.
+
+void UiManager::OptionsClicked() {
+    TerminateHintsAndNotifications();
+    if (!IsDragInProcess()) DisplayOptions();
+}
+
+void UiManager::DisplayOptions() { Windows().OpenWindow(WindowType::OPTIONS, true); }
+
+void UiManager::DisplayNewGameMenu(NewGameOpenSource newGameOpenSource, WindowType windowType) {
+    GameCanvasUiData.NewGameOpenSource = newGameOpenSource;
+    if (IsDragInProcess()) return;
+    TerminateHintsAndNotifications();
+    Windows().OpenWindow(windowType, true);
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
+        InGameUiAction::NEW_GAME_POPUP_OPEN);
+}
+
+void UiManager::NewGameMenuClosed() {
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
+        InGameUiAction::NEW_GAME_POPUP_CLOSED);
+}
+
+void UiManager::DisplayMoreGames() {
+    if (!Singletons::Instance()->Game) return;
+    TerminateHintsAndNotifications();
+    if (!IsDragInProcess()) Windows().OpenWindow(WindowType::MORE_GAMES, true);
+}
+
+void UiManager::DisplayInGameMenu() {
+    if (IsDragInProcess() || _shouldIgnoreClicksOnTopMenuButtons) return;
+    TerminateHintsAndNotifications();
+    GameCanvasUiData.IsMenuShown = true;
+    GameCanvasUiData.OpenInGameMenuWithAnimation = true;
+    Windows().OpenWindow(WindowType::IN_GAME_MENU, true);
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
+        InGameUiAction::MENU_OPEN);
+    GameCanvasUiData.OpenInGameMenuWithAnimation = false;
+}
+
+void UiManager::InGameMenuClosed() {
+    GameCanvasUiData.IsMenuShown = false;
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
+        InGameUiAction::MENU_CLOSED);
+}
+
+// Statistics and achievements.
+
+void UiManager::DisplayAchievementsFromMenu() { Windows().OpenWindow(WindowType::ACHIEVEMENTS, true); }
+
+void UiManager::ResetAchievements() {
+    Windows().CloseWindow(WindowType::ACHIEVEMENTS, false, false);
+    Windows().OpenWindow(WindowType::ACHIEVEMENTS, true);
+}
+
+void UiManager::RefreshStatistics() {
+    Windows().CloseWindow(WindowType::STATISTICS, false, false);
+    Windows().OpenWindow(WindowType::STATISTICS, true);
+}
+
+void UiManager::DisplayPlayerStatistics(std::shared_ptr<::StatisticsUiData> statisticsUiData) {
+    StatisticsUiData = std::move(statisticsUiData);
+    const WindowReplacement replacement;
+    Windows().OpenWindow(WindowType::STATISTICS, true);
+}
+
+void UiManager::DisplayLeaderboard(std::shared_ptr<::LeaderboardUiData> leaderboardUiData) {
+    LeaderboardUiData = std::move(leaderboardUiData);
+    Windows().OpenWindow(WindowType::LEADERBOARD, false);
+}
+
+void UiManager::DisplayLeaderboard(const std::vector<std::string>& allHighscores) {
+    if (!Windows().IsWindowOpen(WindowType::LEADERBOARD) || !LeaderboardUiData) return;
+    LeaderboardUiData->AllHighscores = allHighscores;
+    if (auto* window = Singletons::Instance()->LeaderboardUIManager.get())
+        window->CreateOutputOfHighscoresData();
+}
+
+void UiManager::DisplayLeaderboardLoadFailed(LeaderboardFailureReason reason) {
+    if (!Windows().IsWindowOpen(WindowType::LEADERBOARD) || !LeaderboardUiData) return;
+    LeaderboardUiData->WasErrorLoadingLeaderboard = true;
+    if (auto* window = Singletons::Instance()->LeaderboardUIManager.get()) {
+        window->DisplayLeaderboardLoadFailed(reason);
+    }
+}
+
+void UiManager::GotLeaderboardResponse(std::shared_ptr<EndGameNotificationData> notification) {
+    if (!EndGameUiData) return;
+    EndGameUiData->StatusForEnteringLeaderboardRequest = StatusForEnteringLeaderboardRequest::REPLY_RECEIVED;
+    if (notification) {
+        EndGameUiData->Notifications.insert(EndGameUiData->Notifications.begin(), std::move(notification));
+    }
+}
+
+// Play modes.
+
+void UiManager::DisplayJourneyMap() {
+    TerminateHintsAndNotifications();
+    const auto* registry = Singletons::Instance();
+    if (registry->Game) registry->JourneysManager->DisplayJourney(registry->Game->SolitaireType);
+}
+
+void UiManager::DisplayDailyChallenges(std::shared_ptr<::DailyChallengesUiData> dailyChallengesUiData) {
+    DailyChallengesUiData = std::move(dailyChallengesUiData);
+    Windows().OpenWindow(WindowType::DAILY_CHALLENGE, true);
+}
+
+void UiManager::DisplayMastersWay(std::shared_ptr<::MastersWayUiData> mastersWayUiData) {
+    MastersWayUiData = std::move(mastersWayUiData);
+    Windows().OpenWindow(WindowType::MASTERS_WAY, true);
+}
+
+void UiManager::MastersWayHelpClosed() {
+    if (MastersWayUiData) MastersWayUiData->ShowHelpWhenScreenOpens = false;
+}
+
+// Themes and albums.
+
+void UiManager::DisplayThemes(ThemesItemType panelToFocus) {
+    if (IsDragInProcess()) return;
+    if (!ThemesUiData) {
+        ThemesUiData = std::make_shared<::ThemesUiData>();
+        for (const ThemesItemSetup& item : GetAllThemesFreeItemsData()) {
+            ThemesUiData->ThemesItemsUiData.emplace_back(0, ThemesRewardState::CLAIMED, item);
+        }
+    }
+    ThemesUiData->SetRewardUiData(
+        Singletons::Instance()->RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData());
+    ThemesUiData->SetFocusedThemeType(panelToFocus);
+    const CardBacksSetup backs = CardBacksSetup::Load();
+    for (ThemesItemUiData& item : ThemesUiData->ThemesItemsUiData)
+        SetThemesItemPreviewUiData(item, backs.cardBackSetups);
+    Windows().CloseWindow(WindowType::OPTIONS, false, false);
+    Windows().OpenWindow(WindowType::THEMES, true);
+}
+
+void UiManager::DisplayCollectibles(int tabToFocus) {
+    CollectiblesAlbumsUiData = Singletons::Instance()->SolStoriesCardsManager->GetCurrentAlbumData();
+    CollectiblesAlbumsUiData->TabToFocus = static_cast<CollectiblesTabToFocus>(tabToFocus);
+    Windows().OpenWindow(WindowType::COLLECTIBLES, true);
+}
+
+void UiManager::DisplaySolStoriesInEndGameScreen() {
+    Singletons::Instance()->EndGameUIManager->DisableSolButton();
+    Windows().OpenWindow(WindowType::SOL_STORIES_END_GAME, false);
+}
+
+void UiManager::DisplayAddCollectibleCardToAlbumAnimation(int rewardType, int albumToReveal, int albumIndex,
+                                                          const std::vector<int>& revealedPieceIds,
+                                                          int cardToRevealIndex, int pieceToRevealIndex) {
+    EndGameUiData->SolStoriesEndGameUiData->SetNextCardToRevealData(
+        static_cast<SolStoriesRewardType>(rewardType), static_cast<SolStoriesAlbumTitle>(albumToReveal),
+        albumIndex, revealedPieceIds, cardToRevealIndex, pieceToRevealIndex);
+    Singletons::Instance()->EndGameUIManager->ShowAddSolCardToAlbumAnimation();
+}
+
+// Languages.
+
+void UiManager::DisplayLanguages() { Windows().OpenWindow(WindowType::LANGUAGES, true); }
+
+void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup startupLanguagePopup) {
+    if (startupLanguagePopup == StartupLanguagePopup::DONT_SHOW) return;
+    const WindowType popup = startupLanguagePopup == StartupLanguagePopup::ENGLISH_OR_RUSSIAN
+                                 ? WindowType::CHOOSE_ENGLISH_OR_RUSSIAN
+                                 : WindowType::CHOOSE_SERBIAN_OR_CROATIAN;
+    // An empty panel could not be answered, and the question would count as asked.
+    if (!IsWindowBuilt(popup)) return;
+    Windows().OpenWindow(popup, true);
+    ChooseLanguagePopupIsOpen = true;
+}
+
+// Rewarded advertisements.
+
+void UiManager::OpenRewardAdLoadingMessage(RewardAdType rewardAdType) {
+    auto* window = Singletons::Instance()->RewardAdErrorUiManager.get();
+    if (Windows().IsWindowOpen(WindowType::REWARD_AD_LOADING) && window) {
+        window->ShowLoadingWithCountdown(rewardAdType);
+    } else {
+        Windows().OpenWindow(WindowType::REWARD_AD_LOADING, false);
+    }
+}
+
+void UiManager::CloseRewardAdLoadingMessage() {
+    if (Windows().IsWindowOpen(WindowType::REWARD_AD_LOADING)) {
+        Windows().CloseWindow(WindowType::REWARD_AD_LOADING, false, false);
+    }
+}
+
+// Tutorials and the guided first games.
+
+void UiManager::FreecellExplanationReadMoreClicked() {
+    Windows().OpenWindow(WindowType::FREECELL_EXPLANATION, false);
+}
+
+Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
+    const auto* registry = Singletons::Instance();
+    if (isAutoDisplayTutorial) {
+        co_await Seconds(
+            registry->Game && registry->Game->SolitaireType == SolitaireType::KLONDIKE_1_CARD ? 1.0 : 0.4);
+        Windows().OpenWindowUnasked(WindowType::TUTORIAL);
+    } else {
+        registry->SnapshotManager->RecordHowToPlayOpened();
+        Windows().OpenWindow(WindowType::TUTORIAL, true);
+    }
+}
+
+void UiManager::OnboardingShowSuggestion() {
+    OnboardingUiData =
+        std::make_shared<::OnboardingUiData>(::OnboardingUiData{true, ONBOARDING_GAME, 0, false});
+    Windows().OpenWindowUnasked(WindowType::ONBOARDING);
+}
+
+void UiManager::OnboardingDontStart() {
+    const auto* registry = Singletons::Instance();
+    registry->StatisticsManager->SkipEasyGames(ONBOARDING_GAME);
+    registry->AnalyticsManager->SendOnboardingDismissed(ONBOARDING_GAME);
+}
+
+void UiManager::OnboardingStartChapter(int chapterNumber) {
+    if (chapterNumber == 1) {
+        Singletons::Instance()->AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, 1, 0);
+    }
+    OnboardingUiData = std::make_shared<::OnboardingUiData>(
+        ::OnboardingUiData{false, ONBOARDING_GAME, chapterNumber, false});
+    Windows().OpenWindow(WindowType::ONBOARDING, false);
+}
+
+void UiManager::OnboardingMovetoNextChapter() { Start(MoveToNextChapter()); }

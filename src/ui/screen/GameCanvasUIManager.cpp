@@ -1,0 +1,254 @@
+#include "ui/screen/GameCanvasUIManager.h"
+
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/draw/Image.h"
+#include "runtime/text/Text.h"
+#include "runtime/widgets/Button.h"
+#include "storage/OptionsManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/screen/MainBGUiConnector.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr float SHOWING_SECONDS = 0.1f, HIDING_SECONDS = 0.3f;
+constexpr float DARK_MODE_ALPHA = 0.86f;
+
+}  // namespace
+
+AbstractUiWindow& GameCanvasUIManager::Build(Object& parent, bool isPortrait) {
+    const std::string name = isPortrait ? "GameScreenPortrait" : "GameScreenLandscape";
+    AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    Object& screen = parent.CreateChild(name);
+    screen.Rect().Fill();
+    Object& behindBoard = design.behindBoardRT->CreateChild(name);
+    behindBoard.Rect().Fill();
+    behindBoard.SetActive(false);
+    auto& script = screen.Add<GameCanvasUIManager>(GameCanvasView::Build(screen, behindBoard, isPortrait));
+    if (auto* table = design.backgroundRT->Get<MainBGUiConnector>()) {
+        (isPortrait ? table->portraitBottomMenuRT : table->landscapeBottomMenuRT) = script.menuBar.menuBarRT;
+    }
+    return script;
+}
+
+GameCanvasUIManager::GameCanvasUIManager(GameCanvasView view) : GameCanvasView(std::move(view)) {
+    elementsBehindBoard.menuButton->AddHandler(
+        [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
+    journeyBannerButton->AddHandler([this] { LiftJourneyBannerFromClick(); });
+}
+
+void GameCanvasUIManager::SwitchedOn() {
+    elementsBehindBoard.RT->SetActive(true);
+    const auto listen = [this](auto& event, auto operation) {
+        _optionEvents.push_back(
+            event.Subscribe([this, operation](auto value) { (this->*operation)(value); }));
+    };
+    using Screen = GameCanvasUIManager;
+    listen(OptionsManager::BackgroundChangedEvent, &Screen::SetStatsBarTextsMaterial);
+    listen(OptionsManager::DisplayTimeChangedEvent, &Screen::ShowTime);
+    listen(OptionsManager::DisplayScoreChangedEvent, &Screen::ShowScore);
+    listen(OptionsManager::DisplayMovesChangedEvent, &Screen::ShowMoves);
+    listen(OptionsManager::darkModeChangedEvent, &Screen::SetDarkModeElements);
+    listen(OptionsManager::LockBottomMenuChangedEvent,
+           &Screen::SetBottomMenuPositionAfterLockMenuOptionChange);
+    listen(OptionsManager::MagicWandChangedEvent,
+           &Screen::AdjustRelevantComponentsAfterMagicWandOptionChange);
+}
+
+void GameCanvasUIManager::SwitchedOff() {
+    if (elementsBehindBoard.RT) elementsBehindBoard.RT->SetActive(false);
+    _optionEvents.clear();
+    // Only the screen that is seen is told to take its messages away.
+    if (notificationRT) HideNotification();
+    _isFreecellExplanationCurrentlyShown = false;
+    if (freecellExplanationRT) freecellExplanationRT->SetActive(false);
+}
+
+bool GameCanvasUIManager::IsJourney() const {
+    const auto& data = Singletons::Instance()->GameManager->CurrentGameData;
+    return data && data->PlayMode == PlayMode::JOURNEY;
+}
+
+void GameCanvasUIManager::Initialize(WindowType windowType) {
+    _windowType = windowType;
+    Singletons* registry = Singletons::Instance();
+    registry->GameCanvasUIManager = this;
+    const GameManager& manager = *registry->GameManager;
+    const OptionsManager& options = *registry->OptionsManager;
+    const UiManager& ui = *registry->UIManager;
+    FollowSafeArea();
+    ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
+    Start(SetUpMenuBar());
+    Start(mwUiManager->ShowOrHideStandaloneMWButtonAsNeeded(false));
+    GameChanged();
+    SetMenuBarButtonsPoistions();
+    StopAutoCompleteAppearing();
+    autoCompleteDefaultButtonRT->Rect().SetScale(1);
+    if (isLandscape) autoCompleteButtonLandscapeSpiderRT->Rect().SetScale(1);
+    ShowAutoComplete(registry->Game && registry->Game->ShouldShowAutoComplete(), false);
+    // The hidden stock is part of a board that may be new.
+    ShowStockUnderAutoCompleteButton();
+
+    const bool isJourney = IsJourney();
+    ShowTime(!isJourney && options.IsToShowTime && !(isLandscape && manager.OnboardingActive()));
+    ShowScore(!isJourney && options.IsToShowScore);
+    ShowMoves(!isJourney && options.IsToShowMoves);
+    RefreshTimeMovesAndScore();
+    ShowStatsBarOfPlayMode();
+    SetSolitaireTypeSpecificElements();
+    if (IsPortrait()) {
+        elementsBehindBoard.allStatsBarRT->Rect().SetPosition({0, -ui.GetTopOffsetForAdBanner()});
+        notificationRT->Rect().SetY(ui.GetBottomOffsetForAdBanner());
+    }
+    notificationRT->Rect().SetScale(CorvelCommon::IsTablet() ? 0.8f : 1.0f);
+    SetMenuBarBgOpacity();
+    SetPlayModeBadgePosition();
+    SetDarkModeElements(options.DarkMode);
+
+    journeyBannerContainerGO->SetActive(false);
+    _journeyBanner.Stop();
+    StopJourneyBannerLifting();
+    _journeyBannerLift.Stop();
+    if (ui.ShouldShowJourneyBanner()) ShowJourneyBanner();
+    // A new layout may show the same screen again.
+    _menuBarWatcher.Stop();
+    if (IsPortrait()) _menuBarWatcher = Start(WatchMenuBarPosition());
+}
+
+void GameCanvasUIManager::FollowSafeArea() {
+    const auto* registry = Singletons::Instance();
+    const Rectangle& safe = registry->InspectorData->safeAreaRT->Rect();
+    for (Object* part : {RT.get(), elementsBehindBoard.RT.get(), registry->WindowManager->uiAreaRT.get()}) {
+        part->Rect().SetAnchors(safe.AnchorMin(), safe.AnchorMax());
+        part->Rect().SetEdges(safe.GetEdges());
+    }
+}
+
+void GameCanvasUIManager::ShowStatsBarOfPlayMode() {
+    if (!Singletons::Instance()->GameManager->CurrentGameData) return;
+    const bool isJourney = IsJourney();
+    elementsBehindBoard.statsBarGO->SetActive(!isJourney);
+    elementsBehindBoard.journeyStatsBarGO->SetActive(isJourney);
+    if (isJourney) ShowJourneyLevelObjectiveOnStatsBar();
+}
+
+// A game comes and goes.
+
+void GameCanvasUIManager::RefreshIsCompactMenu() {
+    const auto& options = Singletons::Instance()->OptionsManager;
+    if (options) IsCompactLandscape = options->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON;
+}
+
+void GameCanvasUIManager::UpdateAfterGameStarted() {
+    StopAutoCompleteAppearing();
+    _menuBarSlide.Stop();
+    FollowSafeArea();
+    GameChanged();
+    SetSolitaireTypeSpecificElements();
+    Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
+    ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
+    SetMenuBarPosition();
+}
+
+void GameCanvasUIManager::GameChanged() {
+    const auto& game = Singletons::Instance()->Game;
+    _currentGameSolitaireType = game ? game->SolitaireType : SolitaireType{};
+    if (isLandscape) {
+        const bool isSmall = ShouldUseSpiderAutoCompleteButton();
+        autoCompleteButtonLandscapeSpiderRT->SetActive(isSmall);
+        autoCompleteDefaultButtonRT->SetActive(!isSmall);
+    }
+    SetStockAndWasteSizeAndAutoCompletePositions();
+}
+
+void GameCanvasUIManager::GameEnded() {
+    mwUiManager->GameEnded();
+    HideNotification();  // what would have done it later is stopped
+    stockSizeRT->SetActive(false);
+    wasteSizeRT->SetActive(false);
+}
+
+// Bars.
+
+float GameCanvasUIManager::GetMenuAndStatsBarAlpha() const {
+    return Singletons::Instance()->OptionsManager->DarkMode ? DARK_MODE_ALPHA : 1;
+}
+
+void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGameUiAction) {
+    const WindowManager& windows = *Singletons::Instance()->WindowManager;
+    const bool isNoWindowOpen = !windows.AreAnyWindowsOpen();
+    const bool isGameOver = windows.IsWindowOpen(WindowType::END_GAME);
+    struct Change {
+        bool show, fade, stats;
+    };
+    const Change change = [&]() -> Change {
+        switch (inGameUiAction) {
+            case InGameUiAction::MENU_OPEN:
+                return {false, isNoWindowOpen, true};
+            case InGameUiAction::MENU_CLOSED:
+                return {!isGameOver, isNoWindowOpen, true};
+            case InGameUiAction::NEW_GAME_POPUP_OPEN:
+                return {false, true, isLandscape};
+            case InGameUiAction::NEW_GAME_POPUP_CLOSED:
+                return {!isGameOver, true, isLandscape};
+            case InGameUiAction::END_GAME_FIRST_DISPLAY:
+                return {false, true, true};
+            case InGameUiAction::END_GAME_DARK_MODE_TURNED_ON:
+            case InGameUiAction::END_GAME_NOT_FIRST_DISPLAY:
+            case InGameUiAction::ZOOM_PANEL:
+                return {false, false, true};
+            default:
+                return {true, false, true};
+        }
+    }();
+    _barsFade.Stop();
+    _menuBarFade.Stop();
+    const float barAlpha = GetMenuAndStatsBarAlpha(), target = change.show ? barAlpha : 0;
+    std::vector<Ref<Group>> changing;
+    const auto add = [&](const Ref<Group>& group) {
+        if (group && group->Alpha() != target) changing.push_back(group);
+    };
+    menuBar.menuBarCanvasGroup->SetTakesTaps(change.show);
+    add(menuBar.menuBarCanvasGroup);
+    if (IsPortrait()) add(elementsBehindBoard.playModeBadgeCanvasGroup);
+    add(mwUiManager->magicWandStandaloneButtonUiConnector->buttonCanvasGroup);
+    if (change.stats) {
+        elementsBehindBoard.allStatsBarsCanvasGroup->SetTakesTaps(change.show);
+        add(elementsBehindBoard.allStatsBarsCanvasGroup);
+    }
+    if (changing.empty()) return;
+    if (change.fade) {
+        _barsFade = Start(CorvelCommon::FadeCanvasGroup(
+            changing, change.show ? SHOWING_SECONDS : HIDING_SECONDS, change.show ? 0 : barAlpha, target, 0));
+    } else {
+        for (const Ref<Group>& group : changing) group->SetAlpha(target);
+    }
+}
+
+void GameCanvasUIManager::HideStatsAndMenuBarBeforeEndGameAnimation() {
+    elementsBehindBoard.statsBarGO->SetActive(false);
+    elementsBehindBoard.journeyStatsBarGO->SetActive(false);
+}
+
+void GameCanvasUIManager::SetDarkModeElements(bool isDarkModeOn) {
+    const auto* registry = Singletons::Instance();
+    const AllElementsForUIFromInspector& design = *registry->InspectorData;
+    notificationText->SetColor(isDarkModeOn ? design.inGameNotificationColorDarkMode
+                                            : design.inGameNotificationColorDayMode);
+    const float alpha = GetMenuAndStatsBarAlpha();
+    elementsBehindBoard.allStatsBarsCanvasGroup->SetAlpha(alpha);
+    menuBar.menuBarCanvasGroup->SetAlpha(registry->UIManager->GameCanvasUiData.IsBottomMenuHidden ? 0
+                                                                                                  : alpha);
+    const WindowManager& windows = *registry->WindowManager;
+    if (!windows.AreAnyWindowsOpen()) {
+        ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
+    } else if (windows.IsWindowOpen(WindowType::END_GAME)) {
+        ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::END_GAME_DARK_MODE_TURNED_ON);
+    } else if (windows.IsWindowOpen(WindowType::ZOOM)) {
+        ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::ZOOM_PANEL);
+    }
+}

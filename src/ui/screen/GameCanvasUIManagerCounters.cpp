@@ -1,0 +1,318 @@
+// Score, time and moves; numbers of cards beside stock and waste; the badge of the play mode; the bar of a
+// journey level.
+#include "board/views/FoundationUIConnector.h"
+#include "board/views/StockUIConnector.h"
+#include "board/views/WasteUIConnector.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "endgame/InGameStatistics.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
+#include "localization/CurrentLocalization.h"
+#include "modes/JourneysManager.h"
+#include "runtime/draw/Image.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/text/Text.h"
+#include "storage/OptionsManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+using enum SolitaireType;
+
+bool IsVegas(SolitaireType type) { return type == VEGAS_1_CARD || type == VEGAS_3_CARDS; }
+bool IsFortyThievesFamily(SolitaireType type) { return type == FORTY_THIEVES || type == JOSEPHINE; }
+bool IsFixedBoard(SolitaireType type) {
+    return type == EASY_TRIPEAKS || type == EASY_HIDDEN_TRIPEAKS || type == CLASSIC_PYRAMID ||
+           type == MEDIUM_PYRAMID || type == EASY_PYRAMID || type == CLASSIC_GOLF || type == EASY_GOLF;
+}
+
+// "<color=C>Score:</color> <color=white>345</color>" as label and number. A text that is put together in
+// another way is all number.
+std::pair<std::string, std::string> SplitStat(const std::string& text) {
+    const size_t label = text.find('>') + 1, labelEnd = text.find("</color>"),
+                 number = text.find("<color", 1);
+    if (labelEnd == std::string::npos || number == std::string::npos || number < labelEnd) return {"", text};
+    std::string name = text.substr(label, labelEnd - label);
+    while (!name.empty() && (name.back() == ':' || name.back() == ' ')) name.pop_back();
+    return {name, text.substr(number)};
+}
+
+}  // namespace
+
+// Score, time and moves.
+
+void GameCanvasUIManager::ShowTime(bool shouldShowTime) {
+    const auto& data = Singletons::Instance()->GameManager->CurrentGameData;
+    const bool isHidden = isLandscape && data && data->IsVegasGame();
+    elementsBehindBoard.timeText->GetObject().SetActive(shouldShowTime && !isHidden);
+}
+
+void GameCanvasUIManager::ShowScore(bool shouldShowScore) {
+    const bool isVegas = IsVegas(_currentGameSolitaireType);
+    elementsBehindBoard.scoreText->GetObject().SetActive(shouldShowScore && (IsPortrait() || isVegas));
+    elementsBehindBoard.vegasCumulativeScoreText->GetObject().SetActive(shouldShowScore && isVegas);
+}
+
+void GameCanvasUIManager::ShowMoves(bool shouldShowMoves) {
+    elementsBehindBoard.movesText->GetObject().SetActive(shouldShowMoves &&
+                                                         !IsVegas(_currentGameSolitaireType));
+}
+
+void GameCanvasUIManager::RefreshTimeMovesAndScore() {
+    const auto* registry = Singletons::Instance();
+    SetStatsBarTextsMaterial(registry->OptionsManager->BackgroundId);
+    if (!registry->Game) return;
+    RefreshTimer(registry->Game->InGameStats->Timer);
+    RefreshMovesAndScore();
+}
+
+void GameCanvasUIManager::RefreshTimer(int timer) {
+    elementsBehindBoard.timeText->SetText(
+        CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(timer)));
+}
+
+void GameCanvasUIManager::RefreshMovesAndScore() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const InGameStatistics& statistics = *registry->Game->InGameStats;
+    const auto& data = registry->GameManager->CurrentGameData;
+    if (data && data->IsVegasGame()) {
+        SetStat(elementsBehindBoard.scoreText, elementsBehindBoard.scoreLabel,
+                texts.ScoreText(statistics.Score));
+        SetStat(elementsBehindBoard.vegasCumulativeScoreText, elementsBehindBoard.vegasCumulativeScoreLabel,
+                texts.CumulativeVegasScoreText(statistics.CumulativeScore(), IsPortrait()));
+    } else {
+        SetStat(elementsBehindBoard.scoreText, elementsBehindBoard.scoreLabel,
+                texts.ScoreText(statistics.CumulativeScore()));
+        SetStat(elementsBehindBoard.movesText, elementsBehindBoard.movesLabel,
+                texts.MovesText(statistics.Moves, isLandscape));
+    }
+}
+
+void GameCanvasUIManager::SetStat(const Ref<Text>& field, const Ref<Text>& label, const std::string& text) {
+    if (isLandscape) {
+        field->SetText(text);
+        return;
+    }
+    const auto [name, number] = SplitStat(text);
+    label->SetText(name);
+    field->SetText(number);
+}
+
+void GameCanvasUIManager::SetStatsBarTextsMaterial(int) {
+    const TextMaterial* material = CurrentLocalization()->LanguageSetup.MenuBarFont.defaultMaterial;
+    for (const Ref<Text>& field :
+         {elementsBehindBoard.scoreText, elementsBehindBoard.vegasCumulativeScoreText,
+          elementsBehindBoard.movesText}) {
+        field->SetMaterial(material);
+    }
+}
+
+// Numbers of cards.
+
+void GameCanvasUIManager::SetSolitaireTypeSpecificElements() {
+    const auto* registry = Singletons::Instance();
+    const auto* parameters = Dictionaries::GamesDictionary().Find(_currentGameSolitaireType);
+    const bool hasCounters = registry->Game && registry->Game->Stock && parameters &&
+                             parameters->ShowAmountOfCardsInStockInAutoMode;
+    stockSizeRT->SetActive(hasCounters);
+    wasteSizeRT->SetActive(hasCounters && IsFortyThievesFamily(_currentGameSolitaireType));
+    if (!isLandscape || IsJourney()) return;
+    ShowScore(registry->OptionsManager->IsToShowScore);
+    ShowMoves(registry->OptionsManager->IsToShowMoves);
+}
+
+void GameCanvasUIManager::SetStockAndWasteSizeAndAutoCompletePositions() {
+    const auto* registry = Singletons::Instance();
+    const auto& game = registry->Game;
+    if (!game) return;
+    if (ShouldUseSpiderAutoCompleteButton() && !game->Foundations.empty() &&
+        game->Foundations[0]->UIConnector()) {
+        Rectangle& button = autoCompleteButtonLandscapeSpiderRT->Rect();
+        const float x = game->Foundations[0]->UIConnector()->Rect().WorldPosition().x;
+        button.SetWorldPosition(
+            {x + (registry->OptionsManager->IsRightHanded ? 6.0f : -6.0f), button.WorldPosition().y});
+    }
+    if (game->Stock && game->Stock->UIConnector()) {
+        SetStockOrWasteSizeSlotPosition(stockSizeRT, stockSizeText, *game->Stock->UIConnector());
+    }
+    if (game->Waste && game->Waste->UIConnector()) {
+        SetStockOrWasteSizeSlotPosition(wasteSizeRT, wasteSizeText, *game->Waste->UIConnector());
+    }
+}
+
+void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
+    const Ref<Object>& slotRT, const Ref<Text>& slotText,
+    BaseSolitaireObjectUIConnector& containerUiConnector) {
+    const auto* registry = Singletons::Instance();
+    const SolitaireType type = registry->Game->SolitaireType;
+    const bool isRightHanded = registry->OptionsManager->IsRightHanded;
+    const float canvas = registry->UIManager->GetGameCanvasScale();
+    const Rectangle& container = containerUiConnector.Rect();
+    Rectangle& slot = slotRT->Rect();
+    const Vector2 place = container.WorldPosition(), card = container.Size(), size = slot.Size();
+    const float scaleX = container.Scale().x * canvas, scaleY = container.Scale().y * canvas;
+    Vector2 position;
+    float slotScale = 1;
+    HorizontalAlign align = isRightHanded ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
+    VerticalAlign vertical = VerticalAlign::TOP;
+    Object* parent = elementsBehindBoard.RT.get();
+    if (IsFortyThievesFamily(type) || (IsFixedBoard(type) && IsPortrait())) {
+        // Below the cards.
+        position = {place.x - 0.5f * size.x * scaleY,
+                    place.y - (isLandscape ? 0.98f : 1.09f) * (card.y + size.x) * scaleY};
+        slotScale = isLandscape ? 1 : 1.24f;
+        align = HorizontalAlign::CENTER;
+    } else if (IsFixedBoard(type)) {
+        // Beside them.
+        const float a = isRightHanded ? 0.5f : -0.5f, b = isRightHanded ? 0.28f : -1.28f;
+        position = {place.x + (a * card.x + b * size.x) * scaleY, place.y - size.y * scaleY};
+        slotScale = 1.1f;
+    } else {
+        // On the lower edge of the card.
+        position = {place.x - 0.5f * (isRightHanded ? 0.73f : 0) * card.x * scaleX,
+                    place.y - 0.95f * card.y * scaleY};
+        vertical = VerticalAlign::CAP_LINE;
+        parent = RT.get();
+    }
+    slotRT->SetParent(*parent);
+    slotRT->MoveFirst();
+    slot.SetScale(container.Scale() * slotScale);
+    slot.SetWorldPosition(position);
+    slotText->SetAlign(align, vertical);
+    LayoutGroup& group = *slotRT->Get<LayoutGroup>();
+    group.align = align == HorizontalAlign::LEFT    ? Align::MIDDLE_LEFT
+                  : align == HorizontalAlign::RIGHT ? Align::MIDDLE_RIGHT
+                                                    : Align::MIDDLE_CENTER;
+    group.Changed();
+}
+
+void GameCanvasUIManager::RefreshCardsNumberInWasteAndStock(const std::string& stockSize,
+                                                            const std::string& wasteSize) {
+    const auto& game = Singletons::Instance()->Game;
+    const bool isPlayed = game && game->GameState != SolitaireGameState::GAME_FINISHED;
+    const auto show = [&](const Ref<Text>& field, const std::string& text, bool exists) {
+        if (isPlayed && !exists) return;
+        field->SetText(isPlayed ? text : "");
+        field->GetObject().Parent()->SetActive(!field->GetText().empty());
+    };
+    show(stockSizeText, stockSize, game && game->Stock);
+    show(wasteSizeText, wasteSize, game && game->Waste);
+}
+
+// The badge of the play mode.
+
+void GameCanvasUIManager::SetPlayModeBadge() {
+    if (isLandscape) return;
+    const auto* registry = Singletons::Instance();
+    const auto& data = registry->GameManager->CurrentGameData;
+    Object& badge = *elementsBehindBoard.playModeBadgeRT;
+    if (!data) {
+        badge.SetActive(false);
+        return;
+    }
+    const AllElementsForUIFromInspector& design = *registry->InspectorData;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto show = [&](const SpritePtr& icon, const std::string& label) {
+        elementsBehindBoard.playModeBadgeImage->SetSprite(icon);
+        elementsBehindBoard.playModeBadgeText->SetText(CorvelCommon::CorrectLetters(label, true));
+        badge.SetActive(true);
+    };
+    switch (data->PlayMode) {
+        case PlayMode::DAILY_CHALLENGE:
+            show(design.dailyChallengeIcon, texts.DailyChallenge);
+            break;
+        case PlayMode::MASTERS_WAY:
+            show(design.mastersWayIcon, texts.MastersWay);
+            break;
+        case PlayMode::JOURNEY:
+            show(design.journeyIcon, texts.Journey);
+            break;
+        default:
+            badge.SetActive(false);
+    }
+    elementsBehindBoard.playModeBadgeBgImage->SetColor(registry->UIManager->PlayModeBadgeBackgroundColor());
+    const Color foreground = registry->UIManager->PlayModeBadgeForegroundColor();
+    elementsBehindBoard.playModeBadgeImage->SetColor(foreground);
+    elementsBehindBoard.playModeBadgeText->SetColor(foreground);
+    SetPlayModeBadgePosition();
+}
+
+void GameCanvasUIManager::SetPlayModeBadgePosition() {
+    if (isLandscape) return;
+    elementsBehindBoard.playModeBadgeRT->Rect().SetY(GetMenuBarContainerAnchoredPosition().y + 264);
+}
+
+// A journey level.
+
+void GameCanvasUIManager::ShowJourneyLevelObjectiveOnStatsBar() {
+    const auto& level = Singletons::Instance()->JourneysManager->CurrentJourneyLevel;
+    if (!level) return;
+    const StatsBarUiConnector& stats = elementsBehindBoard;
+    SetOpacityOfJourneyObjectiveText(1);
+    SetJourneyStatsBackground();
+    const JourneyLevelObjective& objective = level->Objective;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
+    const bool isRestricted = objective.RestrictingMoves || objective.RestrictingTime;
+    stats.journeyLevelObjectiveText->SetText(texts.JourneyLevelObjectiveExplanation(false));
+    stats.journeyRestrictionCountdownGO->SetActive(isRestricted);
+    const auto reverse = [&](const Ref<LayoutGroup>& group) {
+        group->reversed = !isLeftToRight;
+        group->Changed();
+    };
+    reverse(stats.journeyRestrictionCountdownHorizontalLayoutGroup);
+    if (isLandscape) {
+        const Align begin = isLeftToRight ? Align::MIDDLE_LEFT : Align::MIDDLE_RIGHT;
+        const Align end = isLeftToRight ? Align::MIDDLE_RIGHT : Align::MIDDLE_LEFT;
+        reverse(stats.journeyLevelObjectiveHorizontalLayoutGroup);
+        reverse(stats.journeyStatsBarHorizontalLayoutGroup);
+        stats.journeyLevelObjectiveHorizontalLayoutGroup->align = begin;
+        stats.journeyRestrictionCountdownHorizontalLayoutGroup->align = end;
+        stats.journeyLevelObjectiveText->SetAlign(!isRestricted   ? HorizontalAlign::CENTER
+                                                  : isLeftToRight ? HorizontalAlign::LEFT
+                                                                  : HorizontalAlign::RIGHT,
+                                                  VerticalAlign::CAP_LINE);
+    } else {
+        CorvelCommon::SetTextFieldVerticalAlignment(stats.journeyLevelObjectiveText);
+    }
+    if (isRestricted) {
+        stats.journeyLevelRestrictionCountdownIconImage->SetSprite(objective.RestrictingMoves
+                                                                       ? moveRestrictionCountdownIconSprite
+                                                                       : timeRestrictionCountdownIconSprite);
+    }
+}
+
+void GameCanvasUIManager::SetOpacityOfJourneyObjectiveText(float opacity) {
+    elementsBehindBoard.journeyLevelObjectiveText->SetAlpha(opacity);
+    elementsBehindBoard.journeyQuestionMark->SetAlpha(opacity);
+    elementsBehindBoard.journeyRestrictionCountdownCanvasGroup->SetAlpha(opacity);
+}
+
+void GameCanvasUIManager::UpdateJourneyLevelMovesOrTimeLeft(const std::string& countdownString) {
+    const auto& level = Singletons::Instance()->JourneysManager->CurrentJourneyLevel;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const Ref<Text>& value = elementsBehindBoard.journeyLevelRestrictionCountdownValue;
+    if (level && level->Objective.RestrictingMoves) {
+        value->SetText(CorvelCommon::CorrectLetters(texts.MovesLeftInCorrectOrder(countdownString), true));
+    } else if (level && level->Objective.RestrictingTime) {
+        value->SetText(CorvelCommon::CorrectLetters(texts.TimeLeftInCorrectOrder(countdownString), true));
+    }
+    if (!isLandscape) return;
+    GetScene().LayOut(*elementsBehindBoard.journeyStatsBarRT);
+    CorvelCommon::SetTextFieldVerticalAlignment(value);
+}
+
+void GameCanvasUIManager::SetJourneyStatsBackground() {
+    if (isLandscape) return;
+    elementsBehindBoard.journeyStatsBarGradientGO->SetActive(
+        !Singletons::Instance()->UIManager->IsPatternTypeBackground());
+}

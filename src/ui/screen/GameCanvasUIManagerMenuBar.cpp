@@ -1,0 +1,297 @@
+// The menu bar and the autocomplete button.
+#include "ads/MonetizationManager.h"
+#include "board/views/StockUIConnector.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "engine/cards/Stock.h"
+#include "runtime/draw/Image.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/text/Text.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_DEFAULT = 610;
+constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES = 530;
+constexpr float MENU_BAR_BG_LENGTH_WITH_MW_PORTRAIT = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_PORTRAIT = 976;
+constexpr float MENU_BAR_BG_LENGTH_WITH_MW_LANDSCAPE = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_LANDSCAPE = 974;
+constexpr float PATTERN_BACKGROUND_ALPHA = 0.6f;
+
+using enum SolitaireType;
+
+bool Contains(const std::vector<SolitaireType>& types, SolitaireType type) {
+    return std::find(types.begin(), types.end(), type) != types.end();
+}
+
+const std::vector<SolitaireType>& GamesWithSmallAutocompleteButtonInLandscape() {
+    static const std::vector<SolitaireType> games = {
+        SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4, EASY_SPIDERETTE, SCORPION, EASY_SCORPION, SIMPLE_SIMON};
+    return games;
+}
+
+bool HasLongPiles(SolitaireType type) {
+    static const std::vector<SolitaireType> games = {DOUBLE_KLONDIKE_1_CARD,
+                                                     DOUBLE_KLONDIKE_3_CARDS,
+                                                     SPIDER_SUIT1,
+                                                     SPIDER_SUIT2,
+                                                     SPIDER_SUIT4,
+                                                     SCORPION,
+                                                     EASY_SCORPION,
+                                                     CLASSIC_YUKON,
+                                                     RUSSIAN_SOLITAIRE,
+                                                     ALASKA_SOLITAIRE,
+                                                     SIMPLE_SIMON};
+    return Contains(games, type);
+}
+
+// How the landscape bar is drawn, with labels or without.
+struct BarSize {
+    float height, topMargin, autoCompleteY, labelAlpha;
+};
+constexpr BarSize COMPACT{120, 14, 270, 0}, FULL{145, 0, 300, 1};
+// In motion each button starts from a margin of its own: games, new deal, then the others.
+constexpr float COMPACT_MOVING_MARGINS[] = {2, 1, 0, 0, 0}, FULL_MOVING_MARGINS[] = {6, 5, 4, 4, 4};
+
+}  // namespace
+
+Routine GameCanvasUIManager::SetUpMenuBar() {
+    _barsFade.Stop();
+    _menuBarFade.Stop();
+    menuBar.menuBarCanvasGroup->SetAlpha(0);
+    ShowMenuBarWand();
+    const bool isCompact =
+        Singletons::Instance()->OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
+        IsCompactLandscape;
+    ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT, 0);
+    co_await EndOfFrame();
+    SetMenuBarPosition();
+}
+
+void GameCanvasUIManager::ShowMenuBarWand() {
+    const GameManager& manager = *Singletons::Instance()->GameManager;
+    const bool mwAvailable = manager.IsMagicWandAvailable(MagicWandMode::MENU_BAR);
+    menuBar.magicTransform->SetActive(mwAvailable);
+    if (mwAvailable) {
+        menuBar.magicWandButtonUiConnector->SetCounter(manager.GetMenuBarMagicWandsAvailableCount());
+    }
+    SetMenuBarLength(mwAvailable);
+}
+
+void GameCanvasUIManager::SetMenuBarLength(bool mwAvailable) {
+    const float length = isLandscape   ? mwAvailable ? MENU_BAR_BG_LENGTH_WITH_MW_LANDSCAPE
+                                                     : MENU_BAR_BG_LENGTH_WITHOUT_MW_LANDSCAPE
+                         : mwAvailable ? MENU_BAR_BG_LENGTH_WITH_MW_PORTRAIT
+                                       : MENU_BAR_BG_LENGTH_WITHOUT_MW_PORTRAIT;
+    menuBar.menuBarBgImage->Rect().SetWidth(length);
+}
+
+void GameCanvasUIManager::SetMenuBarButtonsPoistions() {
+    const auto* registry = Singletons::Instance();
+    struct Places {
+        float games, play, hint, undo;
+    };
+    // clang-format off
+    constexpr Places WITH_WAND[]    = {{-400, -200,  200,  400}, {400, 200, -200, -400}};
+    constexpr Places WITHOUT_WAND[] = {{-320,  -99,  112,  324}, {322, 104, -112, -322}};
+    // clang-format on
+    const int hand = registry->OptionsManager->IsRightHanded ? 0 : 1;
+    const Places& places = registry->GameManager->IsMagicWandAvailable(MagicWandMode::MENU_BAR)
+                               ? WITH_WAND[hand]
+                               : WITHOUT_WAND[hand];
+    menuBar.gamesTransform->Rect().SetX(places.games);
+    menuBar.playTransform->Rect().SetX(places.play);
+    menuBar.hintTransform->Rect().SetX(places.hint);
+    menuBar.undoTransform->Rect().SetX(places.undo);
+    menuBar.magicTransform->Rect().SetPosition(mwUiManager->GetMenuBarMagicWandButtonPosition());
+}
+
+Vector2 GameCanvasUIManager::GetMenuBarContainerAnchoredPosition() const {
+    return {0, Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner()};
+}
+
+Vector2 GameCanvasUIManager::GetMenuBarAnchoredPosition() const {
+    const Rectangle& bar = menuBar.menuBarRT->Rect();
+    const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    return {bar.Position().x, isHidden ? -10 - bar.Height() : 0};
+}
+
+void GameCanvasUIManager::SetMenuBarPosition() {
+    menuBar.menuBarContainerRT->Rect().SetPosition(GetMenuBarContainerAnchoredPosition());
+    menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
+}
+
+void GameCanvasUIManager::SetMenuBarBgOpacity() {
+    if (isLandscape) return;
+    menuBar.menuBarBgImage->SetAlpha(
+        Singletons::Instance()->UIManager->IsPatternTypeBackground() ? PATTERN_BACKGROUND_ALPHA : 1);
+}
+
+void GameCanvasUIManager::ToggleMenuBar() {
+    _menuBarSlide.Stop();
+    bool& isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    isHidden = !isHidden;
+    _menuBarSlide = Start(SlideMenuBar(GetMenuBarAnchoredPosition()));
+}
+
+Routine GameCanvasUIManager::SlideMenuBar(Vector2 target) {
+    const Vector2 origin = menuBar.menuBarRT->Rect().Position();
+    const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    const float alpha = GetMenuAndStatsBarAlpha();
+    // Outlasts the fade of a show request, which the other bars still need.
+    _menuBarFade.Stop();
+    _menuBarFade =
+        Start(CorvelCommon::FadeCanvasGroup(menuBar.menuBarCanvasGroup, bottomMenuAnimationDuration,
+                                            isHidden ? alpha : 0, isHidden ? 0 : alpha, 0));
+    co_await CorvelCommon::MoveRTWithEasing(menuBar.menuBarRT, origin, target - origin,
+                                            bottomMenuAnimationDuration, Easing(Ease::OUT_QUADRATIC));
+    menuBar.menuBarRT->Rect().SetPosition(target);
+}
+
+Routine GameCanvasUIManager::WatchMenuBarPosition() {
+    co_await Seconds(10);
+    while (true) {
+        const auto* registry = Singletons::Instance();
+        if (registry->Game && registry->Game->GameState != SolitaireGameState::GAME_FINISHED &&
+            !registry->WindowManager->AreAnyWindowsOpen() &&
+            registry->MonetizationManager->IsBannerAdShown()) {
+            const Vector2 away =
+                menuBar.menuBarContainerRT->Rect().Position() - GetMenuBarContainerAnchoredPosition();
+            if (away.x * away.x + away.y * away.y >= 1e-10f) SetMenuBarPosition();
+        }
+        co_await Seconds(5);
+    }
+}
+
+// The compact bar of the landscape screen.
+
+void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode, float animationDuration) {
+    if (!isLandscape) return;
+    IsCompactLandscape = compactMenuMode == CompactMenuMode::COMPACT_ON;
+    if (animationDuration > 0) {
+        Start(ResizeMenuBar(animationDuration));
+        return;
+    }
+    menuBar.menuBarBgImage->SetSprite(IsCompactLandscape ? compactMenuBarBgSprite : fullMenuBarBgSprite);
+    SettleMenuBar();
+    GetScene().LayOut(*menuBar.menuBarContainerRT);
+}
+
+void GameCanvasUIManager::SettleMenuBar() {
+    const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
+    menuBar.menuBarRT->Rect().SetHeight(size.height);
+    for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
+        group->margins = {0, 0, size.topMargin, 0};
+        group->Changed();
+    }
+    autoCompleteAreaRT->Rect().SetY(size.autoCompleteY);
+    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) {
+        label->SetActive(!IsCompactLandscape);
+        label->Get<Text>()->SetAlpha(size.labelAlpha);
+    }
+    SetPlayModeBadgePosition();
+}
+
+Routine GameCanvasUIManager::ResizeMenuBar(float duration) {
+    const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
+    const float* margins = IsCompactLandscape ? COMPACT_MOVING_MARGINS : FULL_MOVING_MARGINS;
+    const std::vector<Ref<LayoutGroup>> groups = menuBar.ButtonLayoutGroups();
+    const double start = Clock::Now();
+    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) label->SetActive(true);
+    for (float t = 0; t < 1; t = Clamp01(static_cast<float>(Clock::Now() - start) / duration)) {
+        Rectangle& bar = menuBar.menuBarRT->Rect();
+        bar.SetHeight(Lerp(bar.Height(), size.height, t));
+        for (size_t i = 0; i < groups.size(); ++i) {
+            groups[i]->margins.top = std::trunc(Lerp(groups[i]->margins.top, margins[i], t));
+            groups[i]->Changed();
+        }
+        for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) {
+            label->Get<Text>()->SetAlpha(Lerp(1 - size.labelAlpha, size.labelAlpha, t));
+        }
+        co_await NextFrame();
+    }
+    SettleMenuBar();
+}
+
+// Settings.
+
+void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
+    _menuBarSlide.Stop();
+    Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
+    menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
+}
+
+void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(bool) {
+    ShowMenuBarWand();
+    SetMenuBarButtonsPoistions();
+    Start(mwUiManager->ShowOrHideStandaloneMWButtonAsNeeded(false));
+}
+
+// Autocomplete.
+
+bool GameCanvasUIManager::ShouldUseSpiderAutoCompleteButton() const {
+    const auto& game = Singletons::Instance()->Game;
+    return isLandscape && game &&
+           Contains(GamesWithSmallAutocompleteButtonInLandscape(), game->SolitaireType);
+}
+
+const Ref<Object>& GameCanvasUIManager::AutoCompleteButton() const {
+    return ShouldUseSpiderAutoCompleteButton() ? autoCompleteButtonLandscapeSpiderRT
+                                               : autoCompleteDefaultButtonRT;
+}
+
+bool GameCanvasUIManager::IsAutoCompleteShown() const { return autoCompleteAreaRT->IsActive(); }
+
+void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithAnimation) {
+    if (IsAutoCompleteShown() == showAutoComplete) return;
+    const auto* registry = Singletons::Instance();
+    autoCompleteAreaRT->SetActive(showAutoComplete);
+    if (showAutoComplete) {
+        CorvelCommon::SetAlignText(autoCompleteDefaultButtonText);
+        if (IsPortrait()) {
+            const auto& data = registry->GameManager->CurrentGameData;
+            autoCompleteAreaRT->Rect().SetY(data && HasLongPiles(data->SolitaireType)
+                                                ? AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES
+                                                : AUTOCOMPLETE_Y_POSITION_PORTRAIT_DEFAULT);
+        }
+    }
+    if (showWithAnimation) {
+        if (showAutoComplete) registry->UIManager->PlaySFX(SoundableActions::SHOW_AUTOCOMPLETE_BUTTON);
+        AutoCompleteButton()->Rect().SetScale({0, 0, 1});
+        StopAutoCompleteAppearing();
+        _autoCompleteAppear = Start(AppearAutoCompleteButton());
+    }
+    ShowStockUnderAutoCompleteButton();
+}
+
+void GameCanvasUIManager::ShowStockUnderAutoCompleteButton() {
+    const auto& game = Singletons::Instance()->Game;
+    if (!ShouldUseSpiderAutoCompleteButton() || !game->Stock || !game->Stock->UIConnector()) return;
+    game->Stock->UIConnector()->GetObject().SetActive(!IsAutoCompleteShown());
+}
+
+void GameCanvasUIManager::StopAutoCompleteAppearing() {
+    _autoCompleteAppear.Stop();
+    _autoCompleteScale.Stop();
+    _isAutocompleteAppearInProcess = false;
+}
+
+Routine GameCanvasUIManager::AppearAutoCompleteButton() {
+    constexpr float DURATION = 0.4f;
+    _isAutocompleteAppearInProcess = true;
+    _autoCompleteScale = Start(CorvelCommon::ChangeScaleGradually(AutoCompleteButton(), DURATION, 1, 1,
+                                                                  Easing(Ease::OUT_QUADRATIC)));
+    co_await Seconds(DURATION);
+    _isAutocompleteAppearInProcess = false;
+}
+
+Routine GameCanvasUIManager::BounceAutoCompleteButton() {
+    if (!IsAutoCompleteShown() || _isAutocompleteAppearInProcess || _autoCompleteBounce) co_return;
+    _autoCompleteBounce = Start(CorvelCommon::BounceRT(AutoCompleteButton(), 2, 1, 0.15f, Ease::LINEAR));
+    co_await _autoCompleteBounce;
+}

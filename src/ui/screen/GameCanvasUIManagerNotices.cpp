@@ -1,0 +1,242 @@
+// Messages that come and go, the journey banner, and the screen's language.
+#include "core/common/CorvelCommon.h"
+#include "core/Singletons.h"
+#include "localization/CurrentLocalization.h"
+#include "localization/LocalizationText.h"
+#include "modes/JourneysManager.h"
+#include "runtime/draw/Image.h"
+#include "runtime/text/Text.h"
+#include "runtime/time/Clock.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr float FREECEL_NOTIFICATION_PADDING_FROM_MENU_BAR = 20;
+constexpr float JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS = 3;
+constexpr float NARROWEST_NOTIFICATION = 300, WIDEST_NOTIFICATION = 980;
+
+const AllElementsForUIFromInspector& Design() { return *Singletons::Instance()->InspectorData; }
+float TimeBeforeFadeOut() { return Design().notificationDuration - Design().notificationFadeOutDuration; }
+
+}  // namespace
+
+// A short message.
+
+void GameCanvasUIManager::SetNotificationAlpha(float alpha) {
+    notificationText->SetAlpha(alpha);
+    notificationBgImage->SetAlpha(alpha);
+}
+
+void GameCanvasUIManager::FitNotification() {
+    const LayoutGroup& frame = *notificationRT->Get<LayoutGroup>();
+    const float width = notificationText->PreferredSize(-1).x + frame.margins.left + frame.margins.right;
+    notificationRT->Rect().SetWidth(std::clamp(width + 2, NARROWEST_NOTIFICATION, WIDEST_NOTIFICATION));
+}
+
+void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
+    SetNotificationAlpha(notificationAlpha);
+    // The field knows no direction of writing.
+    std::string text = textToDisplay;
+    const BaseLocalization& texts = *CurrentLocalization();
+    if (texts.Language == Language::HEBREW && !texts.SpeaksEnglishInstead()) {
+        text = CorvelCommon::ReverseString(text);
+    } else if (texts.Language == Language::ARABIC) {
+        text = CorvelCommon::CorrectLetters(text, false);
+    }
+    notificationText->SetText(text);
+    FitNotification();
+    _isNotificationCurrentlyShown = true;
+    notificationRT->SetActive(true);
+}
+
+Routine GameCanvasUIManager::ShowTimedNotification(std::string textToDisplay) {
+    ShowNotification(textToDisplay);
+    co_await Seconds(TimeBeforeFadeOut());
+    const double start = Clock::Now();
+    const float duration = Design().notificationFadeOutDuration;
+    while (Clock::Now() - start < duration) {
+        SetNotificationAlpha(1 - static_cast<float>(Clock::Now() - start) / duration);
+        co_await NextFrame();
+    }
+    HideNotification();
+}
+
+void GameCanvasUIManager::HideNotification() {
+    _isNotificationCurrentlyShown = false;
+    notificationRT->SetActive(false);
+}
+
+Routine GameCanvasUIManager::StopShowingAllNotifications() {
+    HideNotification();
+    if (!_isFreecellExplanationCurrentlyShown) co_return;
+    co_await CorvelCommon::FadeCanvasGroup(freecellExplanationCanvasGroup,
+                                           Design().notificationFadeOutDuration, 1, 0, 0);
+    _isFreecellExplanationCurrentlyShown = false;
+    freecellExplanationRT->SetActive(false);
+}
+
+// Why a group of cards can't move.
+
+void GameCanvasUIManager::ShowFreecellExplanation() {
+    freecellExplanationCanvasGroup->SetAlpha(1);
+    freecellExplanationRT->Rect().SetY(menuBar.menuBarRT->Rect().Height() +
+                                       Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner() +
+                                       FREECEL_NOTIFICATION_PADDING_FROM_MENU_BAR);
+    _isFreecellExplanationCurrentlyShown = true;
+    freecellExplanationRT->SetActive(true);
+}
+
+Routine GameCanvasUIManager::ShowTimedFreecellExplanation() {
+    ShowFreecellExplanation();
+    co_await Seconds(TimeBeforeFadeOut());
+    co_await CorvelCommon::FadeCanvasGroup(freecellExplanationCanvasGroup,
+                                           Design().notificationFadeOutDuration, 1, 0, 0);
+    _isFreecellExplanationCurrentlyShown = false;
+    freecellExplanationRT->SetActive(false);
+}
+
+// The journey banner.
+
+void GameCanvasUIManager::ShowJourneyBanner() {
+    _journeyBanner.Stop();
+    if (_journeyBannerLift) {
+        StopJourneyBannerLifting();
+        _journeyBannerLift.Stop();
+    }
+    _journeyBanner =
+        Start(RunJourneyBanner(Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelNumberText()));
+}
+
+Routine GameCanvasUIManager::RunJourneyBanner(int levelNumber) {
+    journeyBannerRT->Rect().SetPosition(journeyBannerPosition);
+    SetOpacityOfJourneyObjectiveText(0);
+    Start(CorvelCommon::FadeCanvasGroup(journeyBannerContainerCanvasGroup, 0.5f, 0, 1, 0));
+    journeyBannerContainerGO->SetActive(true);
+    journeyBannerTransparentPanelGO->SetActive(true);
+    const BaseLocalization& texts = *CurrentLocalization();
+    journeyBannerTitle->SetText(CorvelCommon::CorrectLetters(texts.LevelObjective, true));
+    journeyBannerObjectiveText->SetText(texts.JourneyLevelObjectiveExplanation(true));
+    journeyBannerCurrentLevelText->SetText(
+        CorvelCommon::CorrectLetters(texts.JourneyLevelNumber(levelNumber), true));
+    co_await Seconds(JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS);
+    StartLifting();
+}
+
+void GameCanvasUIManager::LiftJourneyBannerFromClick() {
+    _journeyBanner.Stop();
+    StartLifting();
+}
+
+void GameCanvasUIManager::StartLifting() {
+    if (!_journeyBannerLift) _journeyBannerLift = Start(LiftJourneyBanner());
+}
+
+Routine GameCanvasUIManager::LiftJourneyBanner() {
+    constexpr float LIFT = 1.5f;
+    UiManager& ui = *Singletons::Instance()->UIManager;
+    ui.JourneyBannerLifted();
+    _journeyBannerLiftParts.clear();
+    journeyBannerTransparentPanelGO->SetActive(false);
+    ui.PlaySFX(SoundableActions::JOURNEY_BANNER_ANIMATION);
+    const StatsBarUiConnector& stats = elementsBehindBoard;
+    Rectangle& banner = journeyBannerRT->Rect();
+    const Vector2 destination = RT->Rect().FromWorld(stats.journeyStatsBarRT->Rect().WorldPosition());
+    const Vector2 size = banner.Size();
+    const auto start = [this](Routine part) { _journeyBannerLiftParts.push_back(Start(std::move(part))); };
+    start(CorvelCommon::MoveObjectLocalPositionWhileChangingRectWidthAndHeightAndRotation(
+        journeyBannerRT, LIFT, banner.LocalPosition().Flat(), destination, size.x, size.x, size.y, size.y, {},
+        {}));
+    start(CorvelCommon::FadeCanvasGroup(journeyBannerContainerCanvasGroup, LIFT, 1, 0, 0));
+    start(CorvelCommon::FadeCanvasGroup(stats.journeyRestrictionCountdownCanvasGroup, 1, 0, 1, 1));
+    start(CorvelCommon::FadeText(stats.journeyLevelObjectiveText, 1, 0, 1, 1));
+    start(CorvelCommon::FadeImage(stats.journeyQuestionMark, 1, 0, 1, 1));
+    co_await Seconds(LIFT + 2);
+    journeyBannerContainerGO->SetActive(false);
+}
+
+void GameCanvasUIManager::StopJourneyBannerLifting() {
+    for (Running& part : _journeyBannerLiftParts) part.Stop();
+}
+
+// The language.
+
+void GameCanvasUIManager::ChangeLanguage() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const StatsBarUiConnector& stats = elementsBehindBoard;
+    const auto set = [](const Ref<Text>& field, const std::string& text, FontType font,
+                        FontMaterialType material, bool followsLanguage = false) {
+        CorvelCommon::SetTextField(field, {text, font, material}, followsLanguage);
+    };
+    const auto setLabel = [](const Ref<Text>& field, const std::string& text, FontType font) {
+        CorvelCommon::SetAlignText(field);
+        CorvelCommon::SetTextField(field, {text, font, false});
+    };
+    using M = FontMaterialType;
+
+    setLabel(autoCompleteDefaultButtonText, texts.AutoComplete, FontType::FOURTH);
+    autoCompleteDefaultButtonText->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
+    autoCompleteDefaultButtonText->SetMargins({0, 0, texts.AutoCompleteButtonTextTopMargin, 0});
+    for (const Ref<Text>& field : {stats.scoreText, stats.vegasCumulativeScoreText, stats.movesText}) {
+        set(field, "", FontType::FOURTH, M::STRONG_OUTLINE_STATS_BAR);
+    }
+    const std::pair<Ref<Text>, const std::string&> labels[] = {{menuBar.gamesText, texts.GameButton},
+                                                               {menuBar.playText, texts.NewButton},
+                                                               {menuBar.magicText, texts.MagicWandButton},
+                                                               {menuBar.hintText, texts.HintButton},
+                                                               {menuBar.undoText, texts.UndoButton}};
+    for (const auto& [field, text] : labels) {
+        CorvelCommon::SetAlignText(field);
+        set(field, text, FontType::FOURTH, M::STRONG_OUTLINE);
+    }
+    setLabel(freecellExplanationText, texts.FreecellExplanationThereAreNotEnoughEmptySpacesForThisMove,
+             FontType::PRIMARY);
+    setLabel(freecellExplanationButtonText, texts.FreecellExplanationButtonText, FontType::PRIMARY);
+    freecellExplanationText->SetAlign(
+        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT,
+        VerticalAlign::MIDLINE);
+    set(stats.journeyLevelObjectiveText, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
+    set(stats.journeyLevelRestrictionCountdownValue, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
+    for (const Ref<Text>& field :
+         {journeyBannerTitle, journeyBannerObjectiveText, journeyBannerCurrentLevelText}) {
+        set(field, "", FontType::PRIMARY, M::DEFAULT);
+    }
+    if (isLandscape) {
+        CorvelCommon::SetTextField(autoCompleteButtonLandscapeSpiderText,
+                                   {texts.AutoCompleteForSmallButton, FontType::FOURTH, false});
+        autoCompleteButtonLandscapeSpiderText->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
+        autoCompleteButtonLandscapeSpiderText->SetMargins(
+            {0, 0, texts.AutoCompleteSmallButtonTextTopMargin, 0});
+    } else {
+        setLabel(stats.playModeBadgeText, "", FontType::FOURTH);
+        for (const Ref<Text>& label :
+             {stats.scoreLabel, stats.vegasCumulativeScoreLabel, stats.movesLabel, stats.timeLabel}) {
+            set(label, texts.Time, FontType::FOURTH, M::DEFAULT);
+        }
+    }
+    CorvelCommon::SetTextField(stats.timeText, {"", FontType::FOURTH, true});
+    if (isLandscape) stats.timeText->SetFontSize(static_cast<float>(texts.StatsBarLandscapeFontSize));
+    set(mwUiManager->noAvailableMWMovesMessageText, texts.ThereArentAnyHelpfulMoves, FontType::PRIMARY,
+        M::DEFAULT);
+
+    const Language language = texts.Language;
+    if (isLandscape) {
+        const bool isHigh = language == Language::CHINESE || language == Language::JAPANESE ||
+                            language == Language::KOREAN || language == Language::TURKISH;
+        for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
+            group->spacing.y = isHigh ? -40.0f : -50.0f;
+            group->Changed();
+        }
+    }
+    menuBar.gamesText->SetCharacterSpacing(language == Language::INDONESIAN ? -5.0f : 0.0f);
+    // Whatever letters the language writes with.
+    notificationText->SetFont(texts.LanguageSetup.MenuBarFont.fontAsset);
+
+    freecellExplanationTextRT->Rect().SetPosition(texts.FreecellExplanationTextPostion);
+    freecellExplanationButtonRT->Rect().SetPosition(texts.FreecellReadMorePosition);
+    freecellExplanationText->SetLineSpacing(texts.FreecellEplanationTextLineSpacing);
+    freecellExplanationButtonText->SetAlign(freecellExplanationButtonText->Horizontal(),
+                                            texts.FreecellReadMoreVerticalAlignment);
+    RefreshTimeMovesAndScore();
+}

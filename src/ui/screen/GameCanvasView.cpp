@@ -1,0 +1,425 @@
+#include "ui/screen/GameCanvasView.h"
+
+#include "core/Singletons.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/kit/Controls.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Places.h"
+
+namespace {
+
+using Handler = void (AllElementsForUIFromInspector::*)();
+
+// With the gap below the bar, so that a bar that slides out by its height is gone.
+constexpr float MENU_BAR_HEIGHT_PORTRAIT = 168, MENU_BAR_HEIGHT_LANDSCAPE = 145;
+constexpr float FOOT_PORTRAIT = 22, FOOT_LANDSCAPE = 12;
+// The bar's picture is that much narrower than its rectangle at both ends.
+constexpr float MENU_BAR_MARGIN = 50;
+constexpr float MENU_BUTTON_WIDTH = 190;
+// Icon and label of a menu button share the bar's height: each has a cell and stands in its middle.
+constexpr float CELL_OVERLAP = -50;
+constexpr float ICON_CELL_PORTRAIT = 110, LABEL_CELL_PORTRAIT = 110;
+constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
+constexpr float MENU_ICON = 56;
+// Score, time and moves share the width that the menu's button leaves.
+constexpr float SCORE_X = -387, TIME_X = -37, MOVES_X = 313;
+// In landscape they share one line with it. The highest cards begin 47 below the edge.
+constexpr float STATS_LINE_Y = -25, STATS_LINE_HEIGHT = 56;
+
+void Bind(Button& button, Handler handler) {
+    button.AddHandler([handler] { ((*Singletons::Instance()->InspectorData).*handler)(); });
+}
+
+SpritePtr MenuBarPicture(const std::string& shape) { return kit::WithSideMargins(shape, MENU_BAR_MARGIN); }
+
+class Builder {
+  public:
+    Builder(Object& screen, Object& behindBoard, bool isPortrait)
+        : screen_(screen), behindBoard_(behindBoard), isPortrait_(isPortrait) {}
+
+    GameCanvasView Build() {
+        view_.isLandscape = !isPortrait_;
+        view_.RT = screen_;
+        AddStats();
+        if (isPortrait_) AddBadge();
+        AddCounters();
+        AddMenuBar();
+        AddAutoComplete();
+        AddWand();
+        AddNotification();
+        AddFreecellExplanation();
+        AddJourneyBanner();
+        view_.moveRestrictionCountdownIconSprite = kit::Icon("move");
+        view_.timeRestrictionCountdownIconSprite = kit::Icon("timer");
+        return std::move(view_);
+    }
+
+  private:
+    // --- Behind the board
+
+    void AddStats() {
+        StatsBarUiConnector& stats = view_.elementsBehindBoard;
+        stats.RT = behindBoard_;
+        Object& all = kit::Filling(behindBoard_, "AllStatsBars");
+        all.Rect().SetAnchors({0, 1}, {1, 1});
+        all.Rect().SetPivot({0.5f, 1});
+        all.Rect().SetPosition({});
+        all.Rect().SetExtraSize({0, isPortrait_ ? 159.0f : 60.0f});
+        stats.allStatsBarRT = all;
+        stats.allStatsBarsCanvasGroup = all.Add<Group>();
+        Object& bar = kit::Filling(all, "StatsBar");
+        stats.statsBarGO = bar;
+        if (isPortrait_) {
+            AddStat(bar, "Score", SCORE_X, stats.scoreText, stats.scoreLabel);
+            AddStat(bar, "Time", TIME_X, stats.timeText, stats.timeLabel);
+            AddStat(bar, "Moves", MOVES_X, stats.movesText, stats.movesLabel);
+            AddStat(bar, "CumulativeScore", MOVES_X, stats.vegasCumulativeScoreText,
+                    stats.vegasCumulativeScoreLabel);
+        } else {
+            // One line above the cards, in the corners.
+            stats.timeText = AddStat(bar, "Time", {0, 1}, {195, STATS_LINE_Y}, {200, STATS_LINE_HEIGHT});
+            stats.scoreText = AddStat(bar, "Score", {0, 1}, {265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-200, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.vegasCumulativeScoreText =
+                AddStat(bar, "CumulativeScore", {1, 1}, {-250, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
+            for (const Ref<Text>& text : {stats.timeText, stats.scoreText})
+                text->SetAlign(HorizontalAlign::LEFT);
+            for (const Ref<Text>& text : {stats.movesText, stats.vegasCumulativeScoreText}) {
+                text->SetAlign(HorizontalAlign::RIGHT);
+                text->SetFontSize(36);
+            }
+            stats.scoreText->SetFontSize(36);
+        }
+        AddJourneyStats(all);
+        const kit::IconButton menu = kit::AddIconButton(all, "Menu", "menu", kit::look::LABEL, 50);
+        menu.object->Rect().SetAnchor({isPortrait_ ? 1.0f : 0.0f, 1});
+        menu.object->Rect().SetPosition(isPortrait_ ? Vector2{-50, -82} : Vector2{50, STATS_LINE_Y});
+        stats.menuButton = menu.button;
+    }
+
+    Ref<Text> AddStat(Object& parent, const char* name, Vector2 anchor, Vector2 position, Vector2 size) {
+        Text& text = kit::AddText(parent, name, kit::Role::STATS_VALUE);
+        text.Rect().SetAnchor(anchor);
+        text.Rect().SetPosition(position);
+        text.Rect().SetSize(size);
+        return text;
+    }
+
+    // A number with its label above.
+    void AddStat(Object& parent, const char* name, float x, Ref<Text>& value, Ref<Text>& label) {
+        value = AddStat(parent, name, {0.5f, 1}, {x, -101}, {250, 60});
+        label = kit::AddText(value->GetObject(), "Label", kit::Role::STATS_LABEL);
+        label->Rect().SetAnchors({0, 1}, {1, 1});
+        label->Rect().SetPosition({0, 9});
+        label->Rect().SetExtraSize({0, 40});
+        label->SetUpperCase(true);
+        label->SetCharacterSpacing(10);
+    }
+
+    void AddJourneyStats(Object& all) {
+        StatsBarUiConnector& stats = view_.elementsBehindBoard;
+        const float height = isPortrait_ ? 230.0f : 115.0f;
+        Object& bar = kit::Filling(all, "JourneyStatsBar");
+        bar.Rect().SetAnchors({0, 1}, {1, 1});
+        bar.Rect().SetPivot({0.5f, 1});
+        bar.Rect().SetPosition({});
+        bar.Rect().SetExtraSize({0, height});
+        bar.SetActive(false);
+        stats.journeyStatsBarGO = bar;
+        stats.journeyStatsBarRT = bar;
+        if (isPortrait_) {
+            Object& gradient = kit::Filling(bar, "Gradient", {0, 0, -200, -30});
+            kit::AddShape(gradient, "fade", kit::look::DARK_GREEN.WithAlpha(0.5f)).SetTakesTaps(false);
+            stats.journeyStatsBarGradientGO = gradient;
+        }
+        const Edges margins = isPortrait_ ? Edges{110, 110, 24, 16} : Edges{120, 60, 8, 8};
+        LayoutGroup& group =
+            bar.Add<LayoutGroup>(isPortrait_ ? LayoutGroup::Kind::VERTICAL : LayoutGroup::Kind::HORIZONTAL,
+                                 14.0f, margins, isPortrait_ ? Align::UPPER_CENTER : Align::MIDDLE_CENTER);
+        group.controlsWidth = group.controlsHeight = true;
+        if (stats.journeyStatsBarGradientGO) kit::Outside(*stats.journeyStatsBarGradientGO);
+        stats.journeyStatsBarHorizontalLayoutGroup = group;
+
+        Object& objective = kit::Row(bar, "Objective", 18);
+        stats.journeyLevelObjectiveHorizontalLayoutGroup = objective.Get<LayoutGroup>();
+        stats.journeyLevelObjectiveText = kit::AddText(objective, "Text", kit::Role::NOTICE);
+        Image& question = kit::AddIcon(objective, "circle-help", kit::look::LABEL, 44);
+        stats.journeyQuestionMark = question;
+
+        Object& countdown = kit::Row(bar, "Countdown", 12);
+        stats.journeyRestrictionCountdownGO = countdown;
+        stats.journeyRestrictionCountdownCanvasGroup = countdown.Add<Group>();
+        stats.journeyRestrictionCountdownHorizontalLayoutGroup = countdown.Get<LayoutGroup>();
+        stats.journeyLevelRestrictionCountdownIconImage =
+            kit::AddIcon(countdown, "timer", kit::look::GOLD, 44);
+        stats.journeyLevelRestrictionCountdownValue = kit::AddText(countdown, "Value", kit::Role::NOTICE);
+    }
+
+    void AddBadge() {
+        StatsBarUiConnector& stats = view_.elementsBehindBoard;
+        Object& badge = kit::Pinned(behindBoard_, "PlayModeBadge", {0.5f, 0}, {0, 264}, {100, 60});
+        badge.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 12, Edges{22, 26, 8, 8}, Align::MIDDLE_CENTER);
+        LayoutGroup& group = *badge.Get<LayoutGroup>();
+        group.controlsWidth = group.controlsHeight = true;
+        kit::Fitted(badge, true, false);
+        stats.playModeBadgeRT = badge;
+        stats.playModeBadgeCanvasGroup = badge.Add<Group>();
+        stats.playModeBadgeBgImage = kit::AddShape(badge, "plate");
+        stats.playModeBadgeBgImage->SetTakesTaps(false);
+        stats.playModeBadgeImage = kit::AddIcon(badge, "map", kit::look::WHITE, 36);
+        stats.playModeBadgeText = kit::AddText(badge, "Text", kit::Role::MENU_LABEL);
+        badge.SetActive(false);
+    }
+
+    void AddCounters() {
+        const auto add = [&](const char* name, Ref<Object>& rect, Ref<Text>& text) {
+            Object& slot = kit::Pinned(behindBoard_, name, {0.5f, 0.5f}, {}, {72, 70});
+            slot.Rect().SetPivot({0, 0});
+            LayoutGroup& group =
+                slot.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 0, Edges{}, Align::MIDDLE_CENTER);
+            group.controlsWidth = group.controlsHeight = true;
+            Object& pill = kit::Row(slot, "Pill", 0, {7, 7, 6, 6});
+            pill.Add<LayoutElement>(Vector2{-1, 70}).minimum = {70, 70};
+            kit::AddShape(pill, "plate", kit::look::DARK_GREEN.WithAlpha(0.94f)).SetTakesTaps(false);
+            text = kit::AddText(pill, "Text", kit::Role::BADGE);
+            text->SetFontSize(48);  // shrinks with the cards
+            rect = slot;
+            slot.SetActive(false);
+        };
+        add("StockSize", view_.stockSizeRT, view_.stockSizeText);
+        add("WasteSize", view_.wasteSizeRT, view_.wasteSizeText);
+    }
+
+    // --- The menu bar
+
+    struct MenuButton {
+        Ref<Object> object, iconCell;
+        Ref<Text> text;
+        Ref<LayoutGroup> group;
+    };
+
+    MenuButton AddMenuButton(Object& bar, const char* name, const char* icon, float x, Handler handler) {
+        Object& object = kit::Filling(bar, name);
+        object.Rect().SetAnchors({0.5f, 0}, {0.5f, 1});
+        object.Rect().SetExtraSize({MENU_BUTTON_WIDTH, 0});
+        object.Rect().SetPosition({x, 0});
+        kit::AddTouchArea(object);
+        Bind(object.Add<Button>(), handler);
+        LayoutGroup& group =
+            object.Add<LayoutGroup>(LayoutGroup::Kind::VERTICAL, CELL_OVERLAP, Edges{}, Align::UPPER_CENTER);
+        group.controlsWidth = group.controlsHeight = group.expandsWidth = true;
+        Object& cell = kit::Wants(kit::Filling(object, "IconCell"),
+                                  {0, isPortrait_ ? ICON_CELL_PORTRAIT : ICON_CELL_LANDSCAPE});
+        if (icon) kit::AddIcon(cell, icon, kit::look::WHITE, MENU_ICON);
+        Text& text = kit::AddText(object, "Text", kit::Role::MENU_LABEL);
+        kit::Wants(text.GetObject(), {0, isPortrait_ ? LABEL_CELL_PORTRAIT : LABEL_CELL_LANDSCAPE});
+        view_.menuBar.menuButtonsTextsGO.emplace_back(text.GetObject());
+        return {object, cell, text, group};
+    }
+
+    void AddMenuBar() {
+        MenuBarUiConnector& menu = view_.menuBar;
+        const float height = isPortrait_ ? MENU_BAR_HEIGHT_PORTRAIT : MENU_BAR_HEIGHT_LANDSCAPE;
+        Object& container = kit::Pinned(screen_, "MenuBarContainer", {0.5f, 0}, {}, {1070, height});
+        container.Rect().SetPivot({0.5f, 0});
+        container.Rect().SetPosition({});
+        Object& bar = kit::Pinned(container, "MenuBar", {0.5f, 0}, {}, {1070, height});
+        bar.Rect().SetPivot({0.5f, 0});
+        bar.Rect().SetPosition({});
+        menu.menuBarContainerRT = container;
+        menu.menuBarRT = bar;
+        menu.menuBarCanvasGroup = bar.Add<Group>();
+
+        Object& content =
+            kit::Filling(bar, "Content", {0, 0, 0, isPortrait_ ? FOOT_PORTRAIT : FOOT_LANDSCAPE});
+        view_.fullMenuBarBgSprite = MenuBarPicture("bar");
+        view_.compactMenuBarBgSprite = MenuBarPicture("bar_compact");
+        Object& back = kit::Filling(content, "Background");
+        back.Rect().SetAnchors({0.5f, 0}, {0.5f, 1});
+        back.Rect().SetExtraSize({1070, 0});
+        Image& picture = back.Add<Image>(view_.fullMenuBarBgSprite);
+        Edges borders = kit::FindShape("bar").borders;
+        borders.left += MENU_BAR_MARGIN;
+        borders.right += MENU_BAR_MARGIN;
+        picture.SetSliced(borders);
+        menu.menuBarBgImage = picture;
+
+        using Design = AllElementsForUIFromInspector;
+        const auto take = [](const MenuButton& made, Ref<Object>& object, Ref<Text>& text,
+                             Ref<LayoutGroup>& group) {
+            object = made.object;
+            text = made.text;
+            group = made.group;
+        };
+        take(AddMenuButton(content, "Games", "layout-grid", -400, &Design::MoreGamesClicked),
+             menu.gamesTransform, menu.gamesText, menu.gamesButtonLayoutGroup);
+        take(AddMenuButton(content, "New", "circle-plus", -200, &Design::PlayClicked), menu.playTransform,
+             menu.playText, menu.newButtonLayoutGroup);
+        take(AddMenuButton(content, "Hint", "lightbulb", 200, &Design::HintClicked), menu.hintTransform,
+             menu.hintText, menu.hintButtonLayoutGroup);
+        take(AddMenuButton(content, "Undo", "undo-2", 400, &Design::UndoClicked), menu.undoTransform,
+             menu.undoText, menu.undoButtonLayoutGroup);
+        const MenuButton magic =
+            AddMenuButton(content, "Magic", nullptr, 0, &Design::MenuBarMagicWandClicked);
+        take(magic, menu.magicTransform, menu.magicText, menu.magicButtonLayoutGroup);
+        menu.magicWandButtonUiConnector =
+            AddWandButton(*magic.object, *magic.iconCell, {0, isPortrait_ ? 15.0f : 6.0f},
+                          isPortrait_ ? kit::look::ROUND_BUTTON : 108.0f);
+    }
+
+    // --- The magic wand
+
+    Ref<MWButtonUiConnector> AddWandButton(Object& button, Object& parent, Vector2 position, float size) {
+        auto& made = button.Add<MWButtonUiConnector>();
+        Object& circle = kit::Pinned(parent, "Circle", {0.5f, 0.5f}, position, {size, size});
+        kit::AddShape(circle, "round_button");
+        made.rectTransform = button;
+        made.button = button.Get<Button>();
+        made.buttonCanvasGroup = button.Add<Group>();
+        Object& highlight = kit::Filling(circle, "Highlight", {-30, -30, -30, -30});
+        kit::AddShape(highlight, "glow", kit::look::GOLD).SetTakesTaps(false);
+        highlight.MoveFirst();
+        made.yellowBg = highlight.Add<Group>();
+        made.yellowBg->SetAlpha(0);
+        made.iconRT = kit::AddIcon(circle, "wand-sparkles", kit::look::ON_GOLD, size * 0.56f).GetObject();
+        Object& badge = kit::Pinned(circle, "Counter", {0.5f, 0.5f}, {size * 0.37f, size * 0.38f}, {42, 42});
+        kit::AddShape(badge, "badge").SetTakesTaps(false);
+        made.counterRT = badge;
+        made.counterText = kit::AddText(badge, "Text", kit::Role::BADGE);
+        Image& ad = kit::AddIcon(badge, "video", kit::look::WHITE, 26);
+        made.counterAdIconGo = ad.GetObject();
+        ad.GetObject().SetActive(false);
+        return made;
+    }
+
+    void AddWand() {
+        MWUiManager& wand = screen_.Add<MWUiManager>();
+        view_.mwUiManager = wand;
+        Object& button = kit::Pinned(screen_, "StandaloneMagicWand", {0.5f, 0}, {}, {124, 124});
+        Bind(button.Add<Button>(), &AllElementsForUIFromInspector::StandaloneMagicWandClicked);
+        wand.magicWandStandaloneButtonUiConnector =
+            AddWandButton(button, button, {}, kit::look::ROUND_BUTTON);
+        wand.magicWandMenuBarButtonUiConnector = view_.menuBar.magicWandButtonUiConnector;
+        wand.menuBarBgImage = view_.menuBar.menuBarBgImage;
+        wand.menuBarRT = view_.menuBar.menuBarRT;
+        wand.isLandscape = !isPortrait_;
+        button.SetActive(false);
+
+        Object& message = kit::Pinned(screen_, "NoAvailableMagicWandMoves", {0.5f, 0}, {}, {860, 100});
+        message.Rect().SetPivot({0.5f, 0});
+        wand.noAvailableMWMovesMessageRT = message;
+        wand.noAvailableMWMovesMessageCanvasGroup = message.Add<Group>();
+        kit::AddShape(message, "notice").SetTakesTaps(false);
+        wand.noAvailableMWMovesMessageText = kit::AddText(message, "Text", kit::Role::NOTICE);
+        wand.noAvailableMWMovesMessageText->Rect().Fill({40, 40, 8, 8});
+        message.SetActive(false);
+    }
+
+    // --- Autocomplete and messages
+
+    void AddAutoComplete() {
+        Object& area =
+            kit::Pinned(screen_, "AutoComplete", {0.5f, 0}, {0, isPortrait_ ? 610.0f : 300.0f}, {500, 118});
+        view_.autoCompleteAreaRT = area;
+        const auto add = [&](const char* name, Vector2 size, Ref<Object>& rect, Ref<Text>& text) {
+            const kit::TextButton button = kit::AddButton(area, name, kit::ButtonKind::WHITE);
+            button.object->Rect().SetAnchor({0.5f, 0.5f});
+            button.object->Rect().SetSize(size);
+            button.object->Rect().SetPosition({});
+            Bind(*button.button, &AllElementsForUIFromInspector::AutoCompleteClicked);
+            kit::AddShadow(*button.object).SetActive(false);
+            rect = button.object;
+            text = button.text;
+        };
+        add("Default", {440, 118}, view_.autoCompleteDefaultButtonRT, view_.autoCompleteDefaultButtonText);
+        if (!isPortrait_) {
+            add("Small", {156, 156}, view_.autoCompleteButtonLandscapeSpiderRT,
+                view_.autoCompleteButtonLandscapeSpiderText);
+            view_.autoCompleteButtonLandscapeSpiderText->Rect().Fill({12, 12, 12, 12});
+            view_.autoCompleteButtonLandscapeSpiderText->SetFontSize(30);
+            view_.autoCompleteButtonLandscapeSpiderRT->SetActive(false);
+        }
+        area.SetActive(false);
+    }
+
+    void AddNotification() {
+        // The message itself is raised above a banner, so its place is a parent of its own.
+        Object& place =
+            kit::Pinned(screen_, "NotificationPlace", {0.5f, 0}, {0, isPortrait_ ? 200.0f : 345.0f}, {0, 0});
+        Object& notice = kit::Column(place, "Notification", 0, {46, 46, 20, 20});
+        notice.Rect().SetAnchor({0.5f, 0});
+        notice.Rect().SetPivot({0.5f, 0});
+        notice.Rect().SetPosition({});
+        notice.Rect().SetSize({860, 92});
+        kit::Fitted(notice, false, true);
+        view_.notificationRT = notice;
+        view_.notificationBgImage = kit::AddShape(notice, "notice");
+        view_.notificationBgImage->SetTakesTaps(false);
+        view_.notificationText = kit::AddText(notice, "Text", kit::Role::NOTICE);
+        notice.SetActive(false);
+    }
+
+    void AddFreecellExplanation() {
+        Object& box = kit::Pinned(screen_, "FreecellExplanation", {0.5f, 0}, {}, {950, 160});
+        box.Rect().SetPivot({0.5f, 0});
+        view_.freecellExplanationRT = box;
+        view_.freecellExplanationCanvasGroup = box.Add<Group>();
+        kit::AddShape(box, "notice");
+        const auto add = [&](const char* name, float width, Ref<Object>& rect, Ref<Text>& text) {
+            text = kit::AddText(box, name, kit::Role::NOTICE);
+            rect = text->GetObject();
+            rect->Rect().SetAnchor({0, 0.5f});
+            rect->Rect().SetPivot({0, 0.5f});
+            rect->Rect().SetSize({width, 130});
+        };
+        add("Text", 560, view_.freecellExplanationTextRT, view_.freecellExplanationText);
+        Object& button = kit::Pinned(box, "ReadMore", {0, 0.5f}, {}, {250, 96});
+        button.Rect().SetPivot({0, 0.5f});
+        kit::AddShape(button, "button_table");
+        Bind(button.Add<Button>(), &AllElementsForUIFromInspector::FreecellExplanationReadMoreClicked);
+        view_.freecellExplanationButtonRT = button;
+        view_.freecellExplanationButtonText = kit::AddText(button, "Text", kit::Role::NOTICE);
+        view_.freecellExplanationButtonText->Rect().Fill({22, 22, 6, 6});
+        box.SetActive(false);
+    }
+
+    void AddJourneyBanner() {
+        Object& container = kit::Filling(screen_, "JourneyBanner");
+        view_.journeyBannerContainerGO = container;
+        view_.journeyBannerContainerCanvasGroup = container.Add<Group>();
+        Object& panel = kit::Filling(container, "TransparentPanel");
+        kit::AddTouchArea(panel);
+        view_.journeyBannerButton = panel.Add<Button>();
+        view_.journeyBannerButton->SetPressScale(1);
+        view_.journeyBannerTransparentPanelGO = panel;
+
+        Object& banner = kit::Column(container, "Banner", 22, {56, 56, 44, 50});
+        banner.Rect().SetAnchor({0.5f, 0.5f});
+        banner.Rect().SetPosition({});
+        banner.Rect().SetWidth(860);
+        kit::Fitted(banner, false, true);
+        // Dark: objectives are written in bright colours.
+        kit::AddShape(kit::Outside(kit::Filling(banner, "Back")), "notice").SetTakesTaps(false);
+        kit::AddShadow(banner, "panel_shadow");
+        view_.journeyBannerRT = banner;
+        view_.journeyBannerPosition = {0, isPortrait_ ? 160.0f : 60.0f};
+        view_.journeyBannerCurrentLevelText = kit::AddText(banner, "CurrentLevel", kit::Role::QUIET);
+        view_.journeyBannerTitle = kit::AddText(banner, "Title", kit::Role::HEADLINE);
+        view_.journeyBannerObjectiveText = kit::AddText(banner, "Objective", kit::Role::BODY);
+        view_.journeyBannerCurrentLevelText->SetColor(kit::look::LABEL);
+        view_.journeyBannerTitle->SetColor(kit::look::WHITE);
+        view_.journeyBannerObjectiveText->SetColor(kit::look::WHITE);
+        container.SetActive(false);
+    }
+
+    Object& screen_;
+    Object& behindBoard_;
+    const bool isPortrait_;
+    GameCanvasView view_;
+};
+
+}  // namespace
+
+GameCanvasView GameCanvasView::Build(Object& screen, Object& behindBoard, bool isPortrait) {
+    return Builder(screen, behindBoard, isPortrait).Build();
+}

@@ -1,0 +1,25 @@
+#include "ui/screen/MainBGUiConnector.h"
+
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/scene/Object.h"
+#include "storage/OptionsManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+void MainBGUiConnector::Clicked(const Pointer& pointer) {
+    const auto* registry = Singletons::Instance();
+    const auto& game = registry->Game;
+    if (!game || game->GameState == SolitaireGameState::GAME_FINISHED ||
+        game->GameState == SolitaireGameState::INITIALIZING) {
+        return;
+    }
+    if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
+    registry->UIManager->TerminateHintsAndNotifications();
+    if (registry->OptionsManager->LockBottomMenu) return;
+    const auto& bar =
+        registry->UIManager->IsPortraitOrientation() ? portraitBottomMenuRT : landscapeBottomMenuRT;
+    if (bar && bar->Rect().Covers(pointer.position)) return;
+    registry->GameCanvasUIManager->ToggleMenuBar();
+}

@@ -1,0 +1,83 @@
+// Knows every window and keeps the stack of those that are open. The only place where a window is built,
+// shown, hidden or destroyed.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+#include "ui/windowing/WindowType.h"
+#include "ui/windowing/WindowUiData.h"
+
+class LoadingUiManager;
+class UiManager;
+
+class WindowManager : public Component {
+  public:
+    void Woken() override;
+    void Started() override;
+
+    // --- Opening and closing
+    void OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout = false);
+    // One that the player didn't ask for: stays away while there is only an empty panel to show.
+    void OpenWindowUnasked(WindowType newWindowType);
+    // MAYRESUMETIME: the game goes on when no window is left.
+    void CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX);
+    void CloseTopWindow();
+    // The game stays paused in between.
+    void ReplaceWindow(WindowType oldWindowType, WindowType newWindowType, bool shouldPlaySfx);
+    // For callers that close one window and open another by hand: the banner stays away meanwhile.
+    void ManualWindowReplacementStarted() { ManualWindowsReplacementInProgress = true; }
+    void ManualWindowReplacementEnded() { ManualWindowsReplacementInProgress = false; }
+    // A game starts: closes every window, the top one first.
+    void StartGameRequested();
+
+    // --- The back button
+    WindowBackBehaviour GetTopWindowBackBehaviour();
+    void BackClickedTopWindow();
+
+    // --- What is open. A window that went away with the one round it doesn't count.
+    bool IsWindowOpen(WindowType windowType) const;
+    std::optional<WindowType> GetTopWindow() const;
+    bool IsWindowExacltyUnderneath(WindowType lowerWindowType, WindowType upperWindowType) const;
+    bool AreAnyWindowsOpen() const;
+
+    // --- The whole screen
+    void ChangeLanguage();
+    // Builds every open window anew, for the present orientation.
+    void RebuildOpenWindows();
+    // Shows the game screen of the present orientation.
+    void SetOpenGameCanvas();
+    // The application has started: the loading screen goes.
+    void AppInitializationFinished();
+
+    // --- Registration, for both orientations. A later one replaces an earlier one.
+    void AddCanvasData(WindowType windowType, AbstractUiWindow& portraitScript,
+                       AbstractUiWindow& landscapeScript, bool shouldStopGameTime,
+                       WindowBackBehaviour backBehaviour);
+    void AddTemplateData(WindowType windowType, WindowTemplate portraitTemplate,
+                         WindowTemplate landscapeTemplate, Object* portraitParent, Object* landscapeParent,
+                         bool shouldStopGameTime, WindowBackBehaviour backBehaviour);
+
+    void Debug_CloseTopWindow();
+    std::string Debug_GetTopWindowObjectName() const;
+
+    bool ManualWindowsReplacementInProgress = false;
+    Ref<LoadingUiManager> loadingCanvasUiManager;
+    Ref<Object> uiAreaRT;        // where windows lie
+    Ref<Object> sceneWindowsRT;  // where those lie that are parts of the scene
+
+  private:
+    using Stack = std::vector<WindowUiData*>;
+
+    // Without those that went away with the window round them.
+    Stack LiveWindows() const;
+    AbstractUiWindow* TopScript() const;
+    WindowUiData& Find(WindowType windowType, bool isPortrait);
+    // False when it could not be built.
+    bool Build(WindowUiData& window);
+    void RegisterAll();
+    void ResumeGameIfNothingIsOpen();
+
+    Ref<UiManager> _uiManager;
+    std::map<std::pair<WindowType, bool>, WindowUiData> _allWindows;
+    Stack _openWindows;  // the last one is on top
+};

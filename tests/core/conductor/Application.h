@@ -1,0 +1,44 @@
+// The harness's game with what these tests need more: games that were stored before the launch, and a process
+// that dies.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/conductor/GameManager.h"
+#include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
+#include "harness/TestGame.h"
+#include "storage/SaveLoadManager.h"
+#include "storage/SavedGame.h"
+
+class Application : public testing::Test {
+  protected:
+    // For a launch to find; the board is laid as in support/Board.h.
+    void Store(SaveSlotType slot, const std::string& board, SavedGame saved = {});
+    void Launch() { game.Launch(); }
+    // Until the first game lies on the table.
+    void LaunchAndDeal();
+    static bool IsDealt();
+    void Quit() {
+        game.Stop();
+        Singletons::BeginNewRun();
+    }
+    // What is not on the disk by now is lost.
+    void Kill();
+    void Wait(double seconds) { game.Advance(seconds); }
+
+    static Singletons& Registry() { return *Singletons::Instance(); }
+    static GameManager& Manager() { return *Registry().GameManager; }
+    static BaseGameController& Game() { return *Registry().Game; }
+    static std::string Table();
+    static void Request(SolitaireType type);
+    // As a tap of the player: the top card of a pile.
+    static void Tap(int pile);
+    bool HasFile(const std::string& name) const;
+    std::string Errors() const;
+
+    TestGame game;
+};
+
+inline constexpr const char* ONE_TAP_TO_WIN = "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..QS | P0 KS";
+inline constexpr const char* WON = "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..KS";

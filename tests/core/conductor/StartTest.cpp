@@ -1,0 +1,175 @@
+// From a request to a dealt game.
+#include "core/conductor/Application.h"
+#include "endgame/InGameStatistics.h"
+#include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowTable.h"
+
+using enum SolitaireType;
+
+class Start : public Application {};
+
+TEST_F(Start, TheFirstGameIsDealtSoonAfterTheLaunch) {
+    Launch();
+    Wait(3);
+    ASSERT_TRUE(Registry().Game);
+    EXPECT_EQ(Game().GameState, SolitaireGameState::DURING_GAME);
+    EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
+    EXPECT_TRUE(Manager().IsFirstAppOpen);
+    EXPECT_TRUE(Manager().IsFirstGameSinceInstall());
+    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN),
+              IsWindowBuilt(WindowType::WELCOME_SCREEN));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Start, OneRequestMakesOneGame) {
+    LaunchAndDeal();
+    const auto first = Registry().Game;
+    Request(CLASSIC_FREECELL);
+    const auto second = Registry().Game;
+    EXPECT_NE(second, first);
+    EXPECT_EQ(first->GameState, SolitaireGameState::GAME_FINISHED);
+    EXPECT_EQ(second->GameState, SolitaireGameState::INITIALIZING);
+
+    // Its advertisement reports a second end, and the player taps another game.
+    Manager().NoAdWasShown();
+    Request(SPIDER_SUIT4);
+    EXPECT_EQ(Registry().Game, second);
+    Wait(0.05);
+    EXPECT_EQ(second->GameState, SolitaireGameState::INITIALIZING);
+    Wait(0.1);
+    EXPECT_EQ(second->GameState, SolitaireGameState::DURING_GAME);
+    EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 2);
+    EXPECT_EQ(Manager().GameManagerData._nextGameSolitaireType, CLASSIC_FREECELL);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Start, OnlyAResumedGameIsNoNewDeal) {
+    LaunchAndDeal();
+    const std::string table = Table();
+    Manager().GameManagerData._mwMode = MagicWandMode::STANDALONE;
+    Manager().GameManagerData._mwStandaloneNumberAvailable = 4;
+    Quit();
+
+    LaunchAndDeal();
+    const GameManagerData& player = Manager().GameManagerData;
+    EXPECT_EQ(Table(), table);
+    EXPECT_EQ(player._totalDealsSinceInstall, 1);
+    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::OFF);
+    EXPECT_EQ(player._mwStandaloneNumberAvailable, 4);
+
+    Manager().StartGameRequested(
+        GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+    Wait(0.2);
+    EXPECT_EQ(Table(), table);
+    EXPECT_EQ(player._totalDealsSinceInstall, 2);
+    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::STANDALONE);
+    EXPECT_EQ(player._mwStandaloneNumberAvailable, 0);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Start, RestartMeansTheGameOnTheTable) {
+    LaunchAndDeal();
+    const std::string saved = Table();
+    Manager().UserRequestedToSaveGame();
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    const std::string second = Table();
+    ASSERT_NE(second, saved);
+    const auto restart = [&] {
+        Manager().StartGameRequested(
+            GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+        Wait(0.2);
+        return Table();
+    };
+    // Asked for, but the player keeps the game after all.
+    GameStartupData::SetSavedGame(StartGameOrigin::LOAD_GAME_BUTTON, SaveSlotType::MANUAL_SAVE_SLOT_1);
+    EXPECT_EQ(restart(), second);
+    Manager().UserApprovedToLoadGame();
+    Wait(0.2);
+    EXPECT_EQ(Table(), saved);
+    EXPECT_EQ(restart(), saved);
+}
+
+TEST_F(Start, RestartMeansTheGameOnTheTableAfterAKill) {
+    LaunchAndDeal();
+    const std::string first = Table();
+    game.Suspend();
+    game.Resume();
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    Kill();
+    LaunchAndDeal();
+    ASSERT_EQ(Table(), first);
+    Manager().StartGameRequested(
+        GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+    Wait(0.2);
+    EXPECT_EQ(Table(), first);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Start, ADamagedSaveGivesANewGame) {
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, "F0 A..KH");
+    LaunchAndDeal();
+    EXPECT_EQ(Game().Piles.size(), 7u);
+    EXPECT_FALSE(Manager().CurrentGameData->IsLoad);
+    EXPECT_EQ(Manager().GameManagerData._totalDealsSinceInstall, 1);
+    EXPECT_EQ(Manager().GetDataToPersistOnQuit()->uuid, Manager().CurrentGameData->Uuid);
+    EXPECT_TRUE(HasFile("autosave.damaged1")) << "the next save would replace it";
+}
+
+TEST_F(Start, AnUnknownGameTypeDoesNotStopTheLaunch) {
+    LaunchAndDeal();
+    Manager().GameManagerData._nextGameSolitaireType = static_cast<SolitaireType>(5);
+    Quit();
+    std::filesystem::remove(game.folder / "autosave");
+    LaunchAndDeal();
+    EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
+}
+
+TEST_F(Start, TheClockOfAResumedGameWaitsForWindows) {
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, ONE_TAP_TO_WIN);
+    Launch();
+    ASSERT_TRUE(game.StepUntil([] { return Registry().Game != nullptr; }, 3));
+    ASSERT_FALSE(IsDealt());
+    game.CloseWindows();
+    Registry().WindowManager->OpenWindow(WindowType::IN_GAME_MENU, true);
+    Wait(10);
+    EXPECT_EQ(Game().InGameStats->Timer, 100);
+    game.CloseWindows();
+    Wait(10);
+    EXPECT_NEAR(Game().InGameStats->Timer, 110, 1);
+}
+
+TEST_F(Start, TheTutorialOfATypeComesOnce) {
+    LaunchAndDeal();
+    const auto& shown = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
+    EXPECT_EQ(shown, std::vector{KLONDIKE_1_CARD});
+    for (int i = 0; i < 2; ++i) {
+        Request(CLASSIC_FREECELL);
+        Wait(0.2);
+        EXPECT_EQ(shown, (std::vector{KLONDIKE_1_CARD, CLASSIC_FREECELL}));
+    }
+}
+
+TEST_F(Start, OnlyALostNewcomerIsOfferedHelp) {
+    LaunchAndDeal();
+    const auto& counters = Manager().GameManagerSnapshotData;
+    // A window over the table holds the watch.
+    Registry().WindowManager->OpenWindow(WindowType::MORE_GAMES, false);
+    Game().MoveWasAttempted();
+    Wait(10);
+    EXPECT_FALSE(counters._onboardingSuggested);
+    game.CloseWindows();
+    Wait(5);
+    EXPECT_EQ(counters._onboardingSuggestedReason, OnboardingReason::ACE_NOT_MOVED);
+    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING),
+              IsWindowBuilt(WindowType::ONBOARDING));
+
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
+    game.CloseWindows();
+    Game().MoveWasAttempted();
+    Wait(10);
+    EXPECT_FALSE(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING));
+    EXPECT_EQ(Errors(), "");
+}

@@ -1,0 +1,200 @@
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <thread>
+
+#include "runtime/files/TemporaryFolder.h"
+#include "runtime/base/Log.h"
+#include "runtime/files/FileQueue.h"
+#include "runtime/program/Tasks.h"
+
+using namespace runtime;
+namespace fs = std::filesystem;
+
+TEST(Files, WritesAndReads) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "a/b/c.json";
+    EXPECT_EQ(ReadFile(file), std::nullopt);
+    for (const std::string& content : {std::string(300'000, 'x'), std::string("a\0b", 3), std::string()}) {
+        WriteFileSafely(file, content);
+        EXPECT_EQ(ReadFile(file), content);
+    }
+    EXPECT_EQ(std::distance(fs::directory_iterator(file.parent_path()), {}), 1) << "the second file stayed";
+    EXPECT_THROW(ReadFile(folder.path), std::exception);
+}
+
+TEST(Files, AFailedWriteLeavesTheOldFile) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "file";
+    WriteFileSafely(file, "old");
+    fs::create_directory(folder.path / "file.new");
+    EXPECT_THROW(WriteFileSafely(file, "new"), std::exception);
+    EXPECT_EQ(ReadFile(file), "old");
+    EXPECT_THROW(WriteFileSafely(file / "below", "new"), std::exception);
+}
+
+TEST(Files, MovesDamagedOnesAside) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "file";
+    MoveAside(file);
+    FileQueue queue;
+    for (const char* const content : {"first", "second"}) {
+        queue.Write(file, [content] { return content; });
+        queue.MoveAside(file);
+        EXPECT_FALSE(queue.Exists(file));
+    }
+    EXPECT_EQ(ReadFile(folder.path / "file.damaged1"), "first");
+    EXPECT_EQ(ReadFile(folder.path / "file.damaged2"), "second");
+}
+
+TEST(Files, AWriteKilledHalfWayLeavesOldOrNew) {
+    // In memory syncing takes no time, so that most kills fall into the writing itself.
+    const TemporaryFolder folder(fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path());
+    const fs::path file = folder.path / "save";
+    constexpr size_t SIZE = 4'000'000;
+    const std::string contents[] = {std::string(SIZE, 'a'), std::string(SIZE, 'b')};
+    WriteFileSafely(file, contents[0]);
+    for (int round = 0; round < 40; ++round) {
+        const pid_t child = ::fork();
+        if (child == 0) {
+            for (int i = 1;; ++i) WriteFileSafely(file, contents[i % 2]);
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(2000 + 373 * round));
+        ::kill(child, SIGKILL);
+        ::waitpid(child, nullptr, 0);
+        const std::string content = *ReadFile(file);
+        ASSERT_TRUE(content == contents[0] || content == contents[1]) << "round " << round;
+    }
+    WriteFileSafely(file, "afterwards");
+    EXPECT_EQ(ReadFile(file), "afterwards");
+}
+
+TEST(Files, ThreadsThatWriteTheSameFileDontMix) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "shared";
+    std::vector<std::thread> threads;
+    for (char letter = 'a'; letter < 'e'; ++letter) {
+        threads.emplace_back([&file, letter] {
+            for (int i = 1; i < 30; ++i) {
+                WriteFileSafely(file, std::string(static_cast<size_t>(i) * 1000, letter));
+                const std::string content = *ReadFile(file);
+                EXPECT_EQ(content, std::string(content.size(), content[0]));
+            }
+        });
+    }
+    for (std::thread& thread : threads) thread.join();
+}
+
+TEST(FileQueue, EveryOperationSeesTheWritesBeforeIt) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "file", copy = folder.path / "copy";
+    FileQueue queue;
+    for (int i = 0; i < 50; ++i) queue.Write(file, [i] { return std::to_string(i); });
+    EXPECT_EQ(queue.Read(file), "49");
+    queue.Write(file, [] { return "last"; });
+    EXPECT_TRUE(queue.Copy(file, copy));
+    EXPECT_EQ(queue.Read(copy), "last");
+    queue.Write(file, [] { return "again"; });
+    EXPECT_TRUE(queue.Exists(file));
+    queue.Write(file, [] { return "again"; });
+    EXPECT_TRUE(queue.Delete(file));
+    EXPECT_FALSE(queue.Exists(file));
+    EXPECT_FALSE(queue.Delete(file));
+    EXPECT_FALSE(queue.Copy(file, copy));
+    EXPECT_EQ(queue.Read(copy), "last");
+}
+
+TEST(FileQueue, ReportsFailuresAndGoesOn) {
+    const TemporaryFolder folder;
+    fs::create_directory(folder.path / "taken");
+    std::vector<std::string> answers;
+    {
+        FileQueue queue;
+        const auto note = [&](std::exception_ptr failure) { answers.push_back(failure ? "failed" : "done"); };
+        queue.Write(
+            folder.path / "taken", [] { return "x"; }, note);
+        queue.Write(
+            folder.path / "a", []() -> std::string { throw std::runtime_error("no content"); }, note);
+        queue.Write(
+            folder.path / "b", [] { return "x"; },
+            [&](std::exception_ptr failure) {
+                note(failure);
+                // From inside the queue as well.
+                answers.push_back(*queue.Read(folder.path / "b"));
+                queue.Write(
+                    folder.path / "c", [] { return "y"; }, note);
+            });
+        FileQueue::DrainAll();
+        EXPECT_EQ(answers, (std::vector<std::string>{"failed", "failed", "done", "x", "done"}));
+        queue.Write(folder.path / "d", [] { return "z"; });
+    }
+    EXPECT_EQ(ReadFile(folder.path / "d"), "z") << "a queue ends after its writes";
+    EXPECT_FALSE(fs::exists(folder.path / "a"));
+}
+
+TEST(FileQueue, WaitingNeedsNoFreeWorker) {
+    const TemporaryFolder folder;
+    FileQueue queue;
+    for (int i = 0; i < 20; ++i) {
+        Workers::Run([&queue, file = folder.path / std::to_string(i)] {
+            queue.Write(file, [] { return "x"; });
+            EXPECT_EQ(queue.Read(file), "x");
+        });
+    }
+    Workers::WaitForAll();
+}
+
+TEST(Preferences, KeepTextsAndIntegers) {
+    const TemporaryFolder folder;
+    Preferences::SetText("text", "\"ä\"\n");
+    Preferences::SetInteger("number", INT32_MIN);
+    Preferences::SetText("empty", "");
+    Preferences::SetInteger("gone", 1);
+    Preferences::Delete("gone");
+    Preferences::Flush();
+    Preferences::SetInteger("unflushed", 1);
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::Keys(), (std::vector<std::string>{"empty", "number", "text"}));
+    EXPECT_EQ(Preferences::GetText("text"), "\"ä\"\n");
+    EXPECT_EQ(Preferences::GetInteger("number"), INT32_MIN);
+    EXPECT_TRUE(Preferences::Has("empty"));
+    EXPECT_EQ(Preferences::GetText("number"), "") << "of the other kind";
+    EXPECT_EQ(Preferences::GetInteger("missing"), 0);
+    EXPECT_EQ(Preferences::GetInteger("missing", 5), 5);
+    Preferences::DeleteAll();
+    Preferences::Flush();
+    Preferences::Reload();
+    EXPECT_TRUE(Preferences::Keys().empty());
+}
+
+TEST(Preferences, KeepAnUnreadableFileAside) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "preferences.json";
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    for (const char* damaged : {"{\"a\":", "[1]"}) {
+        std::ofstream(file) << damaged;
+        Preferences::Reload();
+        EXPECT_FALSE(Preferences::Has("a"));
+        Preferences::SetInteger("b", 1);
+        Preferences::Flush();
+    }
+    Log::SetReceiver({});
+    EXPECT_EQ(ReadFile(file.string() + ".damaged1"), "{\"a\":");
+    EXPECT_EQ(ReadFile(file.string() + ".damaged2"), "[1]");
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInteger("b"), 1);
+}
+
+TEST(Preferences, AValueOfNoUseLeavesTheOthers) {
+    const TemporaryFolder folder;
+    std::ofstream(folder.path / "preferences.json")
+        << R"({"a":"kept","b":99999999999,"c":null,"d":{"e":1},"f":[2],"g":true,"h":7})";
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::Keys(), (std::vector<std::string>{"a", "h"}));
+    EXPECT_EQ(Preferences::GetText("a"), "kept");
+    Log::SetReceiver({});
+}

@@ -1,0 +1,179 @@
+#include "runtime/net/Http.h"
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+
+#include "runtime/files/LocalServer.h"
+#include "runtime/files/TemporaryFolder.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/program/Tasks.h"
+
+using namespace runtime;
+
+namespace {
+
+struct Owner : Referable {};
+
+void WaitForActions() {
+    for (int i = 0; i < 10'000 && !MainThread::HasActions(); ++i) ::usleep(1000);
+    MainThread::RunAll();
+}
+
+HttpReply Fetch(HttpRequest request) {
+    Owner owner;
+    HttpReply reply;
+    int replies = 0;
+    Http::Current().Send(std::move(request), &owner, [&](const HttpReply& received) {
+        reply = received;
+        ++replies;
+    });
+    EXPECT_EQ(replies, 0) << "never inside the call";
+    WaitForActions();
+    EXPECT_EQ(replies, 1);
+    return reply;
+}
+
+std::string Answer(const std::string& status, const std::string& body, const std::string& headers = "") {
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n" + headers +
+           "Connection: close\r\n\r\n" + body;
+}
+
+bool Contains(const std::string& text, const std::string& part) {
+    return text.find(part) != std::string::npos;
+}
+
+}  // namespace
+
+TEST(Http, KindsOfOutcome) {
+    const std::string packed = Gzip(std::string(1000, 'x'));
+    LocalServer server([&](const std::string& request) -> std::string {
+        if (request.starts_with("GET /good ")) return Answer("200 OK", "body");
+        if (request.starts_with("GET /packed "))
+            return Answer("200 OK", packed, "Content-Encoding: gzip\r\n");
+        if (request.starts_with("GET /damaged ")) return Answer("200 OK", "xx", "Content-Encoding: gzip\r\n");
+        if (request.starts_with("GET /missing ")) return Answer("404 Not Found", "why");
+        if (request.starts_with("GET /cut ")) return Answer("200 OK", "body").substr(0, 60);
+        if (request.starts_with("GET /loop ")) return Answer("302 Found", "", "Location: /loop\r\n");
+        if (request.starts_with("GET /slow ")) ::usleep(600'000);
+        return "";
+    });
+    struct Case {
+        const char* path;
+        HttpOutcome outcome;
+        int status;
+        std::string body;
+    };
+    const Case cases[] = {
+        {"/good", HttpOutcome::SUCCESS, 200, "body"},
+        {"/packed", HttpOutcome::SUCCESS, 200, std::string(1000, 'x')},
+        {"/damaged", HttpOutcome::DATA_ERROR, 200, ""},
+        {"/missing", HttpOutcome::PROTOCOL_ERROR, 404, "why"},
+        {"/loop", HttpOutcome::PROTOCOL_ERROR, 302, ""},
+        {"/closed", HttpOutcome::CONNECTION_ERROR, 0, ""},
+    };
+    for (const Case& one : cases) {
+        const HttpReply reply = Fetch(HttpRequest::Get(server.base + one.path));
+        EXPECT_EQ(reply.outcome, one.outcome) << one.path;
+        EXPECT_EQ(reply.status, one.status) << one.path;
+        EXPECT_EQ(reply.body, one.body) << one.path;
+        EXPECT_EQ(reply.error.empty(), reply.IsSuccess()) << one.path;
+    }
+    EXPECT_EQ(Fetch(HttpRequest::Get(server.base + "/cut")).outcome, HttpOutcome::CONNECTION_ERROR);
+
+    HttpRequest large = HttpRequest::Get(server.base + "/packed");
+    large.mostBytes = 999;
+    EXPECT_EQ(Fetch(large).outcome, HttpOutcome::DATA_ERROR);
+    HttpRequest slow = HttpRequest::Get(server.base + "/slow");
+    slow.timeOut = 0.1;
+    EXPECT_EQ(Fetch(slow).outcome, HttpOutcome::CONNECTION_ERROR);
+}
+
+TEST(Http, RequestsThatCantBeSent) {
+    HttpRequest split = HttpRequest::Get("http://127.0.0.1:1/");
+    split.headers = {{"X-Name", "a\r\nX-Other: b"}};
+    for (const HttpRequest& request :
+         {HttpRequest::Get(""), HttpRequest::Get("http://127.0.0.1:1/"), split,
+          HttpRequest::Get("file:///etc/hostname"), HttpRequest::Get("nonsense::")}) {
+        const HttpReply reply = Fetch(request);
+        EXPECT_EQ(reply.outcome, HttpOutcome::CONNECTION_ERROR) << request.address;
+        EXPECT_EQ(reply.body, "");
+    }
+}
+
+TEST(Http, SendsFormsAndOwnHeaders) {
+    LocalServer server([](const std::string&) { return Answer("200 OK", ""); });
+    HttpRequest request = HttpRequest::PostForm(server.base, {{"name", "Zoë & co"}, {"empty", ""}});
+    request.headers.push_back({"Accept", "text/own"});
+    request.headers.push_back({"X-Empty", ""});
+    EXPECT_TRUE(Fetch(request).IsSuccess());
+    const std::string raw("a\0b", 3);
+    EXPECT_TRUE(Fetch(HttpRequest::PostRaw(server.base, raw, "application/x-own")).IsSuccess());
+    const std::string form = server.Requests()[0];
+    EXPECT_TRUE(form.starts_with("POST / "));
+    EXPECT_TRUE(form.ends_with("\r\n\r\nname=Zo%C3%AB%20%26%20co&empty="));
+    EXPECT_TRUE(Contains(form, "Content-Type: application/x-www-form-urlencoded\r\n"));
+    EXPECT_TRUE(Contains(form, "Accept: text/own\r\n"));
+    EXPECT_FALSE(Contains(form, "Accept: */*"));
+    EXPECT_TRUE(Contains(form, "X-Empty:"));
+    EXPECT_TRUE(server.Requests()[1].ends_with("\r\n\r\n" + raw));
+    EXPECT_TRUE(Contains(server.Requests()[1], "Content-Type: application/x-own\r\n"));
+}
+
+TEST(Http, KeysStayWithTheirHost) {
+    LocalServer other([](const std::string&) { return Answer("200 OK", "there"); });
+    LocalServer server([&](const std::string& request) {
+        if (request.starts_with("POST /here ")) return Answer("307 Moved", "", "Location: /there\r\n");
+        if (request.starts_with("POST /there "))
+            return Answer("307 Moved", "", "Location: " + other.base + "\r\n");
+        return Answer("500 Unexpected", "");
+    });
+    HttpRequest request = HttpRequest::PostRaw(server.base + "/here", "body", "text/plain");
+    request.headers.push_back({"Authorization", "Basic secret"});
+    request.headers.push_back({"x-api-key", "secret"});
+    EXPECT_EQ(Fetch(request).body, "there");
+    EXPECT_TRUE(Contains(server.Requests()[1], "Basic secret")) << "the same host still gets them";
+    EXPECT_FALSE(Contains(other.Requests()[0], "secret"));
+    EXPECT_TRUE(other.Requests()[0].ends_with("\r\n\r\nbody"));
+}
+
+TEST(Http, AnOwnerThatIsGoneHearsNothing) {
+    LocalServer server([](const std::string&) { return Answer("200 OK", ""); });
+    auto owner = std::make_unique<Owner>();
+    bool heard = false;
+    Http::Current().Send(HttpRequest::Get(server.base), owner.get(), [&](const HttpReply&) { heard = true; });
+    owner.reset();
+    WaitForActions();
+    EXPECT_EQ(server.Requests().size(), 1u);
+    EXPECT_FALSE(heard);
+}
+
+TEST(Http, UnknownCertificatesAreRefused) {
+    const TemporaryFolder folder;
+    const std::string key = folder.path / "key.pem", certificate = folder.path / "certificate.pem";
+    const std::string make =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 "
+        "-subj /CN=localhost -addext subjectAltName=DNS:localhost -keyout " +
+        key + " -out " + certificate + " 2>/dev/null";
+    ASSERT_EQ(std::system(make.c_str()), 0);
+    int output[2];
+    ASSERT_EQ(::pipe(output), 0);
+    const pid_t server = ::fork();
+    if (server == 0) {
+        ::dup2(output[1], 1);
+        ::close(2);
+        ::execlp("openssl", "openssl", "s_server", "-accept", "127.0.0.1:0", "-www", "-key", key.c_str(),
+                 "-cert", certificate.c_str(), nullptr);
+        ::_exit(1);
+    }
+    ::close(output[1]);
+    std::string said;
+    for (char c; ::read(output[0], &c, 1) == 1 && !(c == '\n' && Contains(said, "ACCEPT"));) said += c;
+    const std::string address = "https://localhost:" + said.substr(said.rfind(':') + 1) + "/";
+    const HttpReply reply = Fetch(HttpRequest::Get(address));
+    ::kill(server, SIGKILL);
+    ::waitpid(server, nullptr, 0);
+    ::close(output[0]);
+    EXPECT_EQ(reply.outcome, HttpOutcome::CONNECTION_ERROR);
+    EXPECT_TRUE(Contains(reply.error, "certificate")) << reply.error << " " << address;
+}

@@ -1,0 +1,384 @@
+#include "runtime/input/Input.h"
+
+#include "runtime/draw/Image.h"
+#include "runtime/input/OverlapBox.h"
+#include "runtime/text/Text.h"
+#include "runtime/widgets/Button.h"
+#include "runtime/widgets/ScrollView.h"
+#include "runtime/widgets/Slider.h"
+#include "runtime/widgets/TextInput.h"
+#include "runtime/widgets/Toggle.h"
+#include "runtime/scene/Stage.h"
+
+namespace runtime {
+
+// Writes down all that pointers do to it.
+class Touched : public Component, public ClickHandler, public PressHandler, public DragHandler {
+  public:
+    Touched(Lines& lines, std::string name) : lines(lines), name(std::move(name)) {}
+    void Clicked(const Pointer&) override { lines.push_back(name + " click"); }
+    void PointerDown(const Pointer&) override { lines.push_back(name + " down"); }
+    void PointerUp(const Pointer&) override { lines.push_back(name + " up"); }
+    void DragBegan(const Pointer&) override { lines.push_back(name + " begin"); }
+    void Dragged(const Pointer& pointer) override {
+        lines.push_back(name + " drag " + std::to_string(static_cast<int>(pointer.movement.x)));
+        moved += pointer.movement;
+        Rect().SetPosition(Rect().Position() + pointer.movement);
+    }
+    void DragEnded(const Pointer& pointer) override {
+        lines.push_back(name + (pointer.lost ? " lost" : " end"));
+    }
+    Lines& lines;
+    std::string name;
+    Vector2 moved;
+};
+
+class InputTest : public Stage {
+  protected:
+    Object& Box(Object& parent, const std::string& name, Area area) {
+        Object& box = parent.CreateChild(name);
+        box.Rect().SetAnchor({0, 0});
+        box.Rect().SetPivot({0, 0});
+        box.Rect().SetPosition({area.x, area.y});
+        box.Rect().SetSize({area.width, area.height});
+        box.Add<Image>(Color{});
+        return box;
+    }
+    void Tap(Vector2 place) {
+        pointers.PointerDown(0, place);
+        pointers.PointerUp(0, place);
+        Step();
+    }
+    void Step(double seconds = 0.125) {
+        input = [this] { pointers.Serve(); };
+        Frames(1, seconds);
+    }
+    Object& root = scene.Root();
+    Input pointers{scene};
+};
+
+TEST_F(InputTest, TheTopmostElementThatTakesTapsIsHit) {
+    Object& below = Box(root, "below", {0, 0, 100, 100});
+    Object& above = Box(root, "above", {50, 50, 100, 100});
+    Object& mark = Box(above, "mark", {10, 10, 200, 20});
+    const auto hit = [&](Vector2 place) {
+        const Object* object = pointers.HitTest(place);
+        return object ? object->Name() : "";
+    };
+    EXPECT_EQ(hit({70, 70}), "mark");
+    EXPECT_EQ(hit({55, 55}), "above");
+    EXPECT_EQ(hit({20, 20}), "below");
+    EXPECT_EQ(hit({300, 20}), "");
+
+    mark.Get<Image>()->SetTakesTaps(false);
+    EXPECT_EQ(hit({70, 70}), "above");
+    // Invisible is not untouchable.
+    Group& group = above.Add<Group>();
+    group.SetAlpha(0);
+    EXPECT_EQ(hit({70, 70}), "above");
+    group.SetTakesTaps(false);
+    EXPECT_EQ(hit({70, 70}), "below");
+    mark.Get<Image>()->SetTakesTaps(true);
+    mark.Add<Group>().SetIgnoresParents(true);
+    EXPECT_EQ(hit({70, 70}), "mark");
+
+    // A mask cuts off what reaches beyond it, unless that is taken out.
+    EXPECT_EQ(hit({200, 70}), "mark");
+    above.Add<Mask>();
+    EXPECT_EQ(hit({200, 70}), "");
+    mark.Get<Image>()->SetIgnoresMasks(true);
+    EXPECT_EQ(hit({200, 70}), "mark");
+    above.SetActive(false);
+    EXPECT_EQ(hit({70, 70}), "below");
+    below.Rect().SetScale(0);
+    EXPECT_EQ(hit({0, 0}), "");
+}
+
+TEST_F(InputTest, AGestureIsAClickOrADrag) {
+    Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
+    Tap({50, 50});
+    EXPECT_EQ(lines, (Lines{"card down", "card up", "card click"}));
+    lines.clear();
+
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {52, 50});
+    Step();
+    // Several movements of a frame count as one; the drag goes on outside the element.
+    pointers.PointerMoved(0, {90, 50});
+    pointers.PointerMoved(0, {500, 50});
+    Step();
+    pointers.PointerDown(1, {900, 900});
+    pointers.PointerUp(1, {900, 900});
+    pointers.PointerMoved(0, {50, 50});
+    pointers.PointerUp(0, {50, 50});
+    Step();
+    EXPECT_EQ(lines,
+              (Lines{"card down", "card begin", "card drag 450", "card drag -450", "card up", "card end"}));
+}
+
+TEST_F(InputTest, ALostPointerEndsTheDrag) {
+    Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
+    pointers.PointerDown(1, {50, 50});
+    pointers.PointerMoved(1, {90, 50});
+    Step();
+    EXPECT_TRUE(pointers.IsDragging());
+    pointers.LoseAll();
+    pointers.PointerUp(1, {90, 50});
+    Step();
+    EXPECT_EQ(lines.back(), "card lost");
+    EXPECT_FALSE(pointers.IsDragging());
+}
+
+TEST_F(InputTest, AReleaseElsewhereIsNoClick) {
+    int clicks = 0;
+    Box(root, "a", {0, 0, 100, 100}).Add<Button>([&] { ++clicks; });
+    Box(root, "b", {200, 0, 100, 100}).Add<Button>([&] { ++clicks; });
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {250, 50});
+    pointers.PointerUp(0, {250, 50});
+    Step();
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(InputTest, ADragCanBeHandedOver) {
+    Touched& first = Box(root, "first", {0, 0, 100, 100}).Add<Touched>(lines, "first");
+    Touched& second = Box(root, "second", {500, 0, 100, 100}).Add<Touched>(lines, "second");
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {90, 50});
+    Step();
+    lines.clear();
+    pointers.TakeOver(first, second);
+    pointers.PointerMoved(0, {95, 50});
+    pointers.PointerUp(0, {95, 50});
+    Step();
+    EXPECT_EQ(lines, (Lines{"first lost", "second begin", "second drag 5", "first up", "second end"}));
+}
+
+TEST_F(InputTest, KeysArePressedForOneFrameAndNeverWhileTyping) {
+    pointers.KeyDown(Key::U);
+    EXPECT_FALSE(Input::IsPressed(Key::U));
+    Step();
+    EXPECT_TRUE(Input::IsPressed(Key::U));
+    Step();
+    EXPECT_FALSE(Input::IsPressed(Key::U));
+
+    Object& line = Box(root, "line", {0, 0, 300, 50});
+    Text& text = line.CreateChild("text").Add<Text>();
+    TextInput& field = line.Add<TextInput>(&text);
+    field.SetLimit(5);
+    std::string finished;
+    field.finished = [&](const std::string& result) { finished = result; };
+    Tap({20, 20});
+    EXPECT_TRUE(field.HasFocus());
+    pointers.KeyDown(Key::U);
+    pointers.Typed("u<b>");
+    pointers.KeyDown(Key::LEFT);
+    pointers.Typed("é\n");
+    Step();
+    EXPECT_FALSE(Input::IsPressed(Key::U));
+    EXPECT_EQ(field.Get(), "u<bé>");
+    EXPECT_EQ(text.VisibleText(), "u<bé>");
+    pointers.Typed("x");
+    pointers.KeyDown(Key::BACKSPACE);
+    pointers.KeyDown(Key::DELETE);
+    pointers.Composing("かな");
+    Step();
+    EXPECT_EQ(field.Get(), "u<b");
+    EXPECT_EQ(text.GetText(), "u<bかな");
+    pointers.KeyDown(Key::BACKSPACE);
+    pointers.Typed("仮名");
+    Step();
+    EXPECT_EQ(field.Get(), "u<b仮名");
+
+    // A tap elsewhere ends it.
+    Tap({900, 900});
+    EXPECT_FALSE(field.HasFocus());
+    EXPECT_EQ(finished, "u<b仮名");
+    pointers.KeyDown(Key::ESCAPE);
+    Step();
+    EXPECT_TRUE(Input::IsPressed(Key::ESCAPE));
+}
+
+TEST_F(InputTest, OverlapsAreToldAfterEveryStepOfADrag) {
+    Object& card = Box(root, "card", {0, 0, 100, 100});
+    card.Add<Touched>(lines, "card");
+    OverlapBox& box = card.Add<OverlapBox>();
+    Lines overlaps;
+    box.began = [&](OverlapBox& zone) { overlaps.push_back("+" + zone.GetObject().Name()); };
+    box.ended = [&](OverlapBox& zone) { overlaps.push_back("-" + zone.GetObject().Name()); };
+    Object& left = Box(root, "left", {150, 0, 100, 100});
+    OverlapBox& leftZone = left.Add<OverlapBox>();
+    Box(root, "right", {300, 0, 100, 100}).Add<OverlapBox>(Vector2{50, 50});
+
+    pointers.PointerDown(0, {10, 10});
+    pointers.PointerMoved(0, {60, 10});
+    Step();
+    EXPECT_TRUE(overlaps.empty());
+    pointers.PointerMoved(0, {100, 10});
+    Step();
+    EXPECT_EQ(overlaps, (Lines{"+left"}));
+    EXPECT_FLOAT_EQ(OverlapBox::Distance(box, leftZone), -40);
+
+    // Switched off and on again under the card it is a new zone; a new one may appear on top of it.
+    left.SetActive(false);
+    left.SetActive(true);
+    Box(root, "new", {90, 0, 100, 100}).Add<OverlapBox>();
+    pointers.PointerMoved(0, {101, 10});
+    Step();
+    EXPECT_EQ(overlaps, (Lines{"+left", "-left", "+left", "+new"}));
+    left.SetActive(false);
+    pointers.PointerUp(0, {101, 10});
+    Step();
+    EXPECT_EQ(overlaps.back(), "-left");
+    EXPECT_GT(OverlapBox::Distance(box, *root.Find("right")->Get<OverlapBox>()), 0);
+}
+
+TEST_F(InputTest, ButtonsRunTheirHandlersAndFeelThePress) {
+    Object& object = Box(root, "button", {0, 0, 100, 100});
+    Button& button = object.Add<Button>();
+    button.AddHandler([&] {
+        lines.push_back("first");
+        button.RemoveHandlers();
+        throw std::runtime_error("no");
+    });
+    button.AddHandler([&] { lines.push_back("second"); });
+    pointers.PointerDown(0, {50, 50});
+    Step();
+    Step();
+    EXPECT_FLOAT_EQ(object.Rect().Scale().x, 0.96f);
+    pointers.PointerUp(0, {50, 50});
+    Step();
+    Step();
+    EXPECT_EQ(object.Rect().Scale().x, 1);
+    EXPECT_EQ(lines, (Lines{"first", "second"}));
+    EXPECT_EQ(logged, (Lines{"Button::handler: no"}));
+
+    button.AddHandler([&] { lines.push_back("third"); });
+    button.SetInteractable(false);
+    Tap({50, 50});
+    EXPECT_EQ(lines.size(), 2u);
+
+    // Hidden while it is held, it comes back at its own size.
+    button.SetInteractable(true);
+    pointers.PointerDown(0, {50, 50});
+    Step();
+    Step();
+    object.SetActive(false);
+    EXPECT_EQ(object.Rect().Scale().x, 1);
+}
+
+TEST_F(InputTest, TogglesAndSlidersReportEveryChange) {
+    Toggle& toggle = Box(root, "toggle", {0, 0, 100, 100}).Add<Toggle>();
+    toggle.changed = [&](bool on) { lines.push_back(on ? "on" : "off"); };
+    Tap({50, 50});
+    toggle.Set(true);
+    toggle.Set(false);
+    toggle.SetQuietly(true);
+    EXPECT_EQ(lines, (Lines{"on", "off"}));
+
+    Slider& slider = Box(root, "slider", {200, 0, 100, 20}).Add<Slider>(0.0f, 4.0f, true);
+    lines.clear();
+    slider.changed = [&](float value) { lines.push_back(std::to_string(static_cast<int>(value))); };
+    Tap({252, 10});
+    pointers.PointerDown(0, {252, 10});
+    pointers.PointerMoved(0, {280, 10});
+    Step();
+    pointers.PointerMoved(0, {900, 10});
+    pointers.PointerUp(0, {900, 10});
+    Step();
+    slider.Set(1.2f);
+    EXPECT_EQ(lines, (Lines{"2", "3", "4", "1"}));
+}
+
+class ScrollTest : public InputTest {
+  protected:
+    ScrollTest() {
+        content.Rect().SetAnchors({0, 1}, {1, 1});
+        content.Rect().SetPivot({0.5f, 1});
+        content.Rect().SetPosition({0, 0});
+        content.Rect().SetExtraSize({0, 500});
+    }
+    float Offset() { return content.Rect().Position().y; }
+    Object& viewport = Box(root, "view", {0, 0, 100, 200});
+    Object& content = viewport.CreateChild("content");
+    ScrollView& view = viewport.Add<ScrollView>(content, viewport, false, true);
+};
+
+TEST_F(ScrollTest, CodeSetsAndReadsItsPosition) {
+    EXPECT_EQ(view.NormalizedPosition().y, 1);
+    view.SetNormalizedPosition({0, 0});
+    EXPECT_EQ(Offset(), 300);
+    view.SetNormalizedPosition({0, 0.25f});
+    EXPECT_EQ(Offset(), 225);
+    EXPECT_EQ(view.NormalizedPosition().y, 0.25f);
+    content.Rect().SetHeight(50);
+    view.SetNormalizedPosition({0, 0});
+    EXPECT_EQ(Offset(), 0);
+}
+
+TEST_F(ScrollTest, ADragMovesItAndItGoesOnByItself) {
+    int clicks = 0;
+    Box(content, "row", {0, 300, 100, 200}).Add<Button>([&] { ++clicks; });
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {50, 70});
+    Step(0.02);
+    for (int i = 1; i <= 5; ++i) {
+        pointers.PointerMoved(0, {50, 70.0f + static_cast<float>(i) * 10});
+        Step(0.02);
+    }
+    EXPECT_NEAR(Offset(), 70 - pointers.DragDistance(), 0.01f);
+    pointers.PointerUp(0, {50, 120});
+    Step(0.02);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_GT(Offset(), 62);
+    for (int i = 0; i < 300; ++i) Step(0.02);
+    const float rest = Offset();
+    EXPECT_LE(rest, 300);
+    scene.TakeTouched();
+    Step();
+    EXPECT_FALSE(scene.IsTouched());
+    view.SetNormalizedPosition({0, 1});
+    Tap({50, 190});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ScrollTest, ItsEdgesGiveWayOrHold) {
+    const auto pull = [&] {
+        pointers.PointerDown(0, {50, 150});
+        pointers.PointerMoved(0, {50, 140});
+        Step();
+        pointers.PointerMoved(0, {50, 40});
+        Step();
+    };
+    pull();
+    EXPECT_LT(Offset(), -20);
+    EXPECT_GT(Offset(), -100);
+    pointers.PointerUp(0, {50, 40});
+    for (int i = 0; i < 60; ++i) Step(1.0 / 60);
+    EXPECT_NEAR(Offset(), 0, 0.01f);
+
+    view.SetMovement(ScrollView::Movement::CLAMPED);
+    pull();
+    EXPECT_NEAR(Offset(), 0, 0.01f);
+    pointers.LoseAll();
+    Step();
+    pointers.Scrolled({50, 50}, {0, -1});
+    Step();
+    EXPECT_NEAR(Offset(), 120, 0.01f);
+}
+
+TEST_F(ScrollTest, ItPassesADragOn) {
+    Object& outer = Box(root, "outer", {0, 0, 300, 300});
+    outer.Add<Touched>(lines, "outer");
+    viewport.SetParent(outer);
+    view.passesOn = [](const Pointer& pointer) {
+        return std::abs(pointer.movement.x) > std::abs(pointer.movement.y);
+    };
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {90, 50});
+    pointers.PointerUp(0, {90, 50});
+    Step();
+    EXPECT_EQ(lines, (Lines{"outer down", "outer begin", "outer drag 40", "outer up", "outer end"}));
+}
+
+}  // namespace runtime
