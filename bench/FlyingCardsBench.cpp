@@ -2,12 +2,12 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include "board/views/CardUIConnector.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
+#include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Pile.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Canvases.h"
 #include "ui/hub/UiManager.h"

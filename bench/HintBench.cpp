@@ -4,8 +4,8 @@
 #include "Replay.h"
 #include "assist/BaseHintManager.h"
 #include "core/EnumName.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 
 namespace {
 

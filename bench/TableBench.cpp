@@ -3,8 +3,8 @@
 #include <benchmark/benchmark.h>
 
 #include "board/views/CardUIConnector.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Pile.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Canvases.h"
 

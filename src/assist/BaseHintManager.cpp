@@ -1,16 +1,16 @@
 #include "assist/BaseHintManager.h"
 
 #include "assist/HintGroups.h"
-#include "board/views/CardUIConnector.h"
 #include "board/movement/Move.h"
+#include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
 BaseHintManager::BaseHintManager()

@@ -2,8 +2,8 @@
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
 #include "assist/SpiderLookAhead.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Pile.h"
+#include "engine/controllers/BaseGameController.h"
 
 using enum HintFilter;
 

@@ -2,8 +2,8 @@
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
 #include "core/common/CorvelCommon.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/UndoManager.h"
+#include "engine/controllers/BaseGameController.h"
 
 using enum HintFilter;
 

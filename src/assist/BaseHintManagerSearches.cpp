@@ -1,14 +1,14 @@
 // What can be advised when no card has a useful move.
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
-#include "board/views/CardUIConnector.h"
 #include "board/movement/Move.h"
+#include "board/views/CardUIConnector.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
 // --- Cards lowered from the foundations, so that a hidden card can turn up ---------------------------------

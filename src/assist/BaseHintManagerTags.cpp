@@ -2,12 +2,12 @@
 #include "assist/BaseHintManager.h"
 #include "assist/HintGroups.h"
 #include "core/common/CorvelCommon.h"
-#include "engine/controllers/BaseGameController.h"
+#include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"
-#include "engine/UndoManager.h"
+#include "engine/controllers/BaseGameController.h"
 #include "modes/JourneyLevel.h"
 
 using enum HintFilter;

@@ -1,7 +1,7 @@
 #include "assist/MWButtonUiConnector.h"
 
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "runtime/scene/Object.h"
 #include "runtime/text/Text.h"
 

@@ -1,8 +1,8 @@
 #include "assist/MWUiManager.h"
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "ui/hub/UiManager.h"

@@ -1,9 +1,9 @@
 #include "board/AudioManager.h"
 
 #include "board/GameKinds.h"
-#include "core/conductor/GameManager.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/SolitaireGameState.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/base/Chance.h"

@@ -1,7 +1,7 @@
 #include "core/AppData.h"
 
-#include "core/tables/Dictionaries.h"
 #include "core/EnumName.h"
+#include "core/tables/Dictionaries.h"
 
 void AppData::SelectEdition(::ApplicationType applicationType) {
     const auto* row = Dictionaries::ApplicationDictionary().Find(applicationType);

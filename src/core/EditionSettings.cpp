@@ -1,8 +1,8 @@
 #include "core/EditionSettings.h"
 
 #include "core/AppData.h"
-#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
+#include "core/common/CorvelCommon.h"
 #include "runtime/files/Folders.h"
 #include "runtime/files/Json.h"
 

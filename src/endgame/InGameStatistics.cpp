@@ -2,8 +2,8 @@
 
 #include "core/Singletons.h"
 #include "endgame/StatisticsManager.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/CurrentScreen.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SavedStats.h"
 #include "telemetry/FirebaseAnalyticsManager.h"

@@ -1,11 +1,11 @@
 #include "engine/SeedManager.h"
 
 #include "core/Constants.h"
-#include "core/common/CorvelCommon.h"
-#include "core/tables/Dictionaries.h"
 #include "core/ErrorSource.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
 #include "endgame/StatisticsManager.h"
 #include "runtime/base/Chance.h"
 #include "storage/OptionsManager.h"
@@ -77,8 +77,7 @@ bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {
 
 int SeedManager::NumberOfEasyIntroductionGamesToDeal(SolitaireType solitaireType) const {
     if (solitaireType == SolitaireType::KLONDIKE_1_CARD && ShouldSkipEasyGames()) return 3;
-    return static_cast<int>(
-        Dictionaries::GamesDictionary()[solitaireType].EasyIntroductionGamesSeeds.size());
+    return static_cast<int>(Dictionaries::GamesDictionary()[solitaireType].EasyIntroductionGamesSeeds.size());
 }
 
 bool SeedManager::ShouldSkipEasyGames() const {

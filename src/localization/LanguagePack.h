@@ -2,9 +2,9 @@
 #pragma once
 
 #include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/PatternKey.h"
-#include "core/SolitaireUiGroupType.h"
 
 struct TextRow {
     TextKey key;

@@ -1,9 +1,9 @@
 // The texts of BaseLocalization about challenges, journeys, rewards and editions: which values each pattern
 // is given.
 #include "core/AppData.h"
-#include "core/common/CorvelCommon.h"
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"

@@ -1,7 +1,7 @@
 // The texts of BaseLocalization that are built from values: which values each pattern is given.
-#include "core/common/CorvelCommon.h"
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "endgame/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"

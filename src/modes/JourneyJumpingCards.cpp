@@ -1,7 +1,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Pile.h"
+#include "engine/controllers/BaseGameController.h"
 #include "modes/JourneysManager.h"
 #include "ui/hub/UiManager.h"
 

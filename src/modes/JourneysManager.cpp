@@ -1,7 +1,7 @@
 #include "modes/JourneysManager.h"
 
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 

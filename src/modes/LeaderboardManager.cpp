@@ -1,7 +1,7 @@
 #include "modes/LeaderboardManager.h"
 
-#include "core/tables/Dictionaries.h"
 #include "core/Singletons.h"
+#include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 

@@ -1,7 +1,7 @@
 #include "storage/DataFile.h"
 
-#include "core/common/CorvelCommon.h"
 #include "core/EditionSettings.h"
+#include "core/common/CorvelCommon.h"
 #include "runtime/files/Folders.h"
 
 std::string Scramble(const std::string& text) {

@@ -1,7 +1,7 @@
 // Small records and switches, in the preferences.
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "rewards/RewardsManager.h"
 #include "storage/Options.h"
 #include "storage/SaveLoadManager.h"

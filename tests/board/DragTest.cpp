@@ -1,4 +1,5 @@
 #include "board/Table.h"
+#include "board/movement/Move.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/time/Clock.h"
 

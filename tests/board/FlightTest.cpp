@@ -1,5 +1,6 @@
-#include "board/layouts/BaseLayoutManager.h"
 #include "board/Table.h"
+#include "board/layouts/BaseLayoutManager.h"
+#include "board/movement/Move.h"
 #include "core/EnumName.h"
 #include "runtime/time/Clock.h"
 

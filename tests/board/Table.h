@@ -3,9 +3,9 @@
 
 #include <gtest/gtest.h>
 
-#include "board/views/CardUIConnector.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
+#include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"

@@ -1,6 +1,6 @@
+#include "board/Table.h"
 #include "board/views/PileUIConnector.h"
 #include "board/views/StockUIConnector.h"
-#include "board/Table.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"

@@ -1,8 +1,8 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/draw/Image.h"
-#include "runtime/widgets/ScrollView.h"
 #include "runtime/scene/Stage.h"
+#include "runtime/widgets/ScrollView.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "runtime/time/Clock.h"
 
 namespace {

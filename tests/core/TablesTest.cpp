@@ -2,10 +2,10 @@
 
 #include "core/AppData.h"
 #include "core/Constants.h"
-#include "core/tables/Dictionaries.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"
+#include "core/tables/Dictionaries.h"
 #include "endgame/AchievementType.h"
 #include "endgame/EndGameAnimationName.h"
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/AppData.h"
-#include "core/common/CorvelCommon.h"
-#include "core/tables/Dictionaries.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
 #include "localization/Language.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"

@@ -1,8 +1,8 @@
 // Games that play themselves to the end.
 #include <gtest/gtest.h>
 
-#include "core/conductor/GameHelper.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameHelper.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/time/Clock.h"
 #include "support/Board.h"

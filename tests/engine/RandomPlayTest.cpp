@@ -4,14 +4,14 @@
 
 #include <random>
 
-#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
-#include "engine/cards/Stock.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Chance.h"
 #include "support/Board.h"
 

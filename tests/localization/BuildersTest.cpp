@@ -5,12 +5,12 @@
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "endgame/AchievementType.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"
 #include "modes/JourneysManager.h"
-#include "core/SolitaireUiGroupType.h"
 
 namespace {
 

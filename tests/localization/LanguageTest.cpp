@@ -1,8 +1,8 @@
 // The language object: fonts, factors, names; and the way of a text into a field.
 #include <gtest/gtest.h>
 
-#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
+#include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/Languages.h"
 #include "localization/Letters.h"

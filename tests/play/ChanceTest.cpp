@@ -5,8 +5,8 @@
 #include <random>
 
 #include "core/EnumName.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "play/Soundness.h"
 #include "storage/OptionsManager.h"

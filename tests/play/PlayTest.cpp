@@ -6,9 +6,9 @@
 
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
-#include "engine/controllers/BaseGameController.h"
-#include "engine/cards/Stock.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "play/Endings.h"
 #include "play/Soundness.h"

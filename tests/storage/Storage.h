@@ -2,9 +2,9 @@
 #pragma once
 
 #include "core/Singletons.h"
-#include "runtime/files/TemporaryFolder.h"
 #include "runtime/base/Log.h"
 #include "runtime/files/FileQueue.h"
+#include "runtime/files/TemporaryFolder.h"
 #include "storage/DataFile.h"
 #include "storage/SaveLoadManager.h"
 

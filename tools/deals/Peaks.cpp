@@ -2,11 +2,11 @@
 
 #include <cstdlib>
 
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 
 namespace {
 

@@ -3,12 +3,12 @@
 #include <stdexcept>
 
 #include "core/GameStartupData.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include "board/layouts/BaseLayoutManager.h"
 
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/JourneysManager.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Object.h"
 #include "storage/CompactMenuMode.h"
 #include "storage/OptionsManager.h"
-#include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 
 namespace {
 

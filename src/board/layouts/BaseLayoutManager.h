@@ -161,6 +161,3 @@ class BaseLayoutManager : public Referable {
     float BoardAreaTopOffset() const;
     float BoardAreaBottomOffset() const;
 };
-
-// Makes the board's layout; its set-up follows.
-using LayoutFactory = std::unique_ptr<BaseLayoutManager> (*)();

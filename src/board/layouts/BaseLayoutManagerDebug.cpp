@@ -6,8 +6,8 @@
 #include "runtime/device/Device.h"
 #include "runtime/program/Program.h"
 #include "runtime/scene/Object.h"
-#include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

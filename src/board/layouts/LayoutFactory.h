@@ -1,7 +1,13 @@
+// How the layout of a game's board is made.
 #pragma once
 
-#include "board/layouts/BaseLayoutManager.h"
+#include <memory>
+
 #include "core/SolitaireType.h"
+
+class BaseLayoutManager;
+
+using LayoutFactory = std::unique_ptr<BaseLayoutManager> (*)();
 
 // Makes the board's layout for that game type; null for a number that is none.
 LayoutFactory GetLayoutFactory(SolitaireType type);

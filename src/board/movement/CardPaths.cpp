@@ -1,8 +1,8 @@
 // The curves on which cards fly. u runs from 0 to 1.
 #include <numbers>
 
-#include "board/views/CardUIConnector.h"
 #include "board/movement/Move.h"
+#include "board/views/CardUIConnector.h"
 #include "engine/cards/Card.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "board/views/CardUIConnector.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/BaseSolitaireObject.h"
+#include "engine/controllers/BaseGameController.h"
 
 Move::Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
            BaseSolitaireObjectUIConnector* originContainerConnector,

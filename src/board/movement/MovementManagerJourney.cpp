@@ -1,9 +1,9 @@
 // Cards that jump because the level's goal asks for them.
-#include "board/views/CardUIConnector.h"
 #include "board/movement/MovementManager.h"
-#include "core/conductor/GameManager.h"
+#include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/JourneysManager.h"
 #include "ui/hub/UiManager.h"

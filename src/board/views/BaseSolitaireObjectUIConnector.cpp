@@ -2,8 +2,8 @@
 
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/views/CardUIConnector.h"
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/FontSetup.h"
 #include "runtime/draw/Image.h"

@@ -1,9 +1,9 @@
 #include "board/views/CardUIConnector.h"
 
 #include "board/layouts/BaseLayoutManager.h"
+#include "board/movement/MovementManager.h"
 #include "board/views/CardPicture.h"
 #include "board/views/DropZoneUIConnector.h"
-#include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"

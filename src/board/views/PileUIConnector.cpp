@@ -1,11 +1,11 @@
 #include "board/views/PileUIConnector.h"
 
 #include "board/layouts/BaseLayoutManager.h"
-#include "board/views/CardUIConnector.h"
 #include "board/movement/MovementManager.h"
-#include "core/conductor/GameManager.h"
+#include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/JourneysManager.h"
 #include "runtime/draw/Image.h"

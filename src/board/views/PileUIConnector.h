@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/layouts/MarginFactors.h"
+#include "board/views/BaseSolitaireObjectUIConnector.h"
 
 class PileUIConnector : public BaseSolitaireObjectUIConnector {
   public:

@@ -1,6 +1,6 @@
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "runtime/time/Clock.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include <execinfo.h>
 #endif
 
-#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"

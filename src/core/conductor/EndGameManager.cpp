@@ -2,10 +2,10 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameHelper.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "core/conductor/Timer.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"

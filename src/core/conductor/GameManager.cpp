@@ -1,11 +1,11 @@
 #include "core/conductor/GameManager.h"
 
-#include "core/conductor/EndGameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/EndGameManager.h"
 #include "endgame/RateUsManager.h"
 #include "endgame/StatisticsManager.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/SeedManager.h"
+#include "engine/controllers/BaseGameController.h"
 #include "modes/DailyChallengeManager.h"
 #include "modes/JourneysManager.h"
 #include "modes/LeaderboardManager.h"

@@ -1,9 +1,9 @@
 // Magic wands, the banner's space, and what the screen reports.
 #include "ads/AdData.h"
 #include "ads/MonetizationManager.h"
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"

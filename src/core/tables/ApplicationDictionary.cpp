@@ -1,6 +1,6 @@
 // One row for each edition.
-#include "core/tables/Dictionaries.h"
 #include "core/EditionSettings.h"
+#include "core/tables/Dictionaries.h"
 
 namespace {
 

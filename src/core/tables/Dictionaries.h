@@ -4,8 +4,8 @@
 
 #include "core/ApplicationParameters.h"
 #include "core/ApplicationType.h"
-#include "core/tables/SolitaireGameParameters.h"
 #include "core/SolitaireType.h"
+#include "core/tables/SolitaireGameParameters.h"
 #include "core/tables/Table.h"
 #include "endgame/EndGameAnimationParameters.h"
 #include "localization/Language.h"

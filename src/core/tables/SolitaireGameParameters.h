@@ -1,7 +1,7 @@
 // What the rest of the game knows of a game type.
 #pragma once
 
-#include "board/layouts/BaseLayoutManager.h"
+#include "board/layouts/LayoutFactory.h"
 #include "core/SolitaireType.h"
 #include "engine/controllers/ControllerFactory.h"
 #include "engine/rules/RulesFactory.h"

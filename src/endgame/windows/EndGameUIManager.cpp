@@ -1,15 +1,15 @@
 #include "endgame/windows/EndGameUIManager.h"
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "endgame/EndGameUiData.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& EndGameUIManager::Build(Object& parent, bool isPortrait) {
@@ -46,8 +46,7 @@ EndGameUIManager::EndGameUIManager(View view) : view_(std::move(view)) {
     view_.changeGame->AddHandler([] { Singletons::Instance()->InspectorData->MoreGamesClicked(); });
 }
 
-void EndGameUIManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void EndGameUIManager::Initialize(WindowType) {
     Singletons* registry = Singletons::Instance();
     registry->EndGameUIManager = this;
     ShowResult();

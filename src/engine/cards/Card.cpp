@@ -1,9 +1,9 @@
 #include "engine/cards/Card.h"
 
 #include "board/views/CardUIConnector.h"
-#include "engine/controllers/BaseGameController.h"
-#include "engine/cards/BaseSolitaireObject.h"
 #include "engine/CurrentScreen.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "engine/controllers/BaseGameController.h"
 #include "storage/SavedCards.h"
 #include "ui/hub/UiManager.h"
 

@@ -1,8 +1,8 @@
 // What can be said of cards without a controller: colours, runs, and what lies on what in a pyramid.
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
+#include "core/common/CorvelCommon.h"
 #include "engine/cards/Cell.h"
+#include "engine/controllers/BaseGameController.h"
 
 bool CorvelCommon::AreSuitsOfOppositeColor(Suit suit1, Suit suit2) {
     return (static_cast<int>(suit1) & 1) != (static_cast<int>(suit2) & 1);

@@ -1,8 +1,8 @@
 #include "engine/cards/Stock.h"
 
 #include "board/views/StockUIConnector.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/CurrentScreen.h"
+#include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
 Stock::Stock(int id) : BaseSolitaireObject(::ContainerType::STOCK, id) {

@@ -1,8 +1,8 @@
 #include "engine/cards/Waste.h"
 
 #include "board/views/WasteUIConnector.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/CurrentScreen.h"
+#include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
 Waste::Waste(int id) : BaseSolitaireObject(::ContainerType::WASTE, id) {

@@ -7,11 +7,11 @@
 
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
-#include "engine/rules/BaseGameRules.h"
-#include "engine/cards/BaseSolitaireObject.h"
-#include "engine/rules/ScoreableAction.h"
 #include "engine/SolitaireGameState.h"
 #include "engine/StartedMove.h"
+#include "engine/cards/BaseSolitaireObject.h"
+#include "engine/rules/BaseGameRules.h"
+#include "engine/rules/ScoreableAction.h"
 #include "runtime/Use.h"
 #include "runtime/program/Tasks.h"
 

@@ -1,10 +1,10 @@
 // Changing the board: the model at once, one queued flight a card for the screen.
+#include "board/movement/Move.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
-#include "board/movement/Move.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/UndoManager.h"
+#include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
 struct BaseGameController::Flight {

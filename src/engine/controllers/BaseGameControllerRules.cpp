@@ -1,12 +1,12 @@
 // Where a card may go, and other questions about the board. Nothing here changes it.
 #include "board/views/CardUIConnector.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
 #include "modes/JourneyLevel.h"
 #include "runtime/input/OverlapBox.h"
 

@@ -1,8 +1,8 @@
 #include "engine/rules/KlondikeRules.h"
 
 #include "assist/HintFilter.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "modes/JourneysManager.h"
 
 namespace {

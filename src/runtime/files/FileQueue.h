@@ -19,8 +19,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 void MoveAside(const std::filesystem::path& path);
 
 // One first-in-first-out line for all files of a kind. Writes run on a worker in the order they were asked
-// for; every read, copy, deletion and existence test first waits for those before it, and lends a hand: what is
-// said below to run on the worker may also run in a thread that waits.
+// for; every read, copy, deletion and existence test first waits for those before it, and lends a hand: what
+// is said below to run on the worker may also run in a thread that waits.
 class FileQueue {
   public:
     FileQueue();

@@ -1,7 +1,7 @@
 #include "ui/device/MobileTechManager.h"
 
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"
 #include "telemetry/ThraskDeviceType.h"

@@ -5,9 +5,9 @@
 #include "runtime/layout/Layout.h"
 #include "runtime/scene/Object.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/hub/UiManager.h"
 #include "ui/screen/LoadingUiManager.h"
 #include "ui/screen/MainBGUiConnector.h"
-#include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

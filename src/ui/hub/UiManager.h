@@ -12,8 +12,8 @@
 
 #include "ads/BannerAdMode.h"
 #include "assist/MagicWandMode.h"
-#include "board/layouts/BaseLayoutManager.h"
-#include "board/movement/Move.h"
+#include "board/SoundableActions.h"
+#include "board/layouts/LayoutFactory.h"
 #include "core/SolitaireType.h"
 #include "core/StartupLanguagePopup.h"
 #include "localization/Language.h"
@@ -23,9 +23,9 @@
 #include "runtime/draw/Sprite.h"
 #include "runtime/scene/Component.h"
 #include "ui/device/AspectRatioType.h"
+#include "ui/device/ScreenOrientation.h"
 #include "ui/screen/GameCanvasUiData.h"
 #include "ui/screen/NotificationType.h"
-#include "ui/device/ScreenOrientation.h"
 #include "ui/windowing/WindowType.h"
 
 class BaseGameController;
@@ -42,6 +42,7 @@ class FoundationUIConnector;
 class FreecellHiddenDropZoneUIConnector;
 class GameCanvasUIManager;
 class GameManager;
+class Move;
 class MovementManager;
 class ObjectPoolManager;
 class Pile;

@@ -1,21 +1,22 @@
 // Moves, drags, and the pairs that vanish in Memory.
+#include "board/ObjectPoolManager.h"
+#include "board/movement/Move.h"
+#include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/DropZoneUIConnector.h"
-#include "board/movement/MovementManager.h"
-#include "board/ObjectPoolManager.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
+#include "core/conductor/GameManager.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
+#include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "storage/OptionsManager.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 
 // --- Moves
 

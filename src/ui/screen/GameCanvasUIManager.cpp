@@ -1,16 +1,16 @@
 #include "ui/screen/GameCanvasUIManager.h"
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "runtime/widgets/Button.h"
 #include "storage/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/MainBGUiConnector.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/MainBGUiConnector.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {
@@ -73,8 +73,7 @@ bool GameCanvasUIManager::IsJourney() const {
     return data && data->PlayMode == PlayMode::JOURNEY;
 }
 
-void GameCanvasUIManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void GameCanvasUIManager::Initialize(WindowType) {
     Singletons* registry = Singletons::Instance();
     registry->GameCanvasUIManager = this;
     const GameManager& manager = *registry->GameManager;

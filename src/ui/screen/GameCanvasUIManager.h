@@ -9,9 +9,9 @@
 
 #include "core/SolitaireType.h"
 #include "runtime/base/Event.h"
-#include "ui/windowing/AbstractUiWindow.h"
 #include "ui/screen/GameCanvasView.h"
 #include "ui/screen/InGameUiAction.h"
+#include "ui/windowing/AbstractUiWindow.h"
 
 class BaseSolitaireObjectUIConnector;
 enum class CompactMenuMode : int;

@@ -1,18 +1,18 @@
 // The menu bar and the autocomplete button.
 #include "ads/MonetizationManager.h"
 #include "board/views/StockUIConnector.h"
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
 #include "storage/OptionsManager.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // Messages that come and go, the journey banner, and the screen's language.
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
 #include "modes/JourneysManager.h"
@@ -8,8 +8,8 @@
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "ui/screen/LoadingUiManager.h"
 
 #include "core/Constants.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "storage/OptionsManager.h"

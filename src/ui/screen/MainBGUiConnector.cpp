@@ -4,8 +4,8 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Object.h"
 #include "storage/OptionsManager.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
 
 void MainBGUiConnector::Clicked(const Pointer& pointer) {

@@ -1,7 +1,7 @@
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"

@@ -1,7 +1,7 @@
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 
-#include "core/common/CorvelCommon.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "runtime/scene/Object.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"

@@ -1,10 +1,25 @@
 #include "ui/windowing/AbstractUiWindow.h"
 
 #include "core/Singletons.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/WindowManager.h"
-
-void AbstractUiWindow::Initialize(WindowType windowType) { _windowType = windowType; }
+#include "ui/windowing/WindowTexts.h"
 
 void AbstractUiWindow::CloseSelf() {
     Singletons::Instance()->WindowManager->CloseWindow(_windowType, true, true);
+}
+
+void Bind(const kit::TextButton& button, const std::string& text, std::function<void()> handler,
+          FontType fontType) {
+    WindowTexts::SetLabel(button.text, text, fontType);
+    Bind(button.button, std::move(handler));
+}
+
+void Bind(const kit::IconButton& button, std::function<void()> handler) {
+    Bind(button.button, std::move(handler));
+}
+
+void Bind(const Ref<Button>& button, std::function<void()> handler) {
+    button->RemoveHandlers();
+    button->AddHandler(std::move(handler));
 }

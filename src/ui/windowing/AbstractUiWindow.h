@@ -1,17 +1,23 @@
-// Base of every window's script. Its view is built before it; see WindowTable.cpp for how a window is
+// Base of every window's script. Its view is built before it; see WindowTable.h for how a window is
 // announced.
 #pragma once
 
+#include "localization/FontType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 #include "runtime/scene/Object.h"
 #include "ui/windowing/WindowType.h"
 
+namespace kit {
+struct IconButton;
+struct TextButton;
+}  // namespace kit
+
 class AbstractUiWindow : public Component {
   public:
     // The window has just been opened (or, for a part of the scene, shown) and is the top one. It may close
     // itself here.
-    virtual void Initialize(WindowType windowType);
+    virtual void Initialize(WindowType) {}
     // The language changed: fill in the texts anew.
     virtual void ChangeLanguage() {}
     // Closes the window with its sound; the game goes on when it was the last one.
@@ -20,5 +26,15 @@ class AbstractUiWindow : public Component {
     virtual void BackClicked() {}
 
   protected:
-    WindowType _windowType{};
+    WindowType _windowType{};  // set by the window manager before Initialize
+
+  private:
+    friend class WindowManager;
 };
+
+// Gives a button its text and its one handler, in place of what it had.
+void Bind(const kit::TextButton& button, const std::string& text, std::function<void()> handler,
+          FontType fontType = FontType::PRIMARY_INSTANTIATED);
+// The same for buttons without a text.
+void Bind(const kit::IconButton& button, std::function<void()> handler);
+void Bind(const Ref<Button>& button, std::function<void()> handler);

@@ -33,7 +33,6 @@ EmptyWindow::EmptyWindow(Text* title, Text* closeButtonText)
     : title_(title), closeButtonText_(closeButtonText) {}
 
 void EmptyWindow::Initialize(WindowType windowType) {
-    AbstractUiWindow::Initialize(windowType);
     title_->SetText(ReadableTitle(windowType));
     if (CurrentLocalization()) WindowTexts::SetLabel(closeButtonText_, CurrentLocalization()->Close);
 }

@@ -74,6 +74,7 @@ class WindowManager : public Component {
     WindowUiData& Find(WindowType windowType, bool isPortrait);
     // False when it could not be built.
     bool Build(WindowUiData& window);
+    static void Prepare(AbstractUiWindow& window, WindowType windowType);
     void RegisterAll();
     void ResumeGameIfNothingIsOpen();
 

@@ -16,6 +16,28 @@ struct WindowRow {
     bool ShouldStopGameTime = true;
 };
 
+// The short words in which the rooms write their rows.
+namespace window_rows {
+using enum WindowType;
+using enum WindowPlace;
+constexpr auto QUITS = WindowBackBehaviour::QUIT_APP;
+constexpr auto CLOSES = WindowBackBehaviour::CLOSE_WINDOW;
+constexpr auto OWN = WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR;
+constexpr bool KEEPS_TIME_RUNNING = false;
+}  // namespace window_rows
+
+// Each room lists its own in its folder of windows.
+std::span<const WindowRow> UiWindows();
+std::span<const WindowRow> StorageWindows();
+std::span<const WindowRow> LocalizationWindows();
+std::span<const WindowRow> AssistWindows();
+std::span<const WindowRow> EndgameWindows();
+std::span<const WindowRow> ModesWindows();
+std::span<const WindowRow> RewardsWindows();
+std::span<const WindowRow> TutorialsWindows();
+std::span<const WindowRow> DevtoolsWindows();
+
+// The lists of all rooms, joined.
 std::span<const WindowRow> WindowTable();
 
 // False while an empty panel stands in its place.

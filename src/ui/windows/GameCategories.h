@@ -3,8 +3,8 @@
 
 #include "core/ApplicationType.h"
 #include "core/SolitaireType.h"
-#include "runtime/Standard.h"
 #include "core/SolitaireUiGroupType.h"
+#include "runtime/Standard.h"
 
 struct GameCategory {
     SolitaireUiGroupType Group;

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "runtime/Use.h"
 #include "runtime/layout/Easing.h"
 #include "runtime/scene/Component.h"
-#include "core/SolitaireUiGroupType.h"
 
 class GameTypeButtonsAreaUIConnector : public Component {
   public:

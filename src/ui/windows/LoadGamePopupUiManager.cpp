@@ -1,7 +1,7 @@
 #include "ui/windows/LoadGamePopupUiManager.h"
 
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "ui/kit/Texts.h"
 #include "ui/windowing/WindowTexts.h"
 

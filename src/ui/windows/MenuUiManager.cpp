@@ -1,20 +1,20 @@
 #include "ui/windows/MenuUiManager.h"
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "endgame/EndGameStatsData.h"
 #include "modes/JourneysManager.h"
 #include "rewards/CollectiblesTabToFocus.h"
 #include "rewards/SolStoriesManager.h"
 #include "runtime/time/Clock.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
-#include "ui/windowing/WindowManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
 
@@ -103,8 +103,7 @@ void MenuUiManager::Woken() {
     view_.outside->AddHandler([this] { CloseClicked(); });
 }
 
-void MenuUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void MenuUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
     SetTexts();
     if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {

@@ -41,7 +41,6 @@ MessagePopupUiManager::MessagePopupUiManager(Text& message, Text& closeButtonTex
     : message(message), closeButtonText(closeButtonText) {}
 
 void MessagePopupUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
     WindowTexts::SetText(message, MessageOf(windowType));
     WindowTexts::SetLabel(closeButtonText, CurrentLocalization()->Close);
     WindowTexts::SetSpacing(message);

@@ -1,19 +1,19 @@
 #include "ui/windows/MoreGamesUIManager.h"
 
 #include "core/AppData.h"
-#include "core/common/CorvelCommon.h"
 #include "core/EnumName.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
 #include "ui/windows/GameCategories.h"
 #include "ui/windows/GameTypeButtonsAreaUIConnector.h"
-#include "ui/windowing/WindowTexts.h"
 
 namespace {
 
@@ -65,8 +65,7 @@ void MoreGamesUIManager::Woken() {
     view_.closeButton->AddHandler([this] { CloseSelf(); });
 }
 
-void MoreGamesUIManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void MoreGamesUIManager::Initialize(WindowType) {
     _gameAreaEasingFunction = Easing(Ease::OUT_CUBIC);
     const BaseLocalization& texts = *CurrentLocalization();
     CorvelCommon::SetTextField(view_.header,

@@ -1,20 +1,20 @@
 #include "ui/windows/NewGameUIManager.h"
 
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/DailyChallengeManager.h"
 #include "modes/MastersWayManager.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
-#include "ui/windowing/WindowManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
 
@@ -128,8 +128,7 @@ void NewGameUIManager::SwitchedOn() {
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeElements(isOn); });
 }
 
-void NewGameUIManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void NewGameUIManager::Initialize(WindowType) {
     SetTexts();
     ArrangeEntries();
     const auto* registry = Singletons::Instance();

@@ -1,15 +1,15 @@
 #include "ui/windows/NumberedGameIdUiManager.h"
 
 #include "core/Constants.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
-#include "ui/windowing/WindowManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
@@ -56,8 +56,7 @@ void NumberedGameIdUiManager::Woken() {
     if (view_.classicGame) view_.classicGame->AddHandler([this] { ClassicGameClicked(); });
 }
 
-void NumberedGameIdUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void NumberedGameIdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
     WindowTexts::SetText(view_.enterANumberedGameText, texts.EnterNumberedGame);

@@ -1,7 +1,7 @@
 #include "ui/windows/QuestionPopupUiManager.h"
 
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "endgame/StatisticsManager.h"
 #include "endgame/windows/StatisticsUIManager.h"
 #include "modes/DailyChallengeManager.h"
@@ -90,7 +90,6 @@ void QuestionPopupUiManager::Woken() {
 }
 
 void QuestionPopupUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
     Question question = QuestionOf(windowType);
     _confirmAction = question.confirmAction ? std::move(question.confirmAction)
                                             : std::function<void()>([this] { CloseSelf(); });

@@ -55,7 +55,6 @@ void RewardErrorUiManager::Woken() {
 }
 
 void RewardErrorUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
     Singletons::Instance()->RewardAdErrorUiManager = this;
     WindowTexts::SetLabel(view_.closeButtonText, CurrentLocalization()->Close);
     const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;

@@ -1,8 +1,8 @@
 #include "ui/windows/StreakWillBeLostPopupUiManager.h"
 
 #include "core/Constants.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "endgame/StatisticsManager.h"
 #include "storage/OptionsManager.h"
 #include "ui/hub/UiManager.h"
@@ -49,8 +49,7 @@ void StreakWillBeLostPopupUiManager::SwitchedOn() {
         [this](bool isOn) { SetStreakWillBeLostWarningValue(isOn); });
 }
 
-void StreakWillBeLostPopupUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
     WindowTexts::SetLabel(view_.cancelButtonText, texts.No);

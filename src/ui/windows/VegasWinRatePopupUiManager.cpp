@@ -21,8 +21,7 @@ void VegasWinRatePopupUiManager::Woken() {
     view_.close->AddHandler([this] { CloseSelf(); });
 }
 
-void VegasWinRatePopupUiManager::Initialize(WindowType windowType) {
-    _windowType = windowType;
+void VegasWinRatePopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     view_.canvasGroup->SetAlpha(0);
     WindowTexts::SetText(view_.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);

@@ -11,7 +11,7 @@
 namespace {
 
 TEST(Hints, OfWrittenBoards) {
-    std::ifstream file(Folders::Assets().parent_path() / "tests/hints/boards.txt");
+    std::ifstream file(Folders::Assets().parent_path() / "tests/assist/hints/boards.txt");
     int boards = 0;
     for (std::string line; std::getline(file, line);) {
         if (!line.starts_with("@ ")) continue;

@@ -8,10 +8,10 @@
 #include "assist/HintGroups.h"
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Chance.h"
 #include "support/Board.h"
 

@@ -1,8 +1,8 @@
 // Every board on every screen at every zoom level for both hands.
 #include <gtest/gtest.h>
 
-#include "core/EnumName.h"
 #include "board/layouts/LaidBoard.h"
+#include "core/EnumName.h"
 
 namespace {
 

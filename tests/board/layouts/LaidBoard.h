@@ -2,11 +2,11 @@
 #pragma once
 
 #include "board/layouts/BaseLayoutManager.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
-#include "engine/controllers/BaseGameController.h"
+#include "core/conductor/GameManager.h"
 #include "engine/cards/ContainerType.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Scene.h"
 #include "storage/OptionsManager.h"

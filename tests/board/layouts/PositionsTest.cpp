@@ -1,9 +1,9 @@
 // Where things stand on single boards, worked out apart from the code.
 #include <gtest/gtest.h>
 
+#include "board/layouts/LaidBoard.h"
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
-#include "board/layouts/LaidBoard.h"
 #include "modes/JourneysManager.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "core/AppData.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/cards/Pile.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/Pile.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
 #include "runtime/files/Preferences.h"

@@ -4,8 +4,8 @@
 
 #include <gtest/gtest.h>
 
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "storage/SaveLoadManager.h"

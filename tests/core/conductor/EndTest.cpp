@@ -1,6 +1,6 @@
 // Every game ends once, whatever comes between.
-#include "core/conductor/Application.h"
 #include "core/common/CorvelCommon.h"
+#include "core/conductor/Application.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/InGameStatistics.h"
 #include "modes/DailyChallenge.h"

@@ -1,7 +1,7 @@
 // Leaving and coming back, the player's day, upgrades of what older builds stored, the language.
-#include "core/conductor/Application.h"
 #include "core/AppData.h"
 #include "core/SystemLanguage.h"
+#include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"
 #include "localization/CurrentLocalization.h"
 #include "runtime/files/Preferences.h"

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "runtime/draw/Stage.h"
 #include "runtime/base/Log.h"
+#include "runtime/draw/Stage.h"
 
 namespace runtime {
 

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "runtime/draw/Stage.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/draw/Stage.h"
 #include "runtime/text/TextLayout.h"
 
 namespace runtime {

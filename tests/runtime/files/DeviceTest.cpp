@@ -4,9 +4,9 @@
 
 #include <fstream>
 
-#include "runtime/files/TemporaryFolder.h"
 #include "runtime/base/Log.h"
 #include "runtime/files/FileQueue.h"
+#include "runtime/files/TemporaryFolder.h"
 
 using namespace runtime;
 

@@ -6,9 +6,9 @@
 #include <fstream>
 #include <thread>
 
-#include "runtime/files/TemporaryFolder.h"
 #include "runtime/base/Log.h"
 #include "runtime/files/FileQueue.h"
+#include "runtime/files/TemporaryFolder.h"
 #include "runtime/program/Tasks.h"
 
 using namespace runtime;

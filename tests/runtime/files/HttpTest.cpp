@@ -4,9 +4,9 @@
 #include <signal.h>
 #include <sys/wait.h>
 
+#include "runtime/base/Encoding.h"
 #include "runtime/files/LocalServer.h"
 #include "runtime/files/TemporaryFolder.h"
-#include "runtime/base/Encoding.h"
 #include "runtime/program/Tasks.h"
 
 using namespace runtime;

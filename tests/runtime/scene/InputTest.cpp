@@ -2,13 +2,13 @@
 
 #include "runtime/draw/Image.h"
 #include "runtime/input/OverlapBox.h"
+#include "runtime/scene/Stage.h"
 #include "runtime/text/Text.h"
 #include "runtime/widgets/Button.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/Slider.h"
 #include "runtime/widgets/TextInput.h"
 #include "runtime/widgets/Toggle.h"
-#include "runtime/scene/Stage.h"
 
 namespace runtime {
 

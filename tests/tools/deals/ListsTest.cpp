@@ -5,8 +5,8 @@
 
 #include "DealLists.h"
 #include "Solver.h"
-#include "core/tables/Dictionaries.h"
 #include "core/EnumName.h"
+#include "core/tables/Dictionaries.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "board/views/FoundationUIConnector.h"
-#include "ui/hub/Table.h"
 #include "localization/CurrentLocalization.h"
 #include "rewards/ThemesItemUiData.h"
 #include "runtime/draw/Image.h"
 #include "storage/OptionsManager.h"
 #include "ui/art/CardBacksSetup.h"
+#include "ui/hub/Table.h"
 
 class BoardTest : public Table {
   protected:

@@ -1,5 +1,5 @@
-#include "ui/hub/Table.h"
 #include "runtime/draw/Drawable.h"
+#include "ui/hub/Table.h"
 #include "ui/screen/LoadingUiManager.h"
 
 class LoadingTest : public testing::Test {

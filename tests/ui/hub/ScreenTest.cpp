@@ -1,8 +1,8 @@
 #include "board/movement/MovementManager.h"
-#include "ui/hub/Table.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/layout/Canvas.h"
 #include "storage/OptionsManager.h"
+#include "ui/hub/Table.h"
 #include "ui/screen/GameCanvasUIManager.h"
 
 using ScreenTest = Table;

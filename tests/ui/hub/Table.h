@@ -4,14 +4,14 @@
 #include <gtest/gtest.h>
 
 #include "board/views/CardUIConnector.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/controllers/BaseGameController.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "runtime/program/Program.h"
 #include "runtime/scene/Object.h"

@@ -11,7 +11,6 @@ class WitnessWindow : public AbstractUiWindow {
         return window.Add<WitnessWindow>(isPortrait);
     }
     void Initialize(WindowType windowType) override {
-        AbstractUiWindow::Initialize(windowType);
         last = this;
         if (atOpening) atOpening(*this);
     }

@@ -3,8 +3,8 @@
 
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "core/EnumName.h"
-#include "core/conductor/GameManager.h"
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "localization/CurrentLocalization.h"
@@ -13,8 +13,8 @@
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 #include "storage/OptionsManager.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windows/GameCategories.h"
 

@@ -1,5 +1,6 @@
 #include "board/layouts/fixed/PyramidLayoutManager.h"
 
+#include "board/layouts/BaseLayoutManager.h"
 #include "ui/hub/UiManager.h"
 
 void PyramidLayoutManager::SetSolitaireTypeDependentParameters() {

@@ -1,5 +1,6 @@
 #include "board/layouts/fixed/TripeaksLayoutManager.h"
 
+#include "board/layouts/BaseLayoutManager.h"
 #include "engine/rules/BaseGameRules.h"
 #include "ui/hub/UiManager.h"
 

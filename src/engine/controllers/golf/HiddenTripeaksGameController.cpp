@@ -1,8 +1,8 @@
 #include "engine/controllers/golf/HiddenTripeaksGameController.h"
 
+#include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Deck.h"
-#include "engine/UndoManager.h"
 
 void HiddenTripeaksGameController::DealCards() {
     for (Cell* cell : Cells) {

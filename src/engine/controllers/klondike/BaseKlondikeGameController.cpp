@@ -1,8 +1,8 @@
 #include "engine/controllers/klondike/BaseKlondikeGameController.h"
 
 #include "board/views/CardUIConnector.h"
-#include "core/common/CorvelCommon.h"
 #include "core/ErrorSource.h"
+#include "core/common/CorvelCommon.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"

@@ -1,7 +1,7 @@
 // When a journey level is won or lost.
+#include "engine/UndoManager.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
-#include "engine/UndoManager.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/klondike/BaseKlondikeGameController.h"
 #include "modes/JourneyLevel.h"

@@ -1,9 +1,9 @@
 #include "engine/controllers/pairing/MemoryGameController.h"
 
+#include "board/SoundableActions.h"
+#include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/FoundationUIConnector.h"
-#include "board/movement/MovementManager.h"
-#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"

@@ -1,0 +1,25 @@
+// The windows of this room.
+#include "endgame/windows/EndGameUIManager.h"
+#include "ui/windowing/EmptyWindow.h"
+#include "ui/windowing/WindowTable.h"
+#include "ui/windows/QuestionPopupUiManager.h"
+
+std::span<const WindowRow> EndgameWindows() {
+    using namespace window_rows;
+    static const WindowRow rows[] = {
+        // clang-format off
+        {END_GAME,                             &EndGameUIManager::Build,                   SCENE,      QUITS},
+        {RATE_US,                              &EmptyWindow::Build,                        UI_AREA,    OWN},
+        {THEMES_REWARD_UNLOCKED_FROM_END_GAME, &EmptyWindow::Build,                        UI_AREA,    OWN},
+
+        {STATISTICS,                           &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {STATISTICS_OPTIONS,                   &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
+        {RESET_STATS_FOR_GAME,                 &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
+        {RESET_STATS_FOR_ALL_GAMES,            &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
+        {SHOULD_RESET_CUMULATIVE_SCORE,        &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
+        {ACHIEVEMENTS,                         &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {RESET_ACHIEVEMENTS,                   &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
+        // clang-format on
+    };
+    return rows;
+}

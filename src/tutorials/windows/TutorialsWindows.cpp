@@ -1,0 +1,21 @@
+// The windows of this room.
+#include "ui/windowing/EmptyWindow.h"
+#include "ui/windowing/WindowTable.h"
+#include "ui/windows/QuestionPopupUiManager.h"
+
+std::span<const WindowRow> TutorialsWindows() {
+    using namespace window_rows;
+    static const WindowRow rows[] = {
+        // clang-format off
+        {WELCOME_SCREEN,                   &EmptyWindow::Build,                        UI_AREA,    OWN},
+        {ONBOARDING,                       &EmptyWindow::Build,                        UI_AREA,    OWN, KEEPS_TIME_RUNNING},
+        {SHOULD_QUIT_ONBOARDING,           &QuestionPopupUiManager::Build,             UI_AREA,    CLOSES},
+
+        {TUTORIAL,                         &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {FREECELL_EXPLANATION,             &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {USER_INTERFACE_TUTORIAL,          &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {USER_INTERFACE_NEW_FEATURES_V176, &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        // clang-format on
+    };
+    return rows;
+}
