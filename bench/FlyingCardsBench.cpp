@@ -17,16 +17,16 @@ namespace {
 class FlyingCards {
   public:
     FlyingCards() {
-        game_.Start();
-        game_.Deal(SolitaireType::SPIDER_SUIT4, 1);
+        _game.Start();
+        _game.Deal(SolitaireType::SPIDER_SUIT4, 1);
         Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 4;
     }
 
     // Each card crosses the table to another pile, and back in the next round.
     void Launch() {
-        const auto& piles = game_.Game().Piles;
-        size_t next = ++round_;
-        for (CardUIConnector* view : game_.Screen().CardsUIConnectors) {
+        const auto& piles = _game.Game().Piles;
+        size_t next = ++_round;
+        for (CardUIConnector* view : _game.Screen().CardsUIConnectors) {
             next += 3;
             BaseSolitaireObjectUIConnector* from = piles[next % piles.size()]->UIConnector();
             BaseSolitaireObjectUIConnector* to = piles[(next + 5) % piles.size()]->UIConnector();
@@ -38,10 +38,10 @@ class FlyingCards {
             Movement().AddMove(move);
         }
         Movement().FlushMovement();
-        game_.Frame();
+        _game.Frame();
     }
     bool AreFlying() const { return Movement().IsMovementInProgress; }
-    void Frame() { game_.Frame(); }
+    void Frame() { _game.Frame(); }
 
   private:
     static MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
@@ -54,9 +54,9 @@ class FlyingCards {
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         return SDL_CreateWindow("table", 0, 0, 1074, 1905, 0);
     }
-    std::unique_ptr<SDL_Window, Free> window_{OpenWindow()};
-    TestGame game_{{.makeCanvas = [this] { return runtime::MakeWindowCanvas(window_.get()); }}};
-    size_t round_ = 0;
+    std::unique_ptr<SDL_Window, Free> _window{OpenWindow()};
+    TestGame _game{{.makeCanvas = [this] { return runtime::MakeWindowCanvas(_window.get()); }}};
+    size_t _round = 0;
 };
 
 void FrameOf104FlyingCards(benchmark::State& state) {

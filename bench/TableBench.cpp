@@ -14,38 +14,38 @@ namespace {
 // Hands everything on and keeps what one frame drew.
 class Recorder : public Canvas2D {
   public:
-    explicit Recorder(std::unique_ptr<Canvas2D> canvas) : canvas_(std::move(canvas)) {}
-    Vector2 Size() const override { return canvas_->Size(); }
+    explicit Recorder(std::unique_ptr<Canvas2D> canvas) : _canvas(std::move(canvas)) {}
+    Vector2 Size() const override { return _canvas->Size(); }
     TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) override {
-        return canvas_->MakeTexture(width, height, rgba);
+        return _canvas->MakeTexture(width, height, rgba);
     }
     void UpdateTexture(Texture& texture, int x, int y, int width, int height,
                        std::span<const uint8_t> rgba) override {
-        canvas_->UpdateTexture(texture, x, y, width, height, rgba);
+        _canvas->UpdateTexture(texture, x, y, width, height, rgba);
     }
     void Begin(Color background) override {
-        if (recording) calls_.clear();
-        canvas_->Begin(background);
+        if (recording) _calls.clear();
+        _canvas->Begin(background);
     }
     void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
                    const Area& clip) override {
         if (recording) {
-            calls_.push_back(
+            _calls.push_back(
                 {texture, {vertices.begin(), vertices.end()}, {indices.begin(), indices.end()}, clip});
         }
-        canvas_->Triangles(texture, vertices, indices, clip);
+        _canvas->Triangles(texture, vertices, indices, clip);
     }
-    void End() override { canvas_->End(); }
-    std::vector<uint8_t> Capture() override { return canvas_->Capture(); }
+    void End() override { _canvas->End(); }
+    std::vector<uint8_t> Capture() override { return _canvas->Capture(); }
 
     void Replay() {
-        canvas_->Begin({0, 0, 0, 1});
-        for (const Call& call : calls_) {
-            canvas_->Triangles(call.texture, call.vertices, call.indices, call.clip);
+        _canvas->Begin({0, 0, 0, 1});
+        for (const Call& call : _calls) {
+            _canvas->Triangles(call.texture, call.vertices, call.indices, call.clip);
         }
-        canvas_->End();
+        _canvas->End();
     }
-    size_t Calls() const { return calls_.size(); }
+    size_t Calls() const { return _calls.size(); }
     bool recording = true;
 
   private:
@@ -55,8 +55,8 @@ class Recorder : public Canvas2D {
         std::vector<int> indices;
         Area clip;
     };
-    std::unique_ptr<Canvas2D> canvas_;
-    std::vector<Call> calls_;
+    std::unique_ptr<Canvas2D> _canvas;
+    std::vector<Call> _calls;
 };
 
 // The real game, drawn by the window's renderer into a window that nobody sees.

@@ -69,14 +69,14 @@ std::optional<GeneralHintData> BaseHintManager::FindHints(const std::vector<Card
 
 void BaseHintManager::LookAtBoard() {
     const auto isEmpty = [](const BaseSolitaireObject* container) { return container->IsEmpty(); };
-    emptyPiles_ = static_cast<int>(std::count_if(_game->Piles.begin(), _game->Piles.end(), isEmpty));
-    emptyCells_ = static_cast<int>(std::count_if(_game->Cells.begin(), _game->Cells.end(), isEmpty));
-    isRoomForKings_ = emptyPiles_ + _game->HowManyCardsOfHighestRankAreInPilesBottomOrFoundations() <
+    _emptyPiles = static_cast<int>(std::count_if(_game->Piles.begin(), _game->Piles.end(), isEmpty));
+    _emptyCells = static_cast<int>(std::count_if(_game->Cells.begin(), _game->Cells.end(), isEmpty));
+    _isRoomForKings = _emptyPiles + _game->HowManyCardsOfHighestRankAreInPilesBottomOrFoundations() <
                       _game->Rules->DeckRules.HowManyKingsInDeck;
-    isPileWorthEmptying_ =
-        isRoomForKings_ || _game->Rules->MovingCardToEmptyPileRule != MovingCardToEmptyPileRule::KINGS_ONLY;
-    lowestDraggable_.clear();
-    for (const Pile* pile : _game->Piles) lowestDraggable_.push_back(_game->GetBottomDraggableCard(pile));
+    _isPileWorthEmptying =
+        _isRoomForKings || _game->Rules->MovingCardToEmptyPileRule != MovingCardToEmptyPileRule::KINGS_ONLY;
+    _lowestDraggable.clear();
+    for (const Pile* pile : _game->Piles) _lowestDraggable.push_back(_game->GetBottomDraggableCard(pile));
 }
 
 void BaseHintManager::CreateAllHintsForACard(Card* card) {
@@ -150,7 +150,7 @@ bool BaseHintManager::IsAcceptedByFoundation(const Card* card) const {
 
 Card* BaseHintManager::BottomDraggableCard(const BaseSolitaireObject* container) {
     return container->ContainerType == ContainerType::PILE
-               ? lowestDraggable_[static_cast<size_t>(container->Id)]
+               ? _lowestDraggable[static_cast<size_t>(container->Id)]
                : _game->GetBottomDraggableCard(container);
 }
 

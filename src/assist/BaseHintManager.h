@@ -126,10 +126,10 @@ class BaseHintManager : public Referable {
     bool _isAutoCompletePossible = false;
 
     // Of the board that is being searched.
-    int emptyPiles_ = 0;
-    int emptyCells_ = 0;
-    bool isRoomForKings_ = false;  // fewer kings have their place than there are, empty piles counted
-    bool isPileWorthEmptying_ = false;
-    std::vector<Card*> lowestDraggable_;  // by pile
-    std::unordered_map<const Card*, LoweringPlan> plans_;
+    int _emptyPiles = 0;
+    int _emptyCells = 0;
+    bool _isRoomForKings = false;  // fewer kings have their place than there are, empty piles counted
+    bool _isPileWorthEmptying = false;
+    std::vector<Card*> _lowestDraggable;  // by pile
+    std::unordered_map<const Card*, LoweringPlan> _plans;
 };

@@ -39,7 +39,7 @@ BaseHintManager::Tags BaseHintManager::MoveFromCellFiltersForFreecell(const Card
             tags.push_back(MOVE_FROM_CELL_TO_EMPTY_PILE_TO_ALLOW_MOVE_FROM_ANOTHER_CELL);
     }
     // As if the card had left its cell for an empty pile.
-    const int limit = _game->FreecellMovingCardsAmountLimit(emptyPiles_ - 1, emptyCells_ + 1);
+    const int limit = _game->FreecellMovingCardsAmountLimit(_emptyPiles - 1, _emptyCells + 1);
     for (const Pile* pile : _game->Piles) {
         const Card* lowest = pile->NotEmpty() ? BottomDraggableCard(pile) : nullptr;
         if (!lowest || !_game->CanMoveCardOverAnotherInNonEmptyPile(card, lowest) ||
@@ -73,10 +73,10 @@ BaseHintManager::Tags BaseHintManager::SetUnderneathMovingFiltersForFreecell(
     const int remaining = CardsFrom(base) - CardsFrom(card);
     for (const BaseSolitaireObject* zone : _game->GetFreecellHiddenDropZones(base)) {
         if (zone->NotEmpty()) {
-            if (_game->FreecellMovingCardsAmountLimit(emptyPiles_, emptyCells_) >= remaining)
+            if (_game->FreecellMovingCardsAmountLimit(_emptyPiles, _emptyCells) >= remaining)
                 return {WILL_ENABLE_TO_MOVE_SET_UNDERNEATH};
         } else if (areEqual && base->Position > 0 &&
-                   _game->FreecellMovingCardsAmountLimit(emptyPiles_ - 1, emptyCells_) >= remaining) {
+                   _game->FreecellMovingCardsAmountLimit(_emptyPiles - 1, _emptyCells) >= remaining) {
             return {WILL_ENABLE_TO_MOVE_SET_UNDERNEATH_TO_EMPTY_PILE};
         }
     }

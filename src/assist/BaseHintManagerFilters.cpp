@@ -58,7 +58,7 @@ void BaseHintManager::FilterHints() {
             return (hint.HasFilter(MOVE_TO_SAME_SUIT_PILE_FROM_ORDERED_SET) &&
                     !hint.HasFilter(WILL_ENABLE_TO_MOVE_SET_UNDERNEATH)) ||
                    (hint.DropZone->ContainerType == ContainerType::PILE && hint.Card->Rank == Rank::KING &&
-                    hint.Card->Position == 0 && !isRoomForKings_);
+                    hint.Card->Position == 0 && !_isRoomForKings);
         });
     }
     if (isFreecell) {

@@ -19,7 +19,7 @@ BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
     if (!isThreeCards && !HintGroups::IsKlondikeWithOneCard(type)) return nullptr;
     if (AreThereAnyMeaningfulHintsInStock(true)) return nullptr;
 
-    plans_.clear();
+    _plans.clear();
     std::vector<Card*> cards;
     for (const Pile* pile : _game->Piles) {
         if (pile->NotEmpty() && !pile->BottomCard()->IsFacingFront)
@@ -46,7 +46,7 @@ BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
 BaseHintManager::LoweringPlan BaseHintManager::FindLoweringFromFoundationMovesForCard(
     const Card* cardToCreateSequenceFor) {
     const Card* card = cardToCreateSequenceFor;
-    if (const auto known = plans_.find(card); known != plans_.end()) return known->second;
+    if (const auto known = _plans.find(card); known != _plans.end()) return known->second;
     std::vector<Foundation*> foundations = _game->Foundations;
     std::stable_sort(foundations.begin(), foundations.end(),
                      [](const Foundation* first, const Foundation* second) {
@@ -62,7 +62,7 @@ BaseHintManager::LoweringPlan BaseHintManager::FindLoweringFromFoundationMovesFo
         plan = PlanLoweringFrom(foundation, card);
         if (plan.FirstCard) break;
     }
-    plans_[card] = plan;
+    _plans[card] = plan;
     return plan;
 }
 

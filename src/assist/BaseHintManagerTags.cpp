@@ -27,7 +27,7 @@ BaseHintManager::Hint BaseHintManager::CreateHintData(Card* card, BaseSolitaireO
         AddLoweringTags(card, dropZone, tags);
     }
     if (place == ContainerType::WASTE) tags.push_back(MOVE_FROM_WASTE);
-    if (place == ContainerType::PILE && card->Position == 0 && isPileWorthEmptying_)
+    if (place == ContainerType::PILE && card->Position == 0 && _isPileWorthEmptying)
         tags.push_back(WILL_FREE_PILE);
     if (place == ContainerType::CELL && card->Position == 0) tags.push_back(WILL_FREE_CELL);
     if (place == ContainerType::PILE) {
@@ -91,7 +91,7 @@ std::optional<HintFilter> BaseHintManager::LoweringTagForPile(const Card* card, 
     const SolitaireType type = _game->SolitaireType;
     Card* lowest = BottomDraggableCard(pile);
     // Emptying a pile gains nothing once every king has its place.
-    const bool isGain = lowest != pile->BottomCard() || isRoomForKings_;
+    const bool isGain = lowest != pile->BottomCard() || _isRoomForKings;
     if (HintGroups::IsKlondikeOrVegas(type) && lowest && isGain &&
         _game->CanMoveCardOverAnotherInNonEmptyPile(card, lowest))
         return MOVE_FROM_FOUNDATION_TO_ALLOW_MOVE_FROM_ANOTHER_PILE_BOTTOM_DRAGGABLE_CARD;
@@ -101,7 +101,7 @@ std::optional<HintFilter> BaseHintManager::LoweringTagForPile(const Card* card, 
     const bool isAlone = lowest == top;
     bool isUseful = true;
     if (HintGroups::IsFreecell(type))
-        isUseful = isAlone && emptyCells_ == 0;
+        isUseful = isAlone && _emptyCells == 0;
     else if (HintGroups::IsKlondikeOrVegas(type) || type == SolitaireType::CLASSIC_YUKON)
         isUseful = isAlone && isGain;
     else if (type == SolitaireType::EASTHAVEN)
@@ -120,7 +120,7 @@ void BaseHintManager::AddSameSuitTags(Card* card, const BaseSolitaireObject* dro
     tags.push_back(MOVE_TO_SAME_SUIT_PILE);
     Card* beneath = CorvelCommon::PreviousCardInContainer(card);
     if (!beneath) {
-        if (isPileWorthEmptying_) tags.push_back(MOVE_TO_SAME_SUIT_PILE_WILL_FREE_PILE);
+        if (_isPileWorthEmptying) tags.push_back(MOVE_TO_SAME_SUIT_PILE_WILL_FREE_PILE);
         return;
     }
     if (!_game->IsDraggable(beneath)) tags.push_back(MOVE_TO_SAME_SUIT_PILE_WILL_FREE_CARD);

@@ -5,7 +5,7 @@
 
 SpiderLookAhead::SpiderLookAhead(const std::vector<Pile*>& piles) {
     for (const Pile* pile : piles) {
-        SimulatedPile& copy = simPiles_.emplace_back();
+        SimulatedPile& copy = _simPiles.emplace_back();
         copy.reserve(pile->Cards.size() + 16);
         for (const Card* card : pile->Cards) {
             copy.emplace_back(card->Id, card->Suit, card->Rank).IsFacingFront = card->IsFacingFront;
@@ -17,14 +17,14 @@ const HintData* SpiderLookAhead::GetHintWithSuitOrderingMoveDownTheLine(
     int desiredDepth, const std::vector<std::shared_ptr<HintData>>& hints) {
     for (const auto& hint : hints) {
         const auto from = static_cast<size_t>(hint->Origin->Id), to = static_cast<size_t>(hint->DropZone->Id);
-        const size_t amount = simPiles_[from].size() - static_cast<size_t>(hint->Card->Position);
-        MoveCards(simPiles_[from], simPiles_[to], amount);
-        SimulationCard* top = simPiles_[from].empty() ? nullptr : &simPiles_[from].back();
+        const size_t amount = _simPiles[from].size() - static_cast<size_t>(hint->Card->Position);
+        MoveCards(_simPiles[from], _simPiles[to], amount);
+        SimulationCard* top = _simPiles[from].empty() ? nullptr : &_simPiles[from].back();
         const bool wasFaceDown = top && !top->IsFacingFront;
         if (wasFaceDown) top->IsFacingFront = true;
         if (SpiderGoodMoveExistsAfterHintRecursion(1U << from | 1U << to, 0, desiredDepth)) return hint.get();
         if (wasFaceDown) top->IsFacingFront = false;
-        MoveCards(simPiles_[to], simPiles_[from], amount);
+        MoveCards(_simPiles[to], _simPiles[from], amount);
     }
     return nullptr;
 }
@@ -32,14 +32,14 @@ const HintData* SpiderLookAhead::GetHintWithSuitOrderingMoveDownTheLine(
 bool SpiderLookAhead::SpiderGoodMoveExistsAfterHintRecursion(unsigned affectedPiles, int depth,
                                                              int desiredDepth) {
     if (depth >= desiredDepth) return false;
-    for (size_t i = 0; i < simPiles_.size(); ++i) {
-        SimulatedPile& from = simPiles_[i];
+    for (size_t i = 0; i < _simPiles.size(); ++i) {
+        SimulatedPile& from = _simPiles[i];
         if (from.empty()) continue;
         const size_t run = TopRun(from);
         const Suit suit = from.back().Suit;
         const Rank rank = from[from.size() - run].Rank;
-        for (size_t j = 0; j < simPiles_.size(); ++j) {
-            SimulatedPile& to = simPiles_[j];
+        for (size_t j = 0; j < _simPiles.size(); ++j) {
+            SimulatedPile& to = _simPiles[j];
             const unsigned both = 1U << i | 1U << j;
             if (j == i || to.empty() || !(affectedPiles & both) || RankDifference(to.back().Rank, rank) != 1)
                 continue;

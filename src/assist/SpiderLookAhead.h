@@ -23,5 +23,5 @@ class SpiderLookAhead {
     static size_t TopRun(const SimulatedPile& pile);
     static void MoveCards(SimulatedPile& from, SimulatedPile& to, size_t amount);
 
-    std::vector<SimulatedPile> simPiles_;
+    std::vector<SimulatedPile> _simPiles;
 };

@@ -111,7 +111,7 @@ const GameStartupData* CurrentGameData() {
 void AudioManager::Woken() { Singletons::Instance()->AudioManager = this; }
 
 void AudioManager::SwitchedOn() {
-    soundOption_ = OptionsManager::IsSoundOnChangedEvent.Subscribe(
+    _soundOption = OptionsManager::IsSoundOnChangedEvent.Subscribe(
         [this](bool isSoundOn) { StopCurrentlyPlayedSfxIfSoundTurnedOff(isSoundOn); });
 }
 
@@ -162,7 +162,7 @@ void AudioManager::PlaySFX(SoundableActions soundableAction, SolitaireGameState 
             Play("cardsDanceClip");
             break;
         case END_GAME_CARDS_DANCE:
-            endGameRoutine_ = Start(PlayCardsDance());
+            _endGameRoutine = Start(PlayCardsDance());
             break;
         default:
             for (const Sound& sound : PLAIN_SOUNDS) {
@@ -211,7 +211,7 @@ void AudioManager::GameStarted() {
 }
 
 void AudioManager::StopAllSounds() {
-    endGameRoutine_.Stop();
+    _endGameRoutine.Stop();
     Audio::Current().StopAll();
 }
 

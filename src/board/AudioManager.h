@@ -14,7 +14,7 @@ class AudioManager : public Component {
   public:
     void Woken() override;
     void SwitchedOn() override;
-    void SwitchedOff() override { soundOption_.Reset(); }
+    void SwitchedOff() override { _soundOption.Reset(); }
 
     // Some cards' sounds are heard in certain states of the game only.
     void PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState);
@@ -38,6 +38,6 @@ class AudioManager : public Component {
     SoundableActions _previousSound = SoundableActions::HINT;
     MoveToFoundationSoundType _moveToFoundationSoundType =
         MoveToFoundationSoundType::SINGLE_CARD_STANDART_SOUND;
-    Running endGameRoutine_;
-    Subscription soundOption_;
+    Running _endGameRoutine;
+    Subscription _soundOption;
 };

@@ -41,56 +41,56 @@ void ObjectPoolManager::Woken() { Singletons::Instance()->ObjectPoolManager = th
 // --- Making
 
 void ObjectPoolManager::WarmupGameCardObjects(Object& parent) {
-    cardParent_ = parent;
+    _cardParent = parent;
     for (int i = 0; i < NumberOfPrewarmedGameCardObjects; ++i) CreateOneGameCardObject();
 }
 
 void ObjectPoolManager::WarmupHintObjects(Object& parent) {
-    hintParent_ = parent;
+    _hintParent = parent;
     for (int i = 0; i < NumberOfPrewarmedHintObjects; ++i) CreateOneHintObject();
 }
 
 void ObjectPoolManager::WarmupFoundationObjects(Object& parent) {
-    foundationParent_ = parent;
+    _foundationParent = parent;
     for (int i = 0; i < NumberOfPrewarmedFoundationObjects; ++i) CreateOneFoundationObject();
 }
 
 void ObjectPoolManager::WarmupDropzoneObjects(Object& parent) {
-    zoneParent_ = parent;
+    _zoneParent = parent;
     for (const auto type : {DropZoneType::INVISIBLE, DropZoneType::DAY, DropZoneType::DARK}) {
         for (int i = 0; i < NumberOfPrewarmedDropzoneObjects; ++i) CreateOneDropzoneObject(type);
     }
 }
 
 void ObjectPoolManager::WarmupHiddenFreecellObjects(Object& parent) {
-    zoneParent_ = parent;
+    _zoneParent = parent;
     for (int i = 0; i < NumberOfPrewarmedDropzoneObjects; ++i) CreateOneHiddenFreecellObject();
 }
 
 void ObjectPoolManager::CreateOneGameCardObject() {
-    gameCards.push_back(CreateHidden<CardUIConnector>(cardParent_, "card"));
+    gameCards.push_back(CreateHidden<CardUIConnector>(_cardParent, "card"));
 }
 
 void ObjectPoolManager::CreateOneHintObject() {
-    auto* view = CreateHidden<CardUIConnector>(hintParent_, "hint");
+    auto* view = CreateHidden<CardUIConnector>(_hintParent, "hint");
     view->collider2DComponent->SetOn(false);
     view->image->SetTakesTaps(false);
     hintCards.push_back(view);
 }
 
 void ObjectPoolManager::CreateOneFoundationObject() {
-    foundations.push_back(CreateHidden<FoundationUIConnector>(foundationParent_, "foundation"));
+    foundations.push_back(CreateHidden<FoundationUIConnector>(_foundationParent, "foundation"));
 }
 
 void ObjectPoolManager::CreateOneDropzoneObject(DropZoneType dropzoneType) {
-    auto* view = CreateHidden<DropZoneUIConnector>(zoneParent_, "drop zone");
+    auto* view = CreateHidden<DropZoneUIConnector>(_zoneParent, "drop zone");
     view->SetDropzoneType(dropzoneType);
     ZonesOf(dropzoneType).push_back(view);
 }
 
 void ObjectPoolManager::CreateOneHiddenFreecellObject() {
     dropzonesHiddenFreecell.push_back(
-        CreateHidden<FreecellHiddenDropZoneUIConnector>(zoneParent_, "hidden drop zone"));
+        CreateHidden<FreecellHiddenDropZoneUIConnector>(_zoneParent, "hidden drop zone"));
 }
 
 ObjectPoolManager::Queue<DropZoneUIConnector>& ObjectPoolManager::ZonesOf(DropZoneType dropzoneType) {
@@ -109,7 +109,7 @@ ObjectPoolManager::Queue<DropZoneUIConnector>& ObjectPoolManager::ZonesOf(DropZo
 
 CardUIConnector* ObjectPoolManager::GetGameCardObjectFromPool(Card* card) {
     CardUIConnector* view = Take(gameCards, [this] { CreateOneGameCardObject(); });
-    view->GetObject().SetParent(*cardParent_, false);
+    view->GetObject().SetParent(*_cardParent, false);
     view->GetObject().SetActive(true);
     view->GetObject().MoveLast();
     view->Init(card);
@@ -152,7 +152,7 @@ FreecellHiddenDropZoneUIConnector* ObjectPoolManager::GetHiddenFreecellObjectFro
 // --- Taking back
 
 void ObjectPoolManager::ReturnCardObjectToPool(CardUIConnector* cardUIConnector) {
-    cardUIConnector->GetObject().SetParent(*cardParent_, false);
+    cardUIConnector->GetObject().SetParent(*_cardParent, false);
     Return(gameCards, cardUIConnector);
 }
 

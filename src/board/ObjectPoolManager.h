@@ -57,5 +57,5 @@ class ObjectPoolManager : public Component {
     Queue<FoundationUIConnector> foundations;
     Queue<DropZoneUIConnector> dropzonesInvisible, dropzonesDayMode, dropzonesDarkMode;
     Queue<FreecellHiddenDropZoneUIConnector> dropzonesHiddenFreecell;
-    Ref<Object> cardParent_, hintParent_, foundationParent_, zoneParent_;
+    Ref<Object> _cardParent, _hintParent, _foundationParent, _zoneParent;
 };

@@ -16,35 +16,35 @@ class Singleton : public Component {
     // The one of its kind: found in the scene, or made. Null once it was destroyed, since the program is
     // ending then. Without a scene (solvers, benchmarks) it stands alone.
     static T* Instance() {
-        if (instance_) return instance_;
+        if (_instance) return _instance;
         return FindOrMake();
     }
 
     // A new run within the same process begins (tests): the last one's end no longer counts.
     static void BeginNewRun() {
-        applicationIsQuitting_ = false;
-        instance_ = nullptr;
-        alone_.reset();
+        _applicationIsQuitting = false;
+        _instance = nullptr;
+        _alone.reset();
     }
 
     void Destroyed() override {
-        if (instance_ == this) instance_ = nullptr;
-        applicationIsQuitting_ = true;
+        if (_instance == this) _instance = nullptr;
+        _applicationIsQuitting = true;
     }
 
   private:
     static T* FindOrMake() {
-        if (applicationIsQuitting_) {
+        if (_applicationIsQuitting) {
             Log::Warning("[Singleton] Instance '" + TypeName(typeid(T)) +
                          "' already destroyed on application quit. Won't create again - returning null.");
             return nullptr;
         }
-        const std::lock_guard guard(lock_);
-        if (instance_) return instance_;
+        const std::lock_guard guard(_lock);
+        if (_instance) return _instance;
         Scene* scene = Scene::Current();
         if (!scene) {
-            alone_ = std::make_unique<T>();
-            return instance_ = alone_.get();
+            _alone = std::make_unique<T>();
+            return _instance = _alone.get();
         }
         const auto all = scene->Root().GetAllBelow<T>(false);
         if (all.size() > 1) {
@@ -53,12 +53,12 @@ class Singleton : public Component {
                 "Reopenning the "
                 "scene might fix it.");
         }
-        if (!all.empty()) return instance_ = all.front();
-        return instance_ = &scene->Root().CreateChild("(singleton) " + TypeName(typeid(T))).template Add<T>();
+        if (!all.empty()) return _instance = all.front();
+        return _instance = &scene->Root().CreateChild("(singleton) " + TypeName(typeid(T))).template Add<T>();
     }
 
-    static inline T* instance_ = nullptr;
-    static inline std::unique_ptr<T> alone_;
-    static inline std::mutex lock_;
-    static inline bool applicationIsQuitting_ = false;
+    static inline T* _instance = nullptr;
+    static inline std::unique_ptr<T> _alone;
+    static inline std::mutex _lock;
+    static inline bool _applicationIsQuitting = false;
 };

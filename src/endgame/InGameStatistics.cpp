@@ -25,8 +25,8 @@ InGameStatistics::InGameStatistics(SolitaireType solitaireType, const ScoreRules
     : Score(scoreRules.StartingScore),
       WasGamePlayed(solitaireType == SolitaireType::VEGAS_1_CARD ||
                     solitaireType == SolitaireType::VEGAS_3_CARDS),
-      solitaireType_(solitaireType),
-      scoreRules_(scoreRules) {}
+      _solitaireType(solitaireType),
+      _scoreRules(scoreRules) {}
 
 void InGameStatistics::MarkAsPlayed() {
     if (WasGamePlayed) return;
@@ -56,11 +56,11 @@ void InGameStatistics::RecordMove(const BaseSolitaireObject* destination, const 
     const ContainerType origin = card->Container ? card->Container->ContainerType : ContainerType::DECK;
     const ContainerType target = destination ? destination->ContainerType : ContainerType::UNKNOWN;
     if (target == ContainerType::FOUNDATION && origin != ContainerType::STOCK)
-        Score += scoreRules_.ScoreForMoveToFoundation;
+        Score += _scoreRules.ScoreForMoveToFoundation;
     if (destination && origin == ContainerType::FOUNDATION && target != ContainerType::STOCK)
-        Score -= scoreRules_.ScoreForMoveToFoundation;
+        Score -= _scoreRules.ScoreForMoveToFoundation;
     else
-        Score += scoreRules_.AnyMoveScore;
+        Score += _scoreRules.AnyMoveScore;
     NullifyNegativeScoreIfNeeded();
     RefreshDisplay();
 }
@@ -75,37 +75,37 @@ void InGameStatistics::RecordMultipleCardsGoingToFoundation(ScoreableAction scor
     const int cards = scoreableAction == ScoreableAction::FULL_SUIT_TO_FOUNDATION ? 13
                       : scoreableAction == ScoreableAction::PAIR_TO_FOUNDATION    ? 2
                                                                                   : 0;
-    Score += (isUndo ? -cards : cards) * scoreRules_.ScoreForMoveToFoundation;
+    Score += (isUndo ? -cards : cards) * _scoreRules.ScoreForMoveToFoundation;
     NullifyNegativeScoreIfNeeded();
     RefreshDisplay();
 }
 
 void InGameStatistics::RecordStockRedeal() {
     ++StockRedeals;
-    Score += scoreRules_.ScoreForStockRedeal;
+    Score += _scoreRules.ScoreForStockRedeal;
     if (!IsDuringAutoComplete()) ++StockRedealsBeforeAutocomplete;
 }
 
 void InGameStatistics::RecordUndoForStockRedeal() {
     --StockRedeals;
-    Score -= scoreRules_.ScoreForStockRedeal;
+    Score -= _scoreRules.ScoreForStockRedeal;
     if (!IsDuringAutoComplete()) --StockRedealsBeforeAutocomplete;
     RefreshDisplay();
 }
 
 void InGameStatistics::RecordUndoRequested() {
     ++Undos;
-    Score += scoreRules_.ScoreForUndo;
+    Score += _scoreRules.ScoreForUndo;
 }
 
 void InGameStatistics::NullifyNegativeScoreIfNeeded() {
-    if (Score < 0 && !scoreRules_.IsNegativeScoreAllowed) Score = 0;
+    if (Score < 0 && !_scoreRules.IsNegativeScoreAllowed) Score = 0;
 }
 
 int InGameStatistics::CumulativeScore() const {
     Singletons* registry = Singletons::Instance();
     auto* manager = registry ? registry->StatisticsManager.get() : nullptr;
-    const auto* statistics = manager ? manager->GetGameStatistics(solitaireType_) : nullptr;
+    const auto* statistics = manager ? manager->GetGameStatistics(_solitaireType) : nullptr;
     return statistics ? Score + statistics->_vegasCurrentCumulativeScore : Score;
 }
 

@@ -55,6 +55,6 @@ class InGameStatistics {
     void MarkAsPlayed();
     void RefreshDisplay() const;
 
-    SolitaireType solitaireType_;
-    ScoreRules scoreRules_;
+    SolitaireType _solitaireType;
+    ScoreRules _scoreRules;
 };

@@ -37,7 +37,7 @@ const std::vector<int>& SeedManager::Load(Seeds& seeds, SolitaireType solitaireT
 }
 
 int SeedManager::GetSolvableSeedNumber(SolitaireType solitaireType) {
-    const std::vector<int>& numbers = Load(solvable_, solitaireType);
+    const std::vector<int>& numbers = Load(_solvable, solitaireType);
     if (numbers.empty()) return GetRandomSeedNumber(solitaireType);
     return numbers[static_cast<size_t>(Chance::Integer(0, static_cast<int>(numbers.size())))];
 }
@@ -57,15 +57,15 @@ int SeedManager::NumberInGroup(Seeds& seeds, SolitaireType solitaireType, int gr
 }
 
 int SeedManager::GetDailyChallengeSeedNumber(SolitaireType solitaireType, int date, int gameSequenceId) {
-    return NumberInGroup(daily_, solitaireType, date, 3, gameSequenceId);
+    return NumberInGroup(_daily, solitaireType, date, 3, gameSequenceId);
 }
 
 const std::vector<int>& SeedManager::GetMastersWaySeedsForSolitaireType(SolitaireType solitaireType) {
-    return Load(mastersWay_, solitaireType);
+    return Load(_mastersWay, solitaireType);
 }
 
 int SeedManager::GetMastersWaySeedNumber(SolitaireType solitaireType, int levelId, int gameSequenceId) {
-    return NumberInGroup(mastersWay_, solitaireType, levelId, 8, 2 * gameSequenceId);
+    return NumberInGroup(_mastersWay, solitaireType, levelId, 8, 2 * gameSequenceId);
 }
 
 bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {

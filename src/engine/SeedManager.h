@@ -35,7 +35,7 @@ class SeedManager : public Referable {
     // there.
     int NumberInGroup(Seeds& seeds, SolitaireType solitaireType, int group, int groupSize, int offset);
 
-    Seeds solvable_{PlayMode::SOLVABLE, {}, {}};
-    Seeds daily_{PlayMode::DAILY_CHALLENGE, {}, {}};
-    Seeds mastersWay_{PlayMode::MASTERS_WAY, {}, {}};
+    Seeds _solvable{PlayMode::SOLVABLE, {}, {}};
+    Seeds _daily{PlayMode::DAILY_CHALLENGE, {}, {}};
+    Seeds _mastersWay{PlayMode::MASTERS_WAY, {}, {}};
 };

@@ -27,9 +27,9 @@ bool IsJoined(const UndoRecord& record) {
 
 UndoRecord& UndoManager::Push(Card* card, bool isNewSequence) {
     UndoRecord& record = UndoRecords.emplace_back();
-    if (!spareLists_.empty()) {
-        record.CardsMoved = std::move(spareLists_.back());
-        spareLists_.pop_back();
+    if (!_spareLists.empty()) {
+        record.CardsMoved = std::move(_spareLists.back());
+        _spareLists.pop_back();
     }
     record.OriginContainer = card->Container;
     record.Card = card;
@@ -81,7 +81,7 @@ void UndoManager::PerformUndo() {
 
 void UndoManager::RevertRecords() {
     _previousUndoMove = _currentUndoMove = nullptr;
-    shouldRefreshNextMoves_ = false;
+    _shouldRefreshNextMoves = false;
     // The records stay in their places until the end, since the steps look back at each other.
     size_t left = UndoRecords.size();
     bool isOver = false;
@@ -91,7 +91,7 @@ void UndoManager::RevertRecords() {
             RevertFlip(record);
         else
             RevertCards(record);
-        shouldRefreshNextMoves_ = shouldRefreshNextMoves_ || IsJoined(record);
+        _shouldRefreshNextMoves = _shouldRefreshNextMoves || IsJoined(record);
         isOver = record.IsEndOfSequence();
     }
     if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
@@ -101,7 +101,7 @@ void UndoManager::RevertRecords() {
     }
     for (size_t i = left; i < UndoRecords.size(); ++i) {
         UndoRecords[i].CardsMoved.clear();
-        spareLists_.push_back(std::move(UndoRecords[i].CardsMoved));
+        _spareLists.push_back(std::move(UndoRecords[i].CardsMoved));
     }
     UndoRecords.resize(left);
     _previousUndoMove = _currentUndoMove = nullptr;
@@ -174,7 +174,7 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
                              current.IsMagicWandMove, _cardToUndoOrigPostion);
     }
     if (!IsJoined(previous)) {
-        if (shouldRefreshNextMoves_ && _game->Screen()) {
+        if (_shouldRefreshNextMoves && _game->Screen()) {
             if (auto* movement = Singletons::Instance()->MovementManager.get())
                 movement->UpdateDestinationPositionOfNextMoves();
         }

@@ -44,8 +44,8 @@ class UndoManager {
     int _cardToUndoOrigPostion = 0;
     const UndoRecord* _previousUndoMove = nullptr;
     const UndoRecord* _currentUndoMove = nullptr;
-    bool shouldRefreshNextMoves_ = false;
-    std::vector<std::vector<Card*>> spareLists_;  // of records taken back, for the next ones
+    bool _shouldRefreshNextMoves = false;
+    std::vector<std::vector<Card*>> _spareLists;  // of records taken back, for the next ones
 
     static inline int _sequencesNumerator = 0;
 };

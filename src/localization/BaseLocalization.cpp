@@ -54,7 +54,7 @@ BaseLocalization::BaseLocalization(::Language language, float previousLanguagePr
                                    float previousLanguageSecondFontScale,
                                    float previousLanguageThirdFontScale,
                                    float previousLanguageLineSpacingScale)
-    : Language(language), pack_(PackOf(language)) {
+    : Language(language), _pack(PackOf(language)) {
     InitializeTexts();
     InitializeFieldsParameters();
     PrimaryFontScale = RelativeScale(LanguageSetup.PrimaryFontScale, previousLanguagePrimaryFontScale);
@@ -75,7 +75,7 @@ void BaseLocalization::InitializeTexts() {
         fonts.at(chosen.menuBar), chosen.tutorialScale,
         chosen.lineSpacingScale,  Language != ::Language::ARABIC && Language != ::Language::HEBREW};
 
-    for (const TextRow& row : pack_.texts) this->*TEXTS[static_cast<int>(row.key)] = row.text;
+    for (const TextRow& row : _pack.texts) this->*TEXTS[static_cast<int>(row.key)] = row.text;
     // Texts may name each other in any order: FindText fills those that are still patterns.
     for (const auto text : TEXTS) {
         if ((this->*text).find('{') != std::string::npos) this->*text = Fill(this->*text);
@@ -83,7 +83,7 @@ void BaseLocalization::InitializeTexts() {
 }
 
 void BaseLocalization::InitializeFieldsParameters() {
-    for (const LayoutChange& change : pack_.layout) change.Apply(*this);
+    for (const LayoutChange& change : _pack.layout) change.Apply(*this);
 }
 
 bool BaseLocalization::EasternLanguage() const {
@@ -142,7 +142,7 @@ std::string BaseLocalization::Fill(std::string_view pattern, const PatternValues
 }
 
 std::string BaseLocalization::Build(PatternKey key, const PatternValues& values) const {
-    for (const PatternRow& row : pack_.patterns) {
+    for (const PatternRow& row : _pack.patterns) {
         if (row.key == key) return Fill(row.pattern, values);
     }
     const char* common = COMMON_PATTERNS[static_cast<int>(key)];

@@ -209,5 +209,5 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
                                   bool withRestriction) const;
     std::optional<std::string> FindText(std::string_view name, const std::string& text) const;
 
-    const LanguagePack& pack_;
+    const LanguagePack& _pack;
 };

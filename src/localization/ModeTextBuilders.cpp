@@ -113,7 +113,7 @@ std::string BaseLocalization::MastersWayHelp() const { return Build(P::MastersWa
 
 std::string BaseLocalization::JourneyTitle(JourneyTitleEnum journeyTitle) const {
     const auto index = static_cast<size_t>(journeyTitle);
-    return index < pack_.journeys.size() ? Fill(pack_.journeys[index]) : "";
+    return index < _pack.journeys.size() ? Fill(_pack.journeys[index]) : "";
 }
 
 std::string BaseLocalization::CurrentJourneyCountdown(int timeLeft) const {
@@ -162,9 +162,9 @@ std::string BaseLocalization::DescribeObjective(PatternKey key, const char* Obje
     }
     const auto type = static_cast<size_t>(objective.ObjectiveType);
     const std::string text =
-        type >= pack_.objectives.size()
+        type >= _pack.objectives.size()
             ? ""
-            : Fill(pack_.objectives[type].*form,
+            : Fill(_pack.objectives[type].*form,
                    {{"rank", static_cast<int>(objective.RelevantRank)},
                     {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
                     {"card", cards.empty() ? "" : cards.front()},
@@ -236,7 +236,7 @@ std::string BaseLocalization::AlbumNumber(int albumNumber) const {
 
 std::string BaseLocalization::SolStoriesAlbumTitleText(SolStoriesAlbumTitle solStoriesAlbumTitle) const {
     const auto index = static_cast<size_t>(solStoriesAlbumTitle);
-    return index < pack_.albums.size() ? Fill(pack_.albums[index]) : "";
+    return index < _pack.albums.size() ? Fill(_pack.albums[index]) : "";
 }
 
 std::string BaseLocalization::SolStoriesAlbumHeaderInEndGamePortrait(int albumNumber,

@@ -50,7 +50,7 @@ std::string Pattern::Place(std::string_view place) const {
         divisor = ToNumber(name.substr(percent + 1));
         name = name.substr(0, percent);
     }
-    for (const PatternValue& value : values_) {
+    for (const PatternValue& value : _values) {
         if (value.name != name) continue;
         if (const int* number = std::get_if<int>(&value.value)) {
             const int counted = divisor ? *number % divisor : *number;
@@ -64,7 +64,7 @@ std::string Pattern::Place(std::string_view place) const {
         }
         return joined;
     }
-    if (std::optional<std::string> found = finder_(name, Fill(rest))) return *std::move(found);
+    if (std::optional<std::string> found = _finder(name, Fill(rest))) return *std::move(found);
     Log::Error("[Localization] unknown name in a pattern: " + std::string(name));
     return "";
 }

@@ -22,7 +22,7 @@ class Pattern {
     // What stands for a name that is no value, or what a function makes of its text; none when it is unknown.
     using Finder = std::function<std::optional<std::string>(std::string_view name, const std::string& text)>;
 
-    Pattern(const PatternValues& values, const Finder& finder) : values_(values), finder_(finder) {}
+    Pattern(const PatternValues& values, const Finder& finder) : _values(values), _finder(finder) {}
 
     // Names that nobody knows are logged and leave nothing behind.
     std::string Fill(std::string_view pattern) const;
@@ -32,6 +32,6 @@ class Pattern {
     std::string Choose(int number, std::string_view cases) const;
     static bool Fits(int number, std::string_view condition);
 
-    const PatternValues& values_;
-    const Finder& finder_;
+    const PatternValues& _values;
+    const Finder& _finder;
 };

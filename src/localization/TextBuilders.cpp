@@ -76,7 +76,7 @@ std::string BaseLocalization::IsNotAllowedInTheNameText(char32_t notAllowedChara
 }
 
 std::string BaseLocalization::LongGameNameText(SolitaireType solitaireType, bool shortName) const {
-    for (const GameName& game : pack_.games) {
+    for (const GameName& game : _pack.games) {
         if (game.type == solitaireType) {
             return Fill(shortName && game.abbreviation ? game.abbreviation : game.longName);
         }
@@ -85,7 +85,7 @@ std::string BaseLocalization::LongGameNameText(SolitaireType solitaireType, bool
 }
 
 std::string BaseLocalization::ShortGameNameText(SolitaireType solitaireType) const {
-    for (const GameName& game : pack_.games) {
+    for (const GameName& game : _pack.games) {
         if (game.type == solitaireType) return Fill(game.shortName);
     }
     return "";
@@ -93,10 +93,10 @@ std::string BaseLocalization::ShortGameNameText(SolitaireType solitaireType) con
 
 std::string BaseLocalization::ShortGameTypeText(SolitaireUiGroupType solitaireGroupType,
                                                 bool makeLongTextInTwoLines) const {
-    const auto group = std::find_if(pack_.groups.begin(), pack_.groups.end(), [&](const GroupName& group) {
+    const auto group = std::find_if(_pack.groups.begin(), _pack.groups.end(), [&](const GroupName& group) {
         return group.group == solitaireGroupType;
     });
-    const GroupName& found = group == pack_.groups.end() ? pack_.groups.front() : *group;
+    const GroupName& found = group == _pack.groups.end() ? _pack.groups.front() : *group;
     return Fill(makeLongTextInTwoLines && found.inTwoLines ? found.inTwoLines : found.name);
 }
 
@@ -148,7 +148,7 @@ std::string BaseLocalization::PageNumber(int currentPage, int totalPages) const 
 // --- Dates and times
 
 std::string BaseLocalization::MonthText(DateTime date, bool isShortText) const {
-    const MonthName& month = pack_.months.at(date.Month() - 1);
+    const MonthName& month = _pack.months.at(date.Month() - 1);
     return Fill(isShortText ? month.abbreviation : month.full);
 }
 

@@ -13,7 +13,7 @@ void RewardsManager::Woken() {
 }
 
 void RewardsManager::CreateSolStoriesManager(bool, bool) {
-    solStories_ = std::make_unique<SolStoriesManager>();
+    _solStories = std::make_unique<SolStoriesManager>();
 }
 
 int RewardsManager::CurrentRewardNumber() const {

@@ -31,5 +31,5 @@ class RewardsManager : public Component {
     int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 
   private:
-    std::unique_ptr<SolStoriesManager> solStories_;
+    std::unique_ptr<SolStoriesManager> _solStories;
 };

@@ -13,19 +13,19 @@ std::string Scramble(const std::string& text) {
 }
 
 DataFile::DataFile(const char* name, ErrorSource failureSource)
-    : path(Folders::Data() / name), failureSource_(failureSource), queue_(std::make_shared<FileQueue>()) {}
+    : path(Folders::Data() / name), _failureSource(failureSource), _queue(std::make_shared<FileQueue>()) {}
 
 DataFile::DataFile(const char* name, ErrorSource failureSource, std::shared_ptr<FileQueue> queue)
     : path(Folders::Data() / name),
-      failureSource_(failureSource),
-      moreData_(path.string()),
-      queue_(std::move(queue)) {}
+      _failureSource(failureSource),
+      _moreData(path.string()),
+      _queue(std::move(queue)) {}
 
 void DataFile::WriteText(std::function<std::string()> json, ErrorSource failureSource,
                          std::function<void()> then) {
-    queue_->Write(
+    _queue->Write(
         path, [json = std::move(json)] { return Scramble(json()); },
-        [failed = failed_, failureSource, moreData = failureSource == failureSource_ ? moreData_ : "",
+        [failed = _failed, failureSource, moreData = failureSource == _failureSource ? _moreData : "",
          then = std::move(then)](std::exception_ptr failure) {
             *failed = failure != nullptr;
             try {
@@ -38,7 +38,7 @@ void DataFile::WriteText(std::function<std::string()> json, ErrorSource failureS
 }
 
 bool DataFile::WriteNow(const std::string& json) {
-    WriteText([json] { return json; }, failureSource_);
+    WriteText([json] { return json; }, _failureSource);
     return IsWritten();
 }
 
@@ -46,41 +46,41 @@ void DataFile::Read(const std::function<void(const std::string& json)>& take, Er
     // Without a key nothing can be told about the file.
     bool mayBeDamaged = true;
     try {
-        const std::string stored = queue_->Read(path).value_or("");
+        const std::string stored = _queue->Read(path).value_or("");
         mayBeDamaged = !EditionSettings::Current().ENCRYPT_DECRYPT_KEY.empty();
         take(stored.empty() ? stored : Scramble(stored));
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(failureSource, failure, moreData_);
+        CorvelCommon::LogException(failureSource, failure, _moreData);
         if (mayBeDamaged) MoveAside();
     }
 }
 
 void DataFile::MoveAside() {
     try {
-        queue_->MoveAside(path);
+        _queue->MoveAside(path);
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(failureSource_, failure, moreData_);
+        CorvelCommon::LogException(_failureSource, failure, _moreData);
     }
 }
 
 bool DataFile::Exists() {
     try {
-        return queue_->Exists(path);
+        return _queue->Exists(path);
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(failureSource_, failure, moreData_);
+        CorvelCommon::LogException(_failureSource, failure, _moreData);
         return false;
     }
 }
 
 void DataFile::Delete() {
     try {
-        queue_->Delete(path);
+        _queue->Delete(path);
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(failureSource_, failure, moreData_);
+        CorvelCommon::LogException(_failureSource, failure, _moreData);
     }
 }
 
 bool DataFile::IsWritten() {
-    queue_->Drain();
-    return !*failed_;
+    _queue->Drain();
+    return !*_failed;
 }

@@ -20,7 +20,7 @@ class DataFile {
     // In the background, from a copy of the record. THEN follows a write that succeeded, on the worker.
     template <class Record>
     void Write(const Record& record, std::function<void()> then = {}) {
-        WriteText([record] { return ToJson(record); }, failureSource_, std::move(then));
+        WriteText([record] { return ToJson(record); }, _failureSource, std::move(then));
     }
     void WriteText(std::function<std::string()> json, ErrorSource failureSource,
                    std::function<void()> then = {});
@@ -35,7 +35,7 @@ class DataFile {
         return record;
     }
     // TAKE gets the text, empty when there is none, and throws when it is of no use.
-    void Read(const std::function<void(const std::string& json)>& take) { Read(take, failureSource_); }
+    void Read(const std::function<void(const std::string& json)>& take) { Read(take, _failureSource); }
     void Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource);
 
     // Keeps what is of no use under another name.
@@ -46,11 +46,11 @@ class DataFile {
     bool IsWritten();
 
     const std::filesystem::path path;
-    FileQueue& Queue() { return *queue_; }
+    FileQueue& Queue() { return *_queue; }
 
   private:
-    const ErrorSource failureSource_;
-    const std::string moreData_;
-    const std::shared_ptr<FileQueue> queue_;
-    const std::shared_ptr<std::atomic<bool>> failed_ = std::make_shared<std::atomic<bool>>(false);
+    const ErrorSource _failureSource;
+    const std::string _moreData;
+    const std::shared_ptr<FileQueue> _queue;
+    const std::shared_ptr<std::atomic<bool>> _failed = std::make_shared<std::atomic<bool>>(false);
 };

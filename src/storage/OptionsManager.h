@@ -84,7 +84,7 @@ class OptionsManager : public Referable {
     const bool& MagicWand = _options.MagicWand;
 
     // --- Events, with the new value. A view listens while it is active:
-    //     darkMode_ = OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { ... });
+    //     _darkMode = OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { ... });
 
     static inline Event<int> BackgroundChangedEvent;
     static inline Event<int> CardFrontChangedEvent;

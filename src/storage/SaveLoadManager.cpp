@@ -49,18 +49,18 @@ void CheckIsPlayable(const SavedGame& game, const SavedCards& board) {
 }  // namespace
 
 SaveLoadManager::SaveLoadManager()
-    : stats_(SAVED_STATS_FILE_NAME, ErrorSource::SAVE_LOAD_STATS),
-      solvedDailyChallenges_(SAVED_SOLVED_DAILY_CHALLENGES_FILE_NAME,
+    : _stats(SAVED_STATS_FILE_NAME, ErrorSource::SAVE_LOAD_STATS),
+      _solvedDailyChallenges(SAVED_SOLVED_DAILY_CHALLENGES_FILE_NAME,
                              ErrorSource::SAVE_LOAD_SOLVED_DAILY_CHALLENGES),
-      mastersWay_(SOLVED_MASTERS_WAY_FILE_NAME, ErrorSource::SAVE_LOAD_MASTERS_WAY_DATA),
-      adHistory_(AD_HISTORY_FILE_NAME, ErrorSource::SAVE_LOAD_AD_HISTORY),
-      overflow_(WENDLE_OVERFLOW_FILE_NAME, ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA),
-      games_(std::make_shared<FileQueue>()),
-      autoSave_(AUTO_SAVED_GAME_ON_EXIT_FILE_NAME, ErrorSource::SAVE_GAME, games_),
-      restart_(RESTART_SAVE_GAME_FILE_NAME, ErrorSource::SAVE_GAME, games_),
-      slot1_(SAVED_GAME_SLOT_1_FILE_NAME, ErrorSource::SAVE_GAME, games_),
-      slot1Restart_(SAVED_GAME_SLOT_1_RESTART_FILE_NAME, ErrorSource::SAVE_GAME, games_),
-      fromServer_(FROM_SERVER_FILE_NAME, ErrorSource::SAVE_GAME, games_) {
+      _mastersWay(SOLVED_MASTERS_WAY_FILE_NAME, ErrorSource::SAVE_LOAD_MASTERS_WAY_DATA),
+      _adHistory(AD_HISTORY_FILE_NAME, ErrorSource::SAVE_LOAD_AD_HISTORY),
+      _overflow(WENDLE_OVERFLOW_FILE_NAME, ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA),
+      _games(std::make_shared<FileQueue>()),
+      _autoSave(AUTO_SAVED_GAME_ON_EXIT_FILE_NAME, ErrorSource::SAVE_GAME, _games),
+      _restart(RESTART_SAVE_GAME_FILE_NAME, ErrorSource::SAVE_GAME, _games),
+      _slot1(SAVED_GAME_SLOT_1_FILE_NAME, ErrorSource::SAVE_GAME, _games),
+      _slot1Restart(SAVED_GAME_SLOT_1_RESTART_FILE_NAME, ErrorSource::SAVE_GAME, _games),
+      _fromServer(FROM_SERVER_FILE_NAME, ErrorSource::SAVE_GAME, _games) {
     if (Singletons* registry = Singletons::Instance()) registry->SaveLoadManager = this;
     MigrateSavedGamesToFilesIfNeeded();
 }
@@ -70,13 +70,13 @@ SaveLoadManager::SaveLoadManager()
 DataFile& SaveLoadManager::SlotFile(SaveSlotType saveSlotType) {
     switch (saveSlotType) {
         case SaveSlotType::RESTART:
-            return restart_;
+            return _restart;
         case SaveSlotType::MANUAL_SAVE_SLOT_1:
-            return slot1_;
+            return _slot1;
         case SaveSlotType::FROM_SERVER:
-            return fromServer_;
+            return _fromServer;
         default:
-            return autoSave_;
+            return _autoSave;
     }
 }
 
@@ -84,7 +84,7 @@ void SaveLoadManager::SaveGameData(SaveSlotType saveSlotType, const SavedGame& s
     std::function<void()> then;
     if (saveSlotType == SaveSlotType::MANUAL_SAVE_SLOT_1) {
         // The deal as it was at its beginning goes with the game.
-        then = [games = games_.get(), from = restart_.path, to = slot1Restart_.path] {
+        then = [games = _games.get(), from = _restart.path, to = _slot1Restart.path] {
             if (!games->Copy(from, to)) games->Delete(to);
         };
     }
@@ -114,25 +114,25 @@ SavedCards SaveLoadManager::LoadCards(const std::string& savedCardsJson) {
 void SaveLoadManager::CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
                                const std::string& moreData) {
     try {
-        games_->Copy(from.path, to.path);
+        _games->Copy(from.path, to.path);
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(failureSource, failure, moreData);
     }
 }
 
 void SaveLoadManager::SaveManualRestartSlotIntoRestartSlot() {
-    CopyGame(slot1Restart_, restart_, ErrorSource::LOAD_GAME, slot1_.path.string());
+    CopyGame(_slot1Restart, _restart, ErrorSource::LOAD_GAME, _slot1.path.string());
 }
 
 void SaveLoadManager::SaveRestartSlotIntoAutosaveSlot() {
-    CopyGame(restart_, autoSave_, ErrorSource::SAVE_GAME, "");
+    CopyGame(_restart, _autoSave, ErrorSource::SAVE_GAME, "");
 }
 
-bool SaveLoadManager::IsAutoSavedGameExists() { return autoSave_.Exists(); }
+bool SaveLoadManager::IsAutoSavedGameExists() { return _autoSave.Exists(); }
 
-bool SaveLoadManager::IsManuallySavedGameExists() { return slot1_.Exists(); }
+bool SaveLoadManager::IsManuallySavedGameExists() { return _slot1.Exists(); }
 
-void SaveLoadManager::DeleteAutoSavedGameData() { autoSave_.Delete(); }
+void SaveLoadManager::DeleteAutoSavedGameData() { _autoSave.Delete(); }
 
 void SaveLoadManager::PersistDataOnQuit() {
     Singletons* registry = Singletons::Instance();
@@ -148,15 +148,15 @@ void SaveLoadManager::PersistDataOnQuit() {
     };
     persist(registry->GameManager, [&](GameManager& manager) {
         const std::shared_ptr<const SavedGame> game = manager.GetDataToPersistOnQuit();
-        if (game) autoSave_.WriteText([game] { return ToJson(*game); }, ErrorSource::QUIT_GAME_PERSIST);
+        if (game) _autoSave.WriteText([game] { return ToJson(*game); }, ErrorSource::QUIT_GAME_PERSIST);
     });
     persist(registry->StatisticsManager, [&](const StatisticsManager& manager) {
-        if (const auto statistics = manager.GetDataToPersistOnQuit()) stats_.Write(*statistics);
+        if (const auto statistics = manager.GetDataToPersistOnQuit()) _stats.Write(*statistics);
     });
     persist(registry->MonetizationManager, [&](const MonetizationManager& manager) {
         const std::string history = manager.GetDataToPersistOnQuit();
         if (!history.empty()) {
-            adHistory_.WriteText([history] { return history; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
+            _adHistory.WriteText([history] { return history; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
         }
     });
 }
@@ -178,10 +178,10 @@ void SaveLoadManager::Debug_SaveGame() {
     const std::optional<std::string> game = Folders::ReadText("DebugEndGames/" + name + "_END_GAME.txt");
     if (!game) return;
     CorvelCommon::LogDebug("Debug game saved into slot 1");
-    slot1_.WriteNow(*game);
+    _slot1.WriteNow(*game);
 }
 
-void SaveLoadManager::Debug_OverrideSaveGame(const std::string& saveGame) { fromServer_.WriteNow(saveGame); }
+void SaveLoadManager::Debug_OverrideSaveGame(const std::string& saveGame) { _fromServer.WriteNow(saveGame); }
 
 // --- Deal numbers
 

@@ -68,32 +68,32 @@ class SaveLoadManager : public Referable, public StorageNames {
 
     template <class Record = SavedPlayerStatistics>
     void SavePlayerStatistics(const Record& savedPlayerStatistics) {
-        stats_.Write(savedPlayerStatistics);
+        _stats.Write(savedPlayerStatistics);
     }
     template <class Record = SavedPlayerStatistics>
     std::optional<Record> LoadPlayerStatistics() {
-        return stats_.Load<Record>();
+        return _stats.Load<Record>();
     }
     template <class Record = AllSolvedDailyChallengesAfter_109>
     void SaveSolvedDailyChallenges(const Record& dailyChallenges) {
-        solvedDailyChallenges_.Write(dailyChallenges);
+        _solvedDailyChallenges.Write(dailyChallenges);
     }
     template <class Record = AllSolvedDailyChallengesAfter_109>
     std::optional<Record> LoadSolvedDailyChallenges() {
-        return solvedDailyChallenges_.Load<Record>();
+        return _solvedDailyChallenges.Load<Record>();
     }
     template <class Record = SolvedMastersWayData>
     void SaveSolvedMastersWayData(const Record& solvedMastersWayData) {
-        mastersWay_.Write(solvedMastersWayData);
+        _mastersWay.Write(solvedMastersWayData);
     }
     template <class Record = SolvedMastersWayData>
     std::optional<Record> LoadSolvedMastersWayData() {
-        return mastersWay_.Load<Record>();
+        return _mastersWay.Load<Record>();
     }
     // Written by PersistDataOnQuit alone.
     template <class Record = AdHistoryData>
     std::optional<Record> LoadAdHistoryData() {
-        return adHistory_.Load<Record>();
+        return _adHistory.Load<Record>();
     }
     // Texts from another device, stored as they came.
     void SaveImportedPlayerStatistics(const std::string& importedDataJson);
@@ -295,8 +295,8 @@ class SaveLoadManager : public Referable, public StorageNames {
                   const std::string& moreData);
     void PrintFile(DataFile& file);
 
-    DataFile stats_, solvedDailyChallenges_, mastersWay_, adHistory_, overflow_;
+    DataFile _stats, _solvedDailyChallenges, _mastersWay, _adHistory, _overflow;
     // One line for all saved games, since some are copies of others.
-    std::shared_ptr<FileQueue> games_;
-    DataFile autoSave_, restart_, slot1_, slot1Restart_, fromServer_;
+    std::shared_ptr<FileQueue> _games;
+    DataFile _autoSave, _restart, _slot1, _slot1Restart, _fromServer;
 };

@@ -102,8 +102,8 @@ void SaveLoadManager::DeleteThraskMetadataEvent() { Preferences::Delete(SAVED_TH
 
 void SaveLoadManager::SaveWendleOverflowData(const std::string& wendleOverflowData) {
     if (wendleOverflowData.size() < 2) return;
-    overflow_.Queue().Write(
-        overflow_.path, [wendleOverflowData] { return wendleOverflowData; },
+    _overflow.Queue().Write(
+        _overflow.path, [wendleOverflowData] { return wendleOverflowData; },
         [](std::exception_ptr failure) {
             try {
                 if (failure) std::rethrow_exception(failure);
@@ -115,16 +115,16 @@ void SaveLoadManager::SaveWendleOverflowData(const std::string& wendleOverflowDa
 
 std::optional<std::string> SaveLoadManager::LoadWendleOverflowData() {
     try {
-        return overflow_.Queue().Read(overflow_.path);
+        return _overflow.Queue().Read(_overflow.path);
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA, failure);
         return std::nullopt;
     }
 }
 
-bool SaveLoadManager::IsWendleOverflowDataExists() { return overflow_.Exists(); }
+bool SaveLoadManager::IsWendleOverflowDataExists() { return _overflow.Exists(); }
 
-void SaveLoadManager::DeleteWendleOverflowData() { overflow_.Delete(); }
+void SaveLoadManager::DeleteWendleOverflowData() { _overflow.Delete(); }
 
 // --- Developer tools
 
@@ -185,9 +185,9 @@ void SaveLoadManager::Debug_PrintClaimedRewardsNumbersData() {
         ", NumberOfWinsForLevels = " + std::to_string(rewards ? rewards->NumberOfWinsForRewardsLevels : 0));
 }
 
-void SaveLoadManager::Debug_PrintStats() { PrintFile(stats_); }
+void SaveLoadManager::Debug_PrintStats() { PrintFile(_stats); }
 
-void SaveLoadManager::Debug_AdHistoryData() { PrintFile(adHistory_); }
+void SaveLoadManager::Debug_AdHistoryData() { PrintFile(_adHistory); }
 
 void SaveLoadManager::PrintFile(DataFile& file) {
     file.Read([](const std::string& json) { CorvelCommon::LogInfoInParts(json); });

@@ -22,10 +22,10 @@ void DeleteNow(const char* key) {
 
 void SaveLoadManager::MigrateSavedGamesToFilesIfNeeded() {
     const std::pair<const char*, DataFile*> moves[] = {
-        {DEPRECATED_AUTO_SAVED_GAME_ON_EXIT, &autoSave_},
-        {DEPRECATED_SAVED_GAME_FOR_RESTART, &restart_},
-        {DEPRECATED_SAVED_GAME_SLOT_1, &slot1_},
-        {DEPRECATED_SAVED_GAME_SLOT_1_RESTART, &slot1Restart_},
+        {DEPRECATED_AUTO_SAVED_GAME_ON_EXIT, &_autoSave},
+        {DEPRECATED_SAVED_GAME_FOR_RESTART, &_restart},
+        {DEPRECATED_SAVED_GAME_SLOT_1, &_slot1},
+        {DEPRECATED_SAVED_GAME_SLOT_1_RESTART, &_slot1Restart},
     };
     bool hasMoved = false;
     for (const auto& [key, file] : moves) {
@@ -38,12 +38,12 @@ void SaveLoadManager::MigrateSavedGamesToFilesIfNeeded() {
 
 void SaveLoadManager::MigratePlayerStatsToFileIfNeeded() {
     const char* key = DEPRECATED_SAVED_STATS_109_PLAYER_PREFS_KEY;
-    if (Preferences::Has(key) && MoveToFile(key, stats_)) Preferences::Flush();
+    if (Preferences::Has(key) && MoveToFile(key, _stats)) Preferences::Flush();
 }
 
 void SaveLoadManager::MigrateSolvedDailyChallengesIfNeeded() {
     const char* key = DEPRECATED_SAVED_SOLVED_DAILY_CHALLENGES;
-    if (Preferences::Has(key) && MoveToFile(key, solvedDailyChallenges_)) Preferences::Flush();
+    if (Preferences::Has(key) && MoveToFile(key, _solvedDailyChallenges)) Preferences::Flush();
 }
 
 bool SaveLoadManager::IsSavedMastersWayDataBeforeV110Exists() {
@@ -51,23 +51,23 @@ bool SaveLoadManager::IsSavedMastersWayDataBeforeV110Exists() {
 }
 
 void SaveLoadManager::DeleteSolvedMastersWayDataBeforeV110() {
-    if (mastersWay_.IsWritten()) DeleteNow(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_BEFORE_V110);
+    if (_mastersWay.IsWritten()) DeleteNow(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_BEFORE_V110);
 }
 
 void SaveLoadManager::DeleteSolvedMastersWayDataAfter110() {
-    if (mastersWay_.IsWritten()) DeleteNow(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110);
+    if (_mastersWay.IsWritten()) DeleteNow(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110);
 }
 
 void SaveLoadManager::SaveImportedPlayerStatistics(const std::string& importedDataJson) {
-    stats_.WriteNow(importedDataJson);
+    _stats.WriteNow(importedDataJson);
 }
 
 void SaveLoadManager::SaveImportedDailyChallengesData(const std::string& importedDataJson) {
-    solvedDailyChallenges_.WriteNow(importedDataJson);
+    _solvedDailyChallenges.WriteNow(importedDataJson);
 }
 
 void SaveLoadManager::SaveImportedSolvedMastersWayData(const std::string& importedDataJson) {
-    mastersWay_.WriteNow(importedDataJson);
+    _mastersWay.WriteNow(importedDataJson);
 }
 
 void SaveLoadManager::UpgradeToV174() {

@@ -78,20 +78,20 @@ const Driver::Command Driver::COMMANDS[] = {
 };
 
 void Driver::Run() {
-    for (std::string line; std::getline(in_, line);) {
+    for (std::string line; std::getline(_in, line);) {
         if (!line.empty() && line.back() == '\r') line.pop_back();
         if (line.find_first_not_of(' ') == std::string::npos || line.front() == '#') continue;
         try {
             Obey(line);
-            out_ << "ok\n";
+            _out << "ok\n";
         } catch (const std::exception& failure) {
             std::string reason = failure.what();
             std::replace(reason.begin(), reason.end(), '\n', ' ');
-            out_ << "error: " << reason << "\n";
+            _out << "error: " << reason << "\n";
         }
-        out_.flush();
-        if (!game_) continue;
-        for (const std::string& error : std::exchange(game_->errors, {})) std::cerr << error << "\n";
+        _out.flush();
+        if (!_game) continue;
+        for (const std::string& error : std::exchange(_game->errors, {})) std::cerr << error << "\n";
     }
 }
 
@@ -112,26 +112,26 @@ void Driver::Obey(const std::string& line) {
 }
 
 TestGame& Driver::Running() const {
-    if (!game_ || !game_->IsRunning()) throw CannotDo("the game is not running");
-    return *game_;
+    if (!_game || !_game->IsRunning()) throw CannotDo("the game is not running");
+    return *_game;
 }
 
 // --- The program
 
 void Driver::Start(const Words& words) {
-    if (game_ && game_->IsRunning()) throw CannotDo("the game is running already");
+    if (_game && _game->IsRunning()) throw CannotDo("the game is running already");
     const auto edition =
         words.empty() ? ApplicationType::ANDROID_MARISEL : ReadName<ApplicationType>(words[0], "edition");
     const std::filesystem::path folder =
         words.size() > 1 ? std::filesystem::absolute(words[1]) : std::filesystem::path();
-    if (!game_ || folder.empty() || folder != game_->folder || edition != edition_) {
-        game_.reset();
+    if (!_game || folder.empty() || folder != _game->folder || edition != _edition) {
+        _game.reset();
         TestGame::Setup setup;
-        setup.edition = edition_ = edition;
+        setup.edition = _edition = edition;
         setup.folder = folder;
-        game_ = std::make_unique<TestGame>(setup);
+        _game = std::make_unique<TestGame>(setup);
     }
-    game_->Start();
+    _game->Start();
 }
 
 void Driver::Stop(const Words&) { Running().Stop(); }
@@ -150,12 +150,12 @@ void Driver::Deal(const Words& words) {
     Running().Deal(ReadName<SolitaireType>(words[0], "game type"), ReadInteger(words[1]));
 }
 
-void Driver::Board(const Words&) { out_ << Running().Board(); }
+void Driver::Board(const Words&) { _out << Running().Board(); }
 
 void Driver::Load(const Words& words) {
     // The lines that follow belong to it, even when it fails.
     std::string board;
-    for (std::string line; std::getline(in_, line) && line.find_first_not_of(" \r") != std::string::npos;)
+    for (std::string line; std::getline(_in, line) && line.find_first_not_of(" \r") != std::string::npos;)
         board += line + "\n";
     if (words.size() != 1) throw CannotDo("load needs a game type and nothing else");
     const auto type = ReadName<SolitaireType>(words[0], "game type");
@@ -209,10 +209,10 @@ void Driver::Hint(const Words&) {
     game.Screen().HintClicked();
     for (const auto& hint : game.Game().HintManager()->LatestHints()) {
         if (!hint->Card || !hint->DropZone) continue;
-        out_ << WriteCard(*hint->Card) << ": " << WriteContainer(*hint->Card->Container) << " -> "
+        _out << WriteCard(*hint->Card) << ": " << WriteContainer(*hint->Card->Container) << " -> "
              << WriteContainer(*hint->DropZone) << ":";
-        for (const HintFilter tag : hint->Filters) out_ << " " << EnumName(tag);
-        out_ << "\n";
+        for (const HintFilter tag : hint->Filters) _out << " " << EnumName(tag);
+        _out << "\n";
     }
 }
 
@@ -237,7 +237,7 @@ void Driver::State(const Words&) {
     std::string windows;
     for (const WindowType window : game.OpenWindows())
         windows += (windows.empty() ? "" : " ") + EnumName(window);
-    out_ << "game type: " << EnumName(board.SolitaireType) << "\n"
+    _out << "game type: " << EnumName(board.SolitaireType) << "\n"
          << "play mode: " << EnumName(data->PlayMode) << "\n"
          << "deal number: " << (data->SeedNumber < 0 ? "-" : std::to_string(data->SeedNumber)) << "\n"
          << "game state: " << EnumName(board.GameState) << "\n"
@@ -250,23 +250,23 @@ void Driver::State(const Words&) {
 }
 
 void Driver::Texts(const Words&) {
-    for (const std::string& text : Running().Texts()) out_ << text << "\n";
+    for (const std::string& text : Running().Texts()) _out << text << "\n";
 }
 
 void Driver::Preference(const Words& words) {
-    if (!game_) throw CannotDo("the game was not started yet");
+    if (!_game) throw CannotDo("the game was not started yet");
     if (!runtime::Preferences::Has(words[0])) throw CannotDo("nothing is stored under " + words[0]);
     // An integer has no text, not even an empty one.
     const std::string number = std::to_string(runtime::Preferences::GetInteger(words[0]));
-    out_ << runtime::Preferences::GetText(words[0], number) << "\n";
+    _out << runtime::Preferences::GetText(words[0], number) << "\n";
 }
 
 void Driver::File(const Words& words) {
-    if (!game_) throw CannotDo("the game was not started yet");
+    if (!_game) throw CannotDo("the game was not started yet");
     runtime::FileQueue::DrainAll();
-    const auto stored = runtime::ReadFile(game_->folder / words[0]);
+    const auto stored = runtime::ReadFile(_game->folder / words[0]);
     if (!stored) throw CannotDo("there is no file " + words[0]);
-    out_ << Scramble(*stored) << "\n";
+    _out << Scramble(*stored) << "\n";
 }
 
 void Driver::Shot(const Words& words) {

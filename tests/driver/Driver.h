@@ -25,7 +25,7 @@
 
 class Driver {
   public:
-    Driver(std::istream& in, std::ostream& out) : in_(in), out_(out) {}
+    Driver(std::istream& in, std::ostream& out) : _in(in), _out(out) {}
     void Run();
 
   private:
@@ -61,8 +61,8 @@ class Driver {
     void File(const Words& words);
     void Shot(const Words& words);
 
-    std::istream& in_;
-    std::ostream& out_;
-    std::unique_ptr<TestGame> game_;
-    ApplicationType edition_{};
+    std::istream& _in;
+    std::ostream& _out;
+    std::unique_ptr<TestGame> _game;
+    ApplicationType _edition{};
 };

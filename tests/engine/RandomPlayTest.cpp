@@ -26,25 +26,25 @@ using Snapshot = std::vector<int>;
 class Player {
   public:
     Player(SolitaireType type, int deal)
-        : random_(static_cast<unsigned>(deal) * 1000 + static_cast<unsigned>(type)) {
+        : _random(static_cast<unsigned>(deal) * 1000 + static_cast<unsigned>(type)) {
         Chance::SetSeed(static_cast<uint64_t>(deal));
-        game_ = DealtGame(type, deal);
-        before_.push_back(Look());
-        for (const int card : before_.front()) cards_ += card >= 0;
+        _game = DealtGame(type, deal);
+        _before.push_back(Look());
+        for (const int card : _before.front()) _cards += card >= 0;
     }
 
-    int CardsAmount() const { return cards_; }
-    bool IsOver() const { return game_->GameState == SolitaireGameState::GAME_FINISHED; }
+    int CardsAmount() const { return _cards; }
+    bool IsOver() const { return _game->GameState == SolitaireGameState::GAME_FINISHED; }
 
     // One action or undo. False when nothing can be done any more.
     bool Step() {
-        if (game_->ShouldShowAutoComplete() && Pick(4) == 0) {
-            game_->StartAutoComplete();
-            game_->FinishPending();
+        if (_game->ShouldShowAutoComplete() && Pick(4) == 0) {
+            _game->StartAutoComplete();
+            _game->FinishPending();
             EXPECT_TRUE(IsOver()) << "an offered autocomplete didn't reach the end";
             return false;
         }
-        const bool canUndo = before_.size() > 1;
+        const bool canUndo = _before.size() > 1;
         if (canUndo && Pick(6) == 0) {
             Undo();
             return true;
@@ -54,47 +54,47 @@ class Player {
             if (canUndo) Undo();
             return canUndo;
         }
-        const size_t records = game_->UndoManager->UndoRecords.size();
-        const int moves = game_->InGameStats->Moves;
+        const size_t records = _game->UndoManager->UndoRecords.size();
+        const int moves = _game->InGameStats->Moves;
         actions[Pick(actions.size())]();
-        game_->FinishPending();
-        if (game_->UndoManager->UndoRecords.size() == records) return true;
-        EXPECT_EQ(game_->InGameStats->Moves, moves + 1) << "an action counts as one move";
-        before_.push_back(Look());
+        _game->FinishPending();
+        if (_game->UndoManager->UndoRecords.size() == records) return true;
+        EXPECT_EQ(_game->InGameStats->Moves, moves + 1) << "an action counts as one move";
+        _before.push_back(Look());
         return true;
     }
 
     void UndoEverything() {
-        while (before_.size() > 1 && !testing::Test::HasFailure()) Undo();
-        EXPECT_TRUE(game_->UndoManager->UndoRecords.empty());
+        while (_before.size() > 1 && !testing::Test::HasFailure()) Undo();
+        EXPECT_TRUE(_game->UndoManager->UndoRecords.empty());
     }
 
     void CheckBoard() const {
         std::set<int> seen;
-        for (const BaseSolitaireObject* container : game_->AllContainers()) {
+        for (const BaseSolitaireObject* container : _game->AllContainers()) {
             for (int position = 0; position < container->CardsCount(); ++position) {
                 const Card* card = container->Cards[static_cast<size_t>(position)];
                 ASSERT_TRUE(seen.insert(card->Id).second) << "twice on the board: " << card->ToString();
                 ASSERT_EQ(card->Position, position) << card->ToString();
                 ASSERT_EQ(card->Container, container) << card->ToString();
-                ASSERT_TRUE(container != game_->Stock || !card->IsFacingFront) << card->ToString();
-                ASSERT_TRUE(container != game_->Waste || card->IsFacingFront) << card->ToString();
+                ASSERT_TRUE(container != _game->Stock || !card->IsFacingFront) << card->ToString();
+                ASSERT_TRUE(container != _game->Waste || card->IsFacingFront) << card->ToString();
             }
             ASSERT_TRUE(container->ContainerType != ContainerType::PILE || container->IsEmpty() ||
                         container->TopCard()->IsFacingFront)
                 << "pile " << container->Id;
         }
-        ASSERT_EQ(static_cast<int>(seen.size()), cards_) << "cards got lost";
+        ASSERT_EQ(static_cast<int>(seen.size()), _cards) << "cards got lost";
     }
 
   private:
     using Action = std::function<void()>;
 
-    size_t Pick(size_t limit) { return random_() % limit; }
+    size_t Pick(size_t limit) { return _random() % limit; }
 
     Snapshot Look() const {
         Snapshot board;
-        for (const BaseSolitaireObject* container : game_->AllContainers()) {
+        for (const BaseSolitaireObject* container : _game->AllContainers()) {
             for (const Card* card : container->Cards) board.push_back(card->Id * 2 + card->IsFacingFront);
             board.push_back(-1);
         }
@@ -102,12 +102,12 @@ class Player {
     }
 
     void Undo() {
-        const int redeals = game_->InGameStats->StockRedeals;
-        game_->PerformUndo();
-        game_->FinishPending();
-        before_.pop_back();
-        ASSERT_EQ(Look(), before_.back()) << "an undo gave another board";
-        ASSERT_LE(game_->InGameStats->StockRedeals, redeals);
+        const int redeals = _game->InGameStats->StockRedeals;
+        _game->PerformUndo();
+        _game->FinishPending();
+        _before.pop_back();
+        ASSERT_EQ(Look(), _before.back()) << "an undo gave another board";
+        ASSERT_LE(_game->InGameStats->StockRedeals, redeals);
     }
 
     // Chance that knows what it wants gets further, to the places where runs leave and games end.
@@ -124,7 +124,7 @@ class Player {
 
     std::vector<Action> FindActions() {
         std::vector<Action> actions;
-        BaseGameController* game = game_.get();
+        BaseGameController* game = _game.get();
         for (Card* card : game->GetAllDraggableCards()) {
             for (BaseSolitaireObject* zone : game->GetDropZones(card)) {
                 actions.insert(actions.end(), Worth(card, zone),
@@ -149,10 +149,10 @@ class Player {
         return actions;
     }
 
-    std::shared_ptr<BaseGameController> game_;
-    std::vector<Snapshot> before_;  // the deal, then the board after each action that can be taken back
-    int cards_ = 0;
-    std::mt19937 random_;
+    std::shared_ptr<BaseGameController> _game;
+    std::vector<Snapshot> _before;  // the deal, then the board after each action that can be taken back
+    int _cards = 0;
+    std::mt19937 _random;
 };
 
 class RandomPlayTest : public testing::TestWithParam<SolitaireType> {};

@@ -37,14 +37,14 @@ Pixels Reduce(const Pixels& from) {
 }  // namespace
 
 void ContactSheet::Add(const std::string& name, const std::vector<uint8_t>& picture) {
-    entries_.push_back({name, Reduce(DecodePng(picture))});
+    _entries.push_back({name, Reduce(DecodePng(picture))});
 }
 
 std::vector<uint8_t> ContactSheet::Picture() const {
     // Where each lies, from the upper left corner.
     std::vector<Vector2> places;
     float x = GAP, y = GAP, row = 0;
-    for (const Entry& entry : entries_) {
+    for (const Entry& entry : _entries) {
         const auto width = static_cast<float>(entry.pixels.width);
         if (x + width + GAP > WIDTH) {
             x = GAP;
@@ -68,13 +68,13 @@ std::vector<uint8_t> ContactSheet::Picture() const {
         object.Rect().SetPosition({corner.x, -corner.y});
         return object;
     };
-    for (size_t i = 0; i < entries_.size(); ++i) {
-        const Pixels& pixels = entries_[i].pixels;
+    for (size_t i = 0; i < _entries.size(); ++i) {
+        const Pixels& pixels = _entries[i].pixels;
         const Vector2 size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
         add("picture", places[i], size)
             .Add<Image>(Sprite::FromPixels(pixels.width, pixels.height, pixels.rgba));
         auto& label = add("name", places[i] + Vector2{0, size.y}, {size.x, LABEL})
-                          .Add<Text>(entries_[i].name, nullptr, 18.0f);
+                          .Add<Text>(_entries[i].name, nullptr, 18.0f);
         label.SetAutoSize(8, 18);
     }
     for (int i = 0; i < 3; ++i) program.Frame();

@@ -14,5 +14,5 @@ class ContactSheet {
         std::string name;
         runtime::Pixels pixels;
     };
-    std::vector<Entry> entries_;
+    std::vector<Entry> _entries;
 };

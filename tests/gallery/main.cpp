@@ -16,8 +16,8 @@ namespace {
 class Gallery {
   public:
     Gallery(std::filesystem::path folder, std::string wanted)
-        : folder_(std::move(folder)), wanted_(std::move(wanted)) {
-        std::filesystem::create_directories(folder_);
+        : _folder(std::move(folder)), _wanted(std::move(wanted)) {
+        std::filesystem::create_directories(_folder);
     }
 
     void Draw(bool isPortrait) {
@@ -63,14 +63,14 @@ class Gallery {
     }
 
   private:
-    bool IsWanted(const std::string& name) const { return name.find(wanted_) != std::string::npos; }
+    bool IsWanted(const std::string& name) const { return name.find(_wanted) != std::string::npos; }
     void Write(const std::string& name, const std::vector<uint8_t>& picture) const {
-        runtime::WriteFileSafely(folder_ / (name + ".png"),
+        runtime::WriteFileSafely(_folder / (name + ".png"),
                                  {reinterpret_cast<const char*>(picture.data()), picture.size()});
     }
 
-    std::filesystem::path folder_;
-    std::string wanted_;
+    std::filesystem::path _folder;
+    std::string _wanted;
 };
 
 }  // namespace

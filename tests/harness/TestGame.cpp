@@ -57,8 +57,8 @@ TestGame::TestGame(Setup setup)
       device(std::make_shared<TestDevice>()),
       network(std::make_shared<TestNetwork>()),
       folder(setup.folder.empty() ? NewFolder() : setup.folder),
-      setup_(std::move(setup)),
-      ownsFolder_(setup_.folder.empty()) {
+      _setup(std::move(setup)),
+      _ownsFolder(_setup.folder.empty()) {
     Log::SetReceiver([this, lock = std::make_shared<std::mutex>()](LogLevel level, std::string_view line) {
         const std::lock_guard guard(*lock);
         if (level == LogLevel::WARNING) warnings.emplace_back(line);
@@ -83,7 +83,7 @@ TestGame::~TestGame() {
     Clock::SetSource(nullptr);
     Log::SetReceiver({});
     std::error_code ignored;
-    if (ownsFolder_) std::filesystem::remove_all(folder, ignored);
+    if (_ownsFolder) std::filesystem::remove_all(folder, ignored);
 }
 
 // --- The program
@@ -91,16 +91,16 @@ TestGame::~TestGame() {
 void TestGame::Launch() {
     Stop();
     // Every start differs from the one before, and all are the same in the next run.
-    Chance::SetSeed(setup_.chance * 1000 + static_cast<uint64_t>(starts_++));
+    Chance::SetSeed(_setup.chance * 1000 + static_cast<uint64_t>(_starts++));
     auto recorder = std::make_unique<RecordingAudio>();
     audio = recorder.get();
     Audio::SetCurrent(std::move(recorder));
-    auto screen = std::make_unique<TestScreen>(setup_.width, setup_.height, setup_.makeCanvas);
-    screen_ = screen.get();
-    program_ = std::make_unique<runtime::Program>(std::move(screen));
+    auto screen = std::make_unique<TestScreen>(_setup.width, _setup.height, _setup.makeCanvas);
+    _screen = screen.get();
+    _program = std::make_unique<runtime::Program>(std::move(screen));
     BuildSettings settings;
-    settings.ApplicationType = setup_.edition;
-    GameScene::Build(*program_, settings);
+    settings.ApplicationType = _setup.edition;
+    GameScene::Build(*_program, settings);
 }
 
 void TestGame::Start() {
@@ -112,15 +112,15 @@ void TestGame::Start() {
 }
 
 void TestGame::Stop() {
-    if (!program_) return;
-    program_->Suspend();
-    program_->Quit();
+    if (!_program) return;
+    _program->Suspend();
+    _program->Quit();
     Finish();
 }
 
 void TestGame::Finish() {
-    program_.reset();
-    screen_ = nullptr;
+    _program.reset();
+    _screen = nullptr;
     audio = nullptr;
     Audio::SetCurrent(nullptr);
 }
@@ -129,21 +129,21 @@ void TestGame::Suspend() { Program().Suspend(); }
 void TestGame::Resume() { Program().Resume(); }
 
 void TestGame::Resize(int width, int height) {
-    setup_.width = width;
-    setup_.height = height;
-    if (screen_) screen_->Resize(width, height);
+    _setup.width = width;
+    _setup.height = height;
+    if (_screen) _screen->Resize(width, height);
 }
 
 std::vector<uint8_t> TestGame::Picture() {
     runtime::Program& program = Program();
-    screen_->isWatched = true;
+    _screen->isWatched = true;
     // The first one finds out which pictures are missing, and at which size.
     for (int i = 0; i < 3; ++i) {
         program.GetScene().Touch();
         Frame(0);
     }
     std::vector<uint8_t> picture = program.CapturePng();
-    screen_->isWatched = static_cast<bool>(setup_.makeCanvas);
+    _screen->isWatched = static_cast<bool>(_setup.makeCanvas);
     return picture;
 }
 
@@ -154,7 +154,7 @@ void TestGame::Frame(double seconds) {
     time->Advance(seconds);
     // Work beside the main thread would end sooner or later from run to run.
     Workers::WaitForAll();
-    program.GetScene().AfterLayout([this, &program] { wasTouched_ = program.GetScene().IsTouched(); });
+    program.GetScene().AfterLayout([this, &program] { _wasTouched = program.GetScene().IsTouched(); });
     AdmitWrittenBoard();
     program.Frame();
     if (program.IsQuitting()) Finish();
@@ -190,15 +190,15 @@ void TestGame::Settle() {
         [&] {
             const bool isMoving = IsMoving();
             withoutCards = isMoving ? 0 : withoutCards + 1;
-            resting = isMoving || wasTouched_ ? 0 : resting + 1;
+            resting = isMoving || _wasTouched ? 0 : resting + 1;
             return resting > FRAMES_OF_REST || withoutCards > FRAMES_OF_ORNAMENTS;
         },
         LONGEST_MOVEMENT);
     if (!IsRunning()) return;
     // The screen that tells of the end comes after a pause.
     const auto& game = Registry().Game;
-    if (!game || game->GameState != SolitaireGameState::GAME_FINISHED || ended_.lock() == game) return;
-    ended_ = game;
+    if (!game || game->GameState != SolitaireGameState::GAME_FINISHED || _ended.lock() == game) return;
+    _ended = game;
     if (StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) Advance(1);
 }
 
@@ -278,8 +278,8 @@ std::string TestGame::Board() const { return WriteBoard(Game()); }
 // --- The program's parts
 
 runtime::Program& TestGame::Program() const {
-    if (!program_) throw CannotDo("the game is not running");
-    return *program_;
+    if (!_program) throw CannotDo("the game is not running");
+    return *_program;
 }
 GameManager& TestGame::Manager() const { return Living(Registry().GameManager); }
 UiManager& TestGame::Screen() const { return Living(Registry().UIManager); }

@@ -61,7 +61,7 @@ class TestGame {
     void Launch();
     // Leaves as a player would: suspended, then ended. Start() goes on with the same data.
     void Stop();
-    bool IsRunning() const { return program_ != nullptr; }
+    bool IsRunning() const { return _program != nullptr; }
     void Suspend();
     void Resume();
     void Resize(int width, int height);
@@ -136,11 +136,11 @@ class TestGame {
     const runtime::Object& ViewOf(const BaseSolitaireObject* container) const;
     runtime::Vector2 Reach(const runtime::Object& thing, const std::string& name) const;
 
-    Setup setup_;
-    bool ownsFolder_;
-    TestScreen* screen_ = nullptr;
-    std::unique_ptr<runtime::Program> program_;
-    int starts_ = 0;
-    bool wasTouched_ = false;
-    std::weak_ptr<BaseGameController> ended_;  // its last screen was waited for
+    Setup _setup;
+    bool _ownsFolder;
+    TestScreen* _screen = nullptr;
+    std::unique_ptr<runtime::Program> _program;
+    int _starts = 0;
+    bool _wasTouched = false;
+    std::weak_ptr<BaseGameController> _ended;  // its last screen was waited for
 };

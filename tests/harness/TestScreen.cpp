@@ -9,33 +9,33 @@ namespace {
 class WatchedCanvas : public Canvas2D {
   public:
     WatchedCanvas(std::unique_ptr<Canvas2D> canvas, const bool& isWatched)
-        : canvas_(std::move(canvas)), isWatched_(isWatched) {}
+        : _canvas(std::move(canvas)), _isWatched(isWatched) {}
 
-    Vector2 Size() const override { return canvas_->Size(); }
+    Vector2 Size() const override { return _canvas->Size(); }
     TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) override {
-        return canvas_->MakeTexture(width, height, rgba);
+        return _canvas->MakeTexture(width, height, rgba);
     }
     void UpdateTexture(Texture& texture, int x, int y, int width, int height,
                        std::span<const uint8_t> rgba) override {
-        canvas_->UpdateTexture(texture, x, y, width, height, rgba);
+        _canvas->UpdateTexture(texture, x, y, width, height, rgba);
     }
-    void Begin(Color background) override { canvas_->Begin(background); }
+    void Begin(Color background) override { _canvas->Begin(background); }
     void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
                    const Area& clip) override {
-        canvas_->Triangles(texture, vertices, indices, clip);
+        _canvas->Triangles(texture, vertices, indices, clip);
     }
-    void End() override { canvas_->End(); }
-    std::vector<uint8_t> Capture() override { return canvas_->Capture(); }
-    bool Draws() const override { return isWatched_; }
+    void End() override { _canvas->End(); }
+    std::vector<uint8_t> Capture() override { return _canvas->Capture(); }
+    bool Draws() const override { return _isWatched; }
 
   private:
-    std::unique_ptr<Canvas2D> canvas_;
-    const bool& isWatched_;
+    std::unique_ptr<Canvas2D> _canvas;
+    const bool& _isWatched;
 };
 
 }  // namespace
 
 std::unique_ptr<Canvas2D> TestScreen::MakeCanvas() {
-    if (makeCanvas_) return makeCanvas_();
-    return std::make_unique<WatchedCanvas>(MakePictureCanvas([this] { return size_; }), isWatched);
+    if (_makeCanvas) return _makeCanvas();
+    return std::make_unique<WatchedCanvas>(MakePictureCanvas([this] { return _size; }), isWatched);
 }

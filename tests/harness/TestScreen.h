@@ -8,20 +8,20 @@ class TestScreen : public runtime::Display {
     using CanvasMaker = std::function<std::unique_ptr<runtime::Canvas2D>()>;
     // With a canvas of its own every frame is drawn.
     TestScreen(int width, int height, CanvasMaker makeCanvas = {})
-        : isWatched(static_cast<bool>(makeCanvas)), makeCanvas_(std::move(makeCanvas)) {
+        : isWatched(static_cast<bool>(makeCanvas)), _makeCanvas(std::move(makeCanvas)) {
         TestScreen::Resize(width, height);
     }
 
     std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
-    runtime::Vector2 Size() const override { return size_; }
+    runtime::Vector2 Size() const override { return _size; }
     void Poll(runtime::Program& program, double) override { program.ScreenResized(); }
     void Resize(int width, int height) override {
-        size_ = {static_cast<float>(width), static_cast<float>(height)};
+        _size = {static_cast<float>(width), static_cast<float>(height)};
     }
 
     bool isWatched;
 
   private:
-    CanvasMaker makeCanvas_;
-    runtime::Vector2 size_;
+    CanvasMaker _makeCanvas;
+    runtime::Vector2 _size;
 };

@@ -18,7 +18,7 @@ constexpr double ROUND_SECONDS = 66;  // of the game's own time, shared by all t
 
 class Monkey {
   public:
-    explicit Monkey(unsigned number) : random_(number) {}
+    explicit Monkey(unsigned number) : _random(number) {}
 
     void Play(TestGame& game, double seconds) {
         for (double left = seconds; left > 0 && !testing::Test::HasFailure();) {
@@ -38,15 +38,15 @@ class Monkey {
     // What it did last.
     std::string Story() const {
         std::string story;
-        for (const std::string& action : last_) story += action + "\n";
+        for (const std::string& action : _last) story += action + "\n";
         return story;
     }
 
   private:
     void Tell(std::string action) {
         action = std::to_string(Clock::Now()) + " " + action;
-        last_.push_back(std::move(action));
-        if (last_.size() > 40) last_.pop_front();
+        _last.push_back(std::move(action));
+        if (_last.size() > 40) _last.pop_front();
     }
     static std::string Text(Vector2 place) {
         return std::to_string(std::lround(place.x)) + " " + std::to_string(std::lround(place.y));
@@ -55,16 +55,16 @@ class Monkey {
     std::string LastingFault(const TestGame& game, double left) {
         const std::string fault = game.IsMoving() ? "" : FaultOfPicture(game.Game());
         if (fault.empty()) {
-            faultSince_ = left;
-        } else if (fault != fault_) {
-            faultSince_ = left;
+            _faultSince = left;
+        } else if (fault != _fault) {
+            _faultSince = left;
             Tell("(now something lies wrong)");
         }
-        fault_ = fault;
-        return faultSince_ - left > 1.5 ? fault : "";
+        _fault = fault;
+        return _faultSince - left > 1.5 ? fault : "";
     }
-    int Pick(int limit) { return static_cast<int>(random_() % static_cast<unsigned>(limit)); }
-    double Fraction() { return static_cast<double>(random_() % 1000) / 1000; }
+    int Pick(int limit) { return static_cast<int>(_random() % static_cast<unsigned>(limit)); }
+    double Fraction() { return static_cast<double>(_random() % 1000) / 1000; }
     Vector2 Place(Vector2 size) {
         return {static_cast<float>(Fraction()) * size.x, static_cast<float>(Fraction()) * size.y};
     }
@@ -126,10 +126,10 @@ class Monkey {
         }
     }
 
-    std::mt19937 random_;
-    std::deque<std::string> last_;
-    std::string fault_;
-    double faultSince_ = 0;  // in seconds left
+    std::mt19937 _random;
+    std::deque<std::string> _last;
+    std::string _fault;
+    double _faultSince = 0;  // in seconds left
 };
 
 TEST(Chance, NothingBreaksWhateverIsTouched) {

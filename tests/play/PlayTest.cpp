@@ -29,15 +29,15 @@ class Play : public testing::TestWithParam<SolitaireType> {
         const bool hasStock = board.Stock && board.Stock->NotEmpty();
         if (moves.empty() && !hasStock) return;
         const std::string before = game.Board();
-        if (moves.empty() || (hasStock && random_() % 4 == 0)) {
+        if (moves.empty() || (hasStock && _random() % 4 == 0)) {
             SCOPED_TRACE("stock");
             game.Tap(board.Stock);
             EXPECT_NE(game.Board(), before);
         } else {
-            const auto [card, zone] = moves[random_() % moves.size()];
+            const auto [card, zone] = moves[_random() % moves.size()];
             // A tap leaves the choice to the game, which may find none worth it.
             const bool isTap =
-                random_() % 2 && board.ChooseDropZoneForAutoMove(false, card, board.GetDropZones(card));
+                _random() % 2 && board.ChooseDropZoneForAutoMove(false, card, board.GetDropZones(card));
             SCOPED_TRACE((isTap ? "tap " : "drag ") + WriteCard(*card) + " from " +
                          WriteContainer(*card->Container) + " to " + WriteContainer(*zone));
             if (isTap)
@@ -81,7 +81,7 @@ class Play : public testing::TestWithParam<SolitaireType> {
         }
     }
 
-    std::mt19937 random_{static_cast<unsigned>(GetParam())};
+    std::mt19937 _random{static_cast<unsigned>(GetParam())};
 };
 
 TEST_P(Play, FromTheDealToTheNextGame) {

@@ -12,64 +12,64 @@ constexpr int FRAMES = 45;
 class Turn : public testing::Test {
   protected:
     void Begin() {
-        game_.Load(SolitaireType::CLASSIC_FREECELL, "pile 0: KD 3S\npile 1: 9H\npile 2: QC\npile 3: 6D\n");
+        _game.Load(SolitaireType::CLASSIC_FREECELL, "pile 0: KD 3S\npile 1: 9H\npile 2: QC\npile 3: 6D\n");
     }
     void TurnScreen() {
-        const Vector2 size = game_.Program().ScreenSize();
-        game_.Resize(static_cast<int>(size.y), static_cast<int>(size.x));
+        const Vector2 size = _game.Program().ScreenSize();
+        _game.Resize(static_cast<int>(size.y), static_cast<int>(size.x));
     }
     void Check() {
-        game_.Settle();
-        game_.Advance(1);
-        EXPECT_EQ(FaultOfPicture(game_.Game()), "");
+        _game.Settle();
+        _game.Advance(1);
+        EXPECT_EQ(FaultOfPicture(_game.Game()), "");
     }
-    TestGame game_;
+    TestGame _game;
 };
 
 TEST_F(Turn, WhileACardFlies) {
-    game_.Start();
+    _game.Start();
     for (int frames = 0; frames < FRAMES; ++frames) {
         SCOPED_TRACE("turned " + std::to_string(frames) + " frames after the tap");
         Begin();
-        game_.Tap(game_.CardNamed("3S"));
-        game_.Advance(frames * TestGame::FRAME);
+        _game.Tap(_game.CardNamed("3S"));
+        _game.Advance(frames * TestGame::FRAME);
         TurnScreen();
         Check();
     }
 }
 
 TEST_F(Turn, JustBeforeAMove) {
-    game_.Start();
+    _game.Start();
     for (const bool isDrag : {false, true}) {
         for (int frames = 0; frames < FRAMES; ++frames) {
             SCOPED_TRACE((isDrag ? "dragged " : "tapped ") + std::to_string(frames) +
                          " frames after the turn");
             Begin();
             TurnScreen();
-            game_.Advance(frames * TestGame::FRAME);
+            _game.Advance(frames * TestGame::FRAME);
             // Until the table is laid out anew the card may lie beyond the edge.
-            const Card* card = game_.CardNamed("3S");
-            if (!game_.CanTouch(card)) continue;
+            const Card* card = _game.CardNamed("3S");
+            if (!_game.CanTouch(card)) continue;
             if (isDrag)
-                game_.Drag(card, game_.ContainerNamed("cell 3"));
+                _game.Drag(card, _game.ContainerNamed("cell 3"));
             else
-                game_.Tap(card);
+                _game.Tap(card);
             Check();
         }
     }
 }
 
 TEST_F(Turn, WhileACardShakes) {
-    game_.Start();
-    game_.Load(
+    _game.Start();
+    _game.Load(
         SolitaireType::CLASSIC_FREECELL,
         "cell 0: 5S\ncell 1: 7S\ncell 2: 9S\ncell 3: JS\npile 0: KS\npile 1: QS\npile 2: TS\npile 3: 8S\n"
         "pile 4: 6S\npile 5: KC\npile 6: QC\npile 7: TC\n");
     for (int frames = 0; frames < FRAMES; frames += 2) {
         SCOPED_TRACE("tapped " + std::to_string(frames) + " frames after the turn");
         TurnScreen();
-        game_.Advance(frames * TestGame::FRAME);
-        if (game_.CanTouch(game_.CardNamed("5S"))) game_.Tap(game_.CardNamed("5S"));
+        _game.Advance(frames * TestGame::FRAME);
+        if (_game.CanTouch(_game.CardNamed("5S"))) _game.Tap(_game.CardNamed("5S"));
         Check();
     }
 }

@@ -13,25 +13,25 @@ class Storage {
     Storage() {
         Singletons::BeginNewRun();
         Log::SetReceiver([this](LogLevel, std::string_view line) {
-            const std::lock_guard guard(lock_);
-            log_ += std::string(line) + "\n";
+            const std::lock_guard guard(_lock);
+            _log += std::string(line) + "\n";
         });
         Start();
     }
     ~Storage() {
-        manager_.reset();
+        _manager.reset();
         Log::SetReceiver({});
     }
 
-    SaveLoadManager* operator->() { return manager_.get(); }
+    SaveLoadManager* operator->() { return _manager.get(); }
 
     // Ends and begins anew on the same folder; what wasn't flushed is lost.
     void Restart() {
-        manager_.reset();
+        _manager.reset();
         Start();
     }
 
-    std::filesystem::path Path(const std::string& name) const { return folder_.path / name; }
+    std::filesystem::path Path(const std::string& name) const { return _folder.path / name; }
     // The file's content in clear.
     std::string Text(const std::string& name) {
         FileQueue::DrainAll();
@@ -43,18 +43,18 @@ class Storage {
 
     // What was logged since the last call.
     std::string Log() {
-        const std::lock_guard guard(lock_);
-        return std::exchange(log_, "");
+        const std::lock_guard guard(_lock);
+        return std::exchange(_log, "");
     }
 
   private:
     void Start() {
         Preferences::Reload();
-        manager_ = std::make_unique<SaveLoadManager>();
+        _manager = std::make_unique<SaveLoadManager>();
     }
 
-    TemporaryFolder folder_;
-    std::mutex lock_;
-    std::string log_;
-    std::unique_ptr<SaveLoadManager> manager_;
+    TemporaryFolder _folder;
+    std::mutex _lock;
+    std::string _log;
+    std::unique_ptr<SaveLoadManager> _manager;
 };

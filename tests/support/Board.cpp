@@ -84,12 +84,12 @@ Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
             const int last = RankOf(word[word.size() - 2]);
             const char suit = word.back();
             for (int rank = RankOf(word.front());; rank += rank < last ? 1 : -1) {
-                const int id = static_cast<int>(cards_.size());
+                const int id = static_cast<int>(_cards.size());
                 const auto suitIndex = Suits.find(static_cast<char>(std::toupper(suit)));
-                cards_.push_back(
+                _cards.push_back(
                     std::make_unique<Card>(id, static_cast<Suit>(suitIndex), static_cast<Rank>(rank)));
-                cards_.back()->Flip(std::isupper(suit) != 0, true);
-                place->AddCardToTop(cards_.back().get(), true);
+                _cards.back()->Flip(std::isupper(suit) != 0, true);
+                place->AddCardToTop(_cards.back().get(), true);
                 if (rank == last) break;
             }
         }

@@ -30,7 +30,7 @@ class Board {
     std::shared_ptr<BaseGameController> Game;
 
   private:
-    std::vector<std::unique_ptr<Card>> cards_;
+    std::vector<std::unique_ptr<Card>> _cards;
 };
 
 std::string CardText(const Card* card);

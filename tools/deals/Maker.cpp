@@ -17,7 +17,7 @@ namespace {
 // What is known of a group: a line for what it was found with, then one a deal, in their order.
 class Progress {
   public:
-    explicit Progress(const ListGroup& group) : group_(group) {
+    explicit Progress(const ListGroup& group) : _group(group) {
         const auto folder = runtime::Folders::Assets().parent_path() / "build" / "deals";
         std::filesystem::create_directories(folder);
         const auto path = folder / group.name;
@@ -30,39 +30,39 @@ class Progress {
             while (!IsComplete() && std::getline(known, line) && !known.eof()) Count(std::stoi(line));
         }
         known.close();
-        file_.open(path);
-        file_ << plan << '\n';
-        for (const TriedDeal& deal : Tried) file_ << deal.positions << '\n';
-        file_.flush();
+        _file.open(path);
+        _file << plan << '\n';
+        for (const TriedDeal& deal : Tried) _file << deal.positions << '\n';
+        _file.flush();
     }
 
     // Results come in any order and are kept in theirs.
     void Add(int index, int positions) {
-        waiting_[index] = positions;
-        for (auto next = waiting_.begin();
-             next != waiting_.end() && next->first == static_cast<int>(Tried.size());
-             next = waiting_.erase(next)) {
+        _waiting[index] = positions;
+        for (auto next = _waiting.begin();
+             next != _waiting.end() && next->first == static_cast<int>(Tried.size());
+             next = _waiting.erase(next)) {
             if (IsComplete()) return;
             Count(next->second);
-            file_ << next->second << '\n';
+            _file << next->second << '\n';
         }
-        file_.flush();
+        _file.flush();
     }
 
-    bool IsComplete() const { return Won >= group_.WinsWanted(); }
+    bool IsComplete() const { return Won >= _group.WinsWanted(); }
 
     std::vector<TriedDeal> Tried;
     int Won = 0;
 
   private:
     void Count(int positions) {
-        Tried.push_back({group_.DealNumber(static_cast<int>(Tried.size())), positions});
+        Tried.push_back({_group.DealNumber(static_cast<int>(Tried.size())), positions});
         Won += positions > 0;
     }
 
-    const ListGroup& group_;
-    std::ofstream file_;
-    std::map<int, int> waiting_;
+    const ListGroup& _group;
+    std::ofstream _file;
+    std::map<int, int> _waiting;
 };
 
 int PositionsToWin(Solver& solver, const ListGroup& group, int deal) {

@@ -19,7 +19,7 @@ class Peaks {
 
     Peaks(const BaseGameController& deal, const SearchWeights& weights);
 
-    Position Start() const { return start_; }
+    Position Start() const { return _start; }
     bool IsWon(const Position& position) const { return !position.left; }
     bool IsLost(const Position& position) const;
     uint64_t Key(const Position& position) const;
@@ -34,22 +34,22 @@ class Peaks {
     static constexpr int PAIR = 11;  // thirteen, with ranks from 0
 
     static uint64_t Bit(int card) { return uint64_t{1} << card; }
-    bool IsFree(const Position& position, int card) const { return !(position.left & covering_[card]); }
+    bool IsFree(const Position& position, int card) const { return !(position.left & _covering[card]); }
     bool IsNeighbour(int rank, int other) const;
     Step Take(int card, Place to, int toIndex, int draws = 0) const;
 
-    SearchWeights weights_;
-    std::array<uint8_t, 64> ranks_{};
-    std::array<uint64_t, 64> covering_{};  // those that lie on each card
-    std::array<uint64_t, 64> mates_{};     // on the table, that could leave with it
-    std::array<uint64_t, 64> matesInTalon_{};
-    std::array<uint8_t, 64> stock_{};
-    TalonRules talonRules_;
-    Position start_;
-    int cards_ = 0;
-    int pileSize_ = 0;  // 0: cells
-    bool leavesInPairs_ = false;
-    bool joinsAceAndKing_ = false;
+    SearchWeights _weights;
+    std::array<uint8_t, 64> _ranks{};
+    std::array<uint64_t, 64> _covering{};  // those that lie on each card
+    std::array<uint64_t, 64> _mates{};     // on the table, that could leave with it
+    std::array<uint64_t, 64> _matesInTalon{};
+    std::array<uint8_t, 64> _stock{};
+    TalonRules _talonRules;
+    Position _start;
+    int _cards = 0;
+    int _pileSize = 0;  // 0: cells
+    bool _leavesInPairs = false;
+    bool _joinsAceAndKing = false;
 };
 
 template <class Visit>
@@ -60,32 +60,32 @@ void Peaks::ForEachMove(const Position& position, Visit visit) const {
         const int card = std::countr_zero(rest);
         if (IsFree(position, card)) free[count++] = card;
     }
-    if (!leavesInPairs_) {
+    if (!_leavesInPairs) {
         if (position.talon.left) visit(Step{1, Place::STOCK, 0, 0, Place::FOUNDATION, 0});
         for (int i = 0; i < count; ++i) {
-            if (IsNeighbour(ranks_[free[i]], position.top)) visit(Take(free[i], Place::FOUNDATION, 0));
+            if (IsNeighbour(_ranks[free[i]], position.top)) visit(Take(free[i], Place::FOUNDATION, 0));
         }
         return;
     }
     for (int i = 0; i < count; ++i) {
         // A king waits for nobody.
-        if (ranks_[free[i]] == KING) {
+        if (_ranks[free[i]] == KING) {
             visit(Take(free[i], Place::FOUNDATION, 0));
             return;
         }
     }
-    position.talon.ForEachReachable(talonRules_, [&](int draws, int top) {
-        if (stock_[top] == KING) {
+    position.talon.ForEachReachable(_talonRules, [&](int draws, int top) {
+        if (_stock[top] == KING) {
             visit(Step{static_cast<uint8_t>(draws), Place::WASTE, static_cast<uint8_t>(top), 1,
                        Place::FOUNDATION, 0});
         }
         for (int i = 0; i < count; ++i) {
-            if (ranks_[free[i]] + stock_[top] == PAIR) visit(Take(free[i], Place::WASTE, top, draws));
+            if (_ranks[free[i]] + _stock[top] == PAIR) visit(Take(free[i], Place::WASTE, top, draws));
         }
     });
     for (int i = 0; i < count; ++i) {
         for (int j = i + 1; j < count; ++j) {
-            if (ranks_[free[i]] + ranks_[free[j]] == PAIR) visit(Take(free[i], Place::CELL, free[j]));
+            if (_ranks[free[i]] + _ranks[free[j]] == PAIR) visit(Take(free[i], Place::CELL, free[j]));
         }
     }
 }

@@ -13,26 +13,26 @@ class SeenPositions {
   public:
     void Reset(size_t limit) {
         const size_t size = std::bit_ceil(limit * 2);
-        if (keys_.size() != size) keys_.assign(size, 0);
-        for (const size_t slot : used_) keys_[slot] = 0;
-        used_.clear();
+        if (_keys.size() != size) _keys.assign(size, 0);
+        for (const size_t slot : _used) _keys[slot] = 0;
+        _used.clear();
     }
 
     bool Add(uint64_t key) {
         key |= 1;
-        size_t slot = (key >> 1) & (keys_.size() - 1);
-        while (keys_[slot]) {
-            if (keys_[slot] == key) return false;
-            slot = (slot + 1) & (keys_.size() - 1);
+        size_t slot = (key >> 1) & (_keys.size() - 1);
+        while (_keys[slot]) {
+            if (_keys[slot] == key) return false;
+            slot = (slot + 1) & (_keys.size() - 1);
         }
-        keys_[slot] = key;
-        used_.push_back(slot);
+        _keys[slot] = key;
+        _used.push_back(slot);
         return true;
     }
 
   private:
-    std::vector<uint64_t> keys_;
-    std::vector<size_t> used_;
+    std::vector<uint64_t> _keys;
+    std::vector<size_t> _used;
 };
 
 struct SearchResult {
@@ -56,37 +56,37 @@ class Search {
     using Position = typename Board::Position;
 
     SearchResult Run(const Board& board, const Position& start, int limit) {
-        seen_.Reset(static_cast<size_t>(limit) + 1);
-        nodes_.clear();
-        for (auto& group : open_) group.clear();
-        lowest_ = open_.size();
+        _seen.Reset(static_cast<size_t>(limit) + 1);
+        _nodes.clear();
+        for (auto& group : _open) group.clear();
+        _lowest = _open.size();
         SearchResult result;
         Add(board, start, -1, Step());
         while (Next()) {
-            const int parent = open_[lowest_].back();
-            open_[lowest_].pop_back();
-            const Position position = nodes_[static_cast<size_t>(parent)].position;
+            const int parent = _open[_lowest].back();
+            _open[_lowest].pop_back();
+            const Position position = _nodes[static_cast<size_t>(parent)].position;
             int won = -1;
             board.ForEachMove(position, [&](const Step& step) {
-                if (won >= 0 || static_cast<int>(nodes_.size()) >= limit) return;
+                if (won >= 0 || static_cast<int>(_nodes.size()) >= limit) return;
                 Position next = position;
                 board.Play(next, step);
                 if (Add(board, next, parent, step) && board.IsWon(next))
-                    won = static_cast<int>(nodes_.size()) - 1;
+                    won = static_cast<int>(_nodes.size()) - 1;
             });
             if (won >= 0) {
                 result.isWon = true;
-                for (int node = won; node > 0; node = nodes_[static_cast<size_t>(node)].parent)
-                    result.steps.push_back(nodes_[static_cast<size_t>(node)].step);
+                for (int node = won; node > 0; node = _nodes[static_cast<size_t>(node)].parent)
+                    result.steps.push_back(_nodes[static_cast<size_t>(node)].step);
                 std::reverse(result.steps.begin(), result.steps.end());
                 break;
             }
-            if (static_cast<int>(nodes_.size()) >= limit) break;
+            if (static_cast<int>(_nodes.size()) >= limit) break;
         }
-        result.positions = static_cast<int>(nodes_.size());
+        result.positions = static_cast<int>(_nodes.size());
         if (!result.isWon) {
             result.remaining = 1000;
-            for (const Node& node : nodes_)
+            for (const Node& node : _nodes)
                 result.remaining = std::min(result.remaining, board.Remaining(node.position));
         }
         return result;
@@ -100,22 +100,22 @@ class Search {
     };
 
     bool Add(const Board& board, const Position& position, int parent, const Step& step) {
-        if (board.IsLost(position) || !seen_.Add(board.Key(position))) return false;
+        if (board.IsLost(position) || !_seen.Add(board.Key(position))) return false;
         const size_t distance =
-            std::min(static_cast<size_t>(std::max(board.Distance(position), 0)), open_.size() - 1);
-        open_[distance].push_back(static_cast<int>(nodes_.size()));
-        lowest_ = std::min(lowest_, distance);
-        nodes_.push_back({position, parent, step});
+            std::min(static_cast<size_t>(std::max(board.Distance(position), 0)), _open.size() - 1);
+        _open[distance].push_back(static_cast<int>(_nodes.size()));
+        _lowest = std::min(_lowest, distance);
+        _nodes.push_back({position, parent, step});
         return true;
     }
 
     bool Next() {
-        while (lowest_ < open_.size() && open_[lowest_].empty()) ++lowest_;
-        return lowest_ < open_.size();
+        while (_lowest < _open.size() && _open[_lowest].empty()) ++_lowest;
+        return _lowest < _open.size();
     }
 
-    SeenPositions seen_;
-    std::vector<Node> nodes_;
-    std::vector<std::vector<int>> open_ = std::vector<std::vector<int>>(4096);  // by distance
-    size_t lowest_ = 0;
+    SeenPositions _seen;
+    std::vector<Node> _nodes;
+    std::vector<std::vector<int>> _open = std::vector<std::vector<int>>(4096);  // by distance
+    size_t _lowest = 0;
 };

@@ -29,8 +29,8 @@ SearchResult Solver::Solve(SolitaireType type, int deal, const SearchPlan& plan)
         else
             tableau.emplace(*game, plan.weights);
     }
-    return peaks ? peaks_.Run(*peaks, peaks->Start(), plan.limit)
-                 : tableau_.Run(*tableau, tableau->Start(), plan.limit);
+    return peaks ? _peaks.Run(*peaks, peaks->Start(), plan.limit)
+                 : _tableau.Run(*tableau, tableau->Start(), plan.limit);
 }
 
 SearchResult Solver::SolveAndReplay(SolitaireType type, int deal) {

@@ -15,6 +15,6 @@ class Solver {
     SearchResult SolveAndReplay(SolitaireType type, int deal);
 
   private:
-    Search<Tableau> tableau_;
-    Search<Peaks> peaks_;
+    Search<Tableau> _tableau;
+    Search<Peaks> _peaks;
 };

@@ -18,68 +18,68 @@ uint8_t Pack(const Card* card) {
 
 }  // namespace
 
-Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) : weights_(weights) {
+Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) : _weights(weights) {
     const BaseGameRules& rules = *deal.Rules;
-    piles_ = rules.PilesAmount;
-    cells_ = rules.CellsAmount;
-    cardsAmount_ = rules.DeckRules.NumberOfCardsInDeck;
-    packs_ = cardsAmount_ > 52 ? 2 : 1;
-    buildsRuns_ = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
-    dealsToPiles_ = rules.StockDealDestination == StockDealDestination::PILES;
-    movesAnyCard_ = rules.MovingCardFromPileRule == MovingCardFromPileRule::ANY_REVEALED_CARD;
+    _piles = rules.PilesAmount;
+    _cells = rules.CellsAmount;
+    _cardsAmount = rules.DeckRules.NumberOfCardsInDeck;
+    _packs = _cardsAmount > 52 ? 2 : 1;
+    _buildsRuns = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
+    _dealsToPiles = rules.StockDealDestination == StockDealDestination::PILES;
+    _movesAnyCard = rules.MovingCardFromPileRule == MovingCardFromPileRule::ANY_REVEALED_CARD;
     // Where only top cards move, a run does so card by card.
-    needsSpace_ =
+    _needsSpace =
         rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_ORDERED_SET_WITH_FREECELLS_LIMIT ||
         rules.MovingCardFromPileRule == MovingCardFromPileRule::ONLY_TOP_CARD;
-    onlyKingsOpenPiles_ = rules.MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY;
+    _onlyKingsOpenPiles = rules.MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY;
     switch (rules.OrderedSetInPile) {
         case OrderedSetInPile::BY_OPPOSITE_COLOR:
-            build_ = Build::COLOR;
+            _build = Build::COLOR;
             break;
         case OrderedSetInPile::BY_SUIT_AND_RANK_HIGHER_OR_LOWER:
-            build_ = Build::SUIT_BOTH_WAYS;
+            _build = Build::SUIT_BOTH_WAYS;
             break;
         default:
             // Spider takes any suit, yet only one suit moves together.
-            build_ = buildsRuns_ && !movesAnyCard_ ? Build::ANY_SUIT : Build::SUIT;
+            _build = _buildsRuns && !_movesAnyCard ? Build::ANY_SUIT : Build::SUIT;
     }
 
     size_t next = 0;
-    for (int i = 0; i < piles_; ++i) {
+    for (int i = 0; i < _piles; ++i) {
         const auto pile = static_cast<size_t>(i);
         for (const Card* card : deal.Piles[pile]->Cards) {
-            start_.cards[next++] = Pack(card);
-            start_.hidden[pile] += !card->IsFacingFront;
+            _start.cards[next++] = Pack(card);
+            _start.hidden[pile] += !card->IsFacingFront;
         }
-        start_.length[pile] = static_cast<uint8_t>(deal.Piles[pile]->CardsCount());
+        _start.length[pile] = static_cast<uint8_t>(deal.Piles[pile]->CardsCount());
     }
-    start_.cells.fill(NO_CARD);
+    _start.cells.fill(NO_CARD);
     for (size_t i = 0; i < deal.Cells.size(); ++i) {
-        if (const Card* card = deal.Cells[i]->TopCard()) start_.cells[i] = Pack(card);
+        if (const Card* card = deal.Cells[i]->TopCard()) _start.cells[i] = Pack(card);
     }
     for (const Foundation* foundation : deal.Foundations) {
         if (const Card* top = foundation->TopCard())
-            start_.foundations[static_cast<size_t>(top->Suit)] =
+            _start.foundations[static_cast<size_t>(top->Suit)] =
                 static_cast<uint8_t>(foundation->CardsCount());
-        start_.finished = static_cast<uint8_t>(start_.finished + foundation->CardsCount());
+        _start.finished = static_cast<uint8_t>(_start.finished + foundation->CardsCount());
     }
     if (deal.Stock && deal.Stock->NotEmpty()) {
         const size_t count = deal.Stock->Cards.size();
-        for (size_t i = 0; i < count; ++i) stock_[i] = Pack(deal.Stock->Cards[count - 1 - i]);
-        start_.talon.left = count >= 64 ? ~uint64_t{0} : (uint64_t{1} << count) - 1;
+        for (size_t i = 0; i < count; ++i) _stock[i] = Pack(deal.Stock->Cards[count - 1 - i]);
+        _start.talon.left = count >= 64 ? ~uint64_t{0} : (uint64_t{1} << count) - 1;
     }
     if (rules.StockDealDestination == StockDealDestination::WASTE) {
-        talonRules_.cardsPerDeal = rules.StockCardsAmountToDeal;
-        talonRules_.isUnlimited = rules.StockRedealRule == StockRedealRule::UNLIMITED_REDEALS;
-        if (!talonRules_.isUnlimited)
-            start_.talon.redeals = static_cast<uint8_t>(rules.NumberOfStockRedeals());
+        _talonRules.cardsPerDeal = rules.StockCardsAmountToDeal;
+        _talonRules.isUnlimited = rules.StockRedealRule == StockRedealRule::UNLIMITED_REDEALS;
+        if (!_talonRules.isUnlimited)
+            _start.talon.redeals = static_cast<uint8_t>(rules.NumberOfStockRedeals());
     }
 }
 
 // --- Rules -------------------------------------------------------------------------------------------------
 
 bool Tableau::Continues(uint8_t below, uint8_t above) const {
-    switch (build_) {
+    switch (_build) {
         case Build::COLOR:
             return Rank(below) == Rank(above) + 1 && !HaveSameColor(below, above);
         case Build::SUIT_BOTH_WAYS:
@@ -92,7 +92,7 @@ bool Tableau::Continues(uint8_t below, uint8_t above) const {
 int Tableau::FoundationFor(const Position& position, uint8_t card) const {
     const int suit = Suit(card);
     if (position.foundations[suit] == Rank(card)) return suit;
-    if (packs_ == 2 && position.foundations[suit + 4] == Rank(card)) return suit + 4;
+    if (_packs == 2 && position.foundations[suit + 4] == Rank(card)) return suit + 4;
     return -1;
 }
 
@@ -103,25 +103,25 @@ bool Tableau::IsSafeOnFoundation(const Position& position, uint8_t card) const {
     if (rank == 0) return true;
     const auto isUp = [&](int other) {
         return position.foundations[other] >= rank &&
-               (packs_ == 1 || position.foundations[other + 4] >= rank);
+               (_packs == 1 || position.foundations[other + 4] >= rank);
     };
-    if (build_ == Build::COLOR) return isUp((suit + 1) & 3) && isUp((suit + 3) & 3);
-    if (build_ == Build::SUIT_BOTH_WAYS) return false;
+    if (_build == Build::COLOR) return isUp((suit + 1) & 3) && isUp((suit + 3) & 3);
+    if (_build == Build::SUIT_BOTH_WAYS) return false;
     return isUp(suit);
 }
 
 Tableau::Accepting Tableau::FindAccepting(const Position& position) const {
     Accepting accepting{};
     int end = 0;
-    for (int pile = 0; pile < piles_; ++pile) {
+    for (int pile = 0; pile < _piles; ++pile) {
         end += position.length[pile];
         if (!position.length[pile]) continue;
         const uint8_t top = position.cards[end - 1];
         const auto bit = static_cast<uint16_t>(1 << pile);
         const int rank = Rank(top);
-        if (build_ == Build::SUIT_BOTH_WAYS && rank < 12) accepting[top + 1] |= bit;
+        if (_build == Build::SUIT_BOTH_WAYS && rank < 12) accepting[top + 1] |= bit;
         if (rank == 0) continue;
-        switch (build_) {
+        switch (_build) {
             case Build::SUIT:
             case Build::SUIT_BOTH_WAYS:
                 accepting[top - 1] |= bit;
@@ -185,7 +185,7 @@ void Tableau::RemoveFinishedRun(Position& position, int pile) const {
         if (position.length[pile] && position.hidden[pile] == position.length[pile]) --position.hidden[pile];
     };
     reveal();
-    if (!buildsRuns_) return;
+    if (!_buildsRuns) return;
     while (position.length[pile] - position.hidden[pile] >= CARDS_IN_RUN) {
         const uint8_t* top = &position.cards[StartOf(position, pile) + position.length[pile] - 1];
         if (Rank(*top) != 0) return;
@@ -202,11 +202,11 @@ void Tableau::Play(Position& position, const Step& step) const {
     uint8_t card = NO_CARD;
     switch (step.from) {
         case Place::STOCK:
-            for (int pile = 0; pile < piles_ && position.talon.left; ++pile) {
-                Insert(position, pile, stock_[std::countr_zero(position.talon.left)]);
+            for (int pile = 0; pile < _piles && position.talon.left; ++pile) {
+                Insert(position, pile, _stock[std::countr_zero(position.talon.left)]);
                 position.talon.left &= position.talon.left - 1;
             }
-            for (int pile = 0; pile < piles_; ++pile) RemoveFinishedRun(position, pile);
+            for (int pile = 0; pile < _piles; ++pile) RemoveFinishedRun(position, pile);
             return;
         case Place::PILE:
             if (step.to == Place::PILE) {
@@ -224,8 +224,8 @@ void Tableau::Play(Position& position, const Step& step) const {
             position.cells[step.fromIndex] = NO_CARD;
             break;
         case Place::WASTE:
-            card = stock_[step.fromIndex];
-            position.talon.Take(talonRules_, step.draws, step.fromIndex);
+            card = _stock[step.fromIndex];
+            position.talon.Take(_talonRules, step.draws, step.fromIndex);
             break;
         case Place::FOUNDATION:
             return;
@@ -250,9 +250,9 @@ void Tableau::Play(Position& position, const Step& step) const {
 
 uint64_t Tableau::Key(const Position& position) const {
     // Sums, since it doesn't matter which pile or cell is which.
-    uint64_t key = position.talon.Key(talonRules_) * 0x9E3779B97F4A7C15;
+    uint64_t key = position.talon.Key(_talonRules) * 0x9E3779B97F4A7C15;
     const uint8_t* cards = position.cards.data();
-    for (int pile = 0; pile < piles_; ++pile) {
+    for (int pile = 0; pile < _piles; ++pile) {
         int left = position.length[pile];
         uint64_t hash = static_cast<uint64_t>(left) << 8 | position.hidden[pile];
         for (; left >= 8; left -= 8, cards += 8) {
@@ -264,21 +264,21 @@ uint64_t Tableau::Key(const Position& position) const {
         for (; left > 0; --left) word = word << 8 | *cards++;
         key += Mix(hash, word);
     }
-    for (int cell = 0; cell < cells_; ++cell) key += Mix(position.cells[cell], 0x1234567);
+    for (int cell = 0; cell < _cells; ++cell) key += Mix(position.cells[cell], 0x1234567);
     return key;
 }
 
 int Tableau::Remaining(const Position& position) const {
-    int remaining = cardsAmount_ - position.finished + position.talon.Count();
+    int remaining = _cardsAmount - position.finished + position.talon.Count();
     for (const int hidden : position.hidden) remaining += hidden;
     return remaining;
 }
 
 int Tableau::Distance(const Position& position) const {
-    const SearchWeights& w = weights_;
-    int distance = w.left * (cardsAmount_ - position.finished) + w.stock * position.talon.Count();
+    const SearchWeights& w = _weights;
+    int distance = w.left * (_cardsAmount - position.finished) + w.stock * position.talon.Count();
     const uint8_t* cards = position.cards.data();
-    for (int pile = 0; pile < piles_; ++pile) {
+    for (int pile = 0; pile < _piles; ++pile) {
         const int length = position.length[pile];
         if (!length) continue;
         const int hidden = position.hidden[pile];
@@ -293,7 +293,7 @@ int Tableau::Distance(const Position& position) const {
             if (i > 0) {
                 const uint8_t below = cards[i - 1];
                 if (i <= hidden || !Continues(below, card))
-                    distance += build_ == Build::ANY_SUIT && i > hidden && Rank(below) == rank + 1
+                    distance += _build == Build::ANY_SUIT && i > hidden && Rank(below) == rank + 1
                                     ? w.suitBreaks
                                     : w.breaks;
             }
@@ -302,17 +302,17 @@ int Tableau::Distance(const Position& position) const {
             if (rank > lowest[suit]) distance += w.blocking;
             lowestRank = std::min(lowestRank, rank);
             lowest[suit] = std::min(lowest[suit], rank);
-            if (w.next && !buildsRuns_ && FoundationFor(position, card) >= 0) ++waiting;
+            if (w.next && !_buildsRuns && FoundationFor(position, card) >= 0) ++waiting;
         }
         cards += length;
     }
-    for (int cell = 0; cell < cells_; ++cell) distance += position.cells[cell] != NO_CARD ? w.cells : 0;
-    if (!talonRules_.isUnlimited && talonRules_.cardsPerDeal) {
+    for (int cell = 0; cell < _cells; ++cell) distance += position.cells[cell] != NO_CARD ? w.cells : 0;
+    if (!_talonRules.isUnlimited && _talonRules.cardsPerDeal) {
         // A waste that isn't dealt again buries cards as a pile does.
         std::array<int, 4> lowest{15, 15, 15, 15};
         int lowestRank = 15;
         for (uint64_t waste = position.talon.Waste(); waste; waste &= waste - 1) {
-            const uint8_t card = stock_[std::countr_zero(waste)];
+            const uint8_t card = _stock[std::countr_zero(waste)];
             const int rank = Rank(card);
             const int suit = Suit(card);
             distance +=

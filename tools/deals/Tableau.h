@@ -31,8 +31,8 @@ class Tableau {
 
     Tableau(const BaseGameController& deal, const SearchWeights& weights);
 
-    Position Start() const { return start_; }
-    bool IsWon(const Position& position) const { return position.finished == cardsAmount_; }
+    Position Start() const { return _start; }
+    bool IsWon(const Position& position) const { return position.finished == _cardsAmount; }
     bool IsLost(const Position&) const { return false; }
     uint64_t Key(const Position& position) const;
     int Remaining(const Position& position) const;
@@ -63,27 +63,27 @@ class Tableau {
     static void Remove(Position& position, int pile, int count);
     static void MoveRun(Position& position, int from, int count, int to);
 
-    SearchWeights weights_;
-    TalonRules talonRules_;
-    std::array<uint8_t, 64> stock_{};  // the first dealt first
-    Position start_{};
-    Build build_ = Build::SUIT;
-    int piles_ = 0;
-    int cells_ = 0;
-    int cardsAmount_ = 0;
-    int packs_ = 1;
-    bool dealsToPiles_ = false;
-    bool buildsRuns_ = false;    // whole suits leave at once
-    bool movesAnyCard_ = false;  // with whatever lies on it
-    bool needsSpace_ = false;    // a run moves card by card through free places
-    bool onlyKingsOpenPiles_ = false;
+    SearchWeights _weights;
+    TalonRules _talonRules;
+    std::array<uint8_t, 64> _stock{};  // the first dealt first
+    Position _start{};
+    Build _build = Build::SUIT;
+    int _piles = 0;
+    int _cells = 0;
+    int _cardsAmount = 0;
+    int _packs = 1;
+    bool _dealsToPiles = false;
+    bool _buildsRuns = false;    // whole suits leave at once
+    bool _movesAnyCard = false;  // with whatever lies on it
+    bool _needsSpace = false;    // a run moves card by card through free places
+    bool _onlyKingsOpenPiles = false;
 };
 
 template <class Visit>
 void Tableau::ForEachMove(const Position& position, Visit visit) const {
     std::array<int, MAXIMUM_PILES> end{};
     int emptyPiles = 0, firstEmpty = -1, filled = 0;
-    for (int pile = 0; pile < piles_; ++pile) {
+    for (int pile = 0; pile < _piles; ++pile) {
         filled += position.length[pile];
         end[pile] = filled;
         if (position.length[pile]) continue;
@@ -91,7 +91,7 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
         if (firstEmpty < 0) firstEmpty = pile;
     }
     int emptyCells = 0, firstCell = -1;
-    for (int cell = 0; cell < cells_; ++cell) {
+    for (int cell = 0; cell < _cells; ++cell) {
         if (position.cells[cell] != NO_CARD) continue;
         ++emptyCells;
         if (firstCell < 0) firstCell = cell;
@@ -99,14 +99,14 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
     const auto index = [](int number) { return static_cast<uint8_t>(number); };
 
     // A card that belongs on its foundation goes there before anything else is thought of.
-    if (!buildsRuns_) {
-        for (int pile = 0; pile < piles_; ++pile) {
+    if (!_buildsRuns) {
+        for (int pile = 0; pile < _piles; ++pile) {
             if (position.length[pile] && IsSafeOnFoundation(position, position.cards[end[pile] - 1])) {
                 visit(Step{0, Place::PILE, index(pile), 1, Place::FOUNDATION, 0});
                 return;
             }
         }
-        for (int cell = 0; cell < cells_; ++cell) {
+        for (int cell = 0; cell < _cells; ++cell) {
             if (position.cells[cell] != NO_CARD && IsSafeOnFoundation(position, position.cells[cell])) {
                 visit(Step{0, Place::CELL, index(cell), 1, Place::FOUNDATION, 0});
                 return;
@@ -122,38 +122,38 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
         }
     };
     const auto mayOpenPile = [&](uint8_t card) {
-        return firstEmpty >= 0 && (!onlyKingsOpenPiles_ || Rank(card) == 12);
+        return firstEmpty >= 0 && (!_onlyKingsOpenPiles || Rank(card) == 12);
     };
 
-    for (int pile = 0; pile < piles_; ++pile) {
+    for (int pile = 0; pile < _piles; ++pile) {
         const int length = position.length[pile];
         if (!length) continue;
         const uint8_t* cards = &position.cards[end[pile] - length];
-        if (!buildsRuns_ && FoundationFor(position, cards[length - 1]) >= 0)
+        if (!_buildsRuns && FoundationFor(position, cards[length - 1]) >= 0)
             visit(Step{0, Place::PILE, index(pile), 1, Place::FOUNDATION, 0});
         const int revealed = length - position.hidden[pile];
         for (int count = 1; count <= revealed; ++count) {
             const uint8_t card = cards[length - count];
             const uint8_t below = count < length ? cards[length - count - 1] : NO_CARD;
             const bool isWithRun = count < revealed && Continues(below, card);
-            const bool isWellPlaced = isWithRun && build_ != Build::SUIT_BOTH_WAYS;
+            const bool isWellPlaced = isWithRun && _build != Build::SUIT_BOTH_WAYS;
             Step step{0, Place::PILE, index(pile), index(count), Place::PILE, 0};
-            const bool fits = !needsSpace_ || count <= (emptyCells + 1) << emptyPiles;
+            const bool fits = !_needsSpace || count <= (emptyCells + 1) << emptyPiles;
             // From one good place to another only to free the card below.
-            if (fits && (!isWellPlaced || (!buildsRuns_ && FoundationFor(position, below) >= 0)))
+            if (fits && (!isWellPlaced || (!_buildsRuns && FoundationFor(position, below) >= 0)))
                 toPiles(card, pile, step);
             const bool fitsEmpty =
-                !needsSpace_ || (emptyPiles && count <= (emptyCells + 1) << (emptyPiles - 1));
-            if (count < length && fitsEmpty && mayOpenPile(card) && (!isWellPlaced || needsSpace_)) {
+                !_needsSpace || (emptyPiles && count <= (emptyCells + 1) << (emptyPiles - 1));
+            if (count < length && fitsEmpty && mayOpenPile(card) && (!isWellPlaced || _needsSpace)) {
                 step.toIndex = index(firstEmpty);
                 visit(step);
             }
-            if (!movesAnyCard_ && !isWithRun) break;
+            if (!_movesAnyCard && !isWithRun) break;
         }
         if (firstCell >= 0) visit(Step{0, Place::PILE, index(pile), 1, Place::CELL, index(firstCell)});
     }
 
-    for (int cell = 0; cell < cells_; ++cell) {
+    for (int cell = 0; cell < _cells; ++cell) {
         const uint8_t card = position.cells[cell];
         if (card == NO_CARD) continue;
         if (FoundationFor(position, card) >= 0)
@@ -162,17 +162,17 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
         if (mayOpenPile(card)) visit(Step{0, Place::CELL, index(cell), 1, Place::PILE, index(firstEmpty)});
     }
 
-    if (dealsToPiles_) {
+    if (_dealsToPiles) {
         if (position.talon.left) visit(Step{1, Place::STOCK, 0, 0, Place::PILE, 0});
     } else if (position.talon.left) {
-        position.talon.ForEachReachable(talonRules_, [&](int draws, int top) {
-            const uint8_t card = stock_[top];
+        position.talon.ForEachReachable(_talonRules, [&](int draws, int top) {
+            const uint8_t card = _stock[top];
             const auto taps = index(draws);
             if (FoundationFor(position, card) >= 0)
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::FOUNDATION, 0});
             toPiles(card, -1, Step{taps, Place::WASTE, index(top), 1, Place::PILE, 0});
             // An empty pile isn't worth burying others.
-            if (mayOpenPile(card) && (talonRules_.isUnlimited || draws <= 1))
+            if (mayOpenPile(card) && (_talonRules.isUnlimited || draws <= 1))
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::PILE, index(firstEmpty)});
         });
     }

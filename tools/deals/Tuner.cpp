@@ -17,16 +17,16 @@ struct Trial {
 
 class Trials {
   public:
-    Trials(SolitaireType type, int deals) : type_(type), deals_(deals) {}
+    Trials(SolitaireType type, int deals) : _type(type), _deals(deals) {}
 
-    void TakeOtherDeals() { first_ += deals_; }
+    void TakeOtherDeals() { _first += _deals; }
 
     Trial Run(const SearchPlan& plan) {
         Trial trial;
         std::vector<int> costs;
         double remaining = 0;
-        for (int i = 0; i < deals_ && !isStopping; ++i) {
-            const SearchResult result = solver_.Solve(type_, (first_ + i) * 37, plan);
+        for (int i = 0; i < _deals && !isStopping; ++i) {
+            const SearchResult result = _solver.Solve(_type, (_first + i) * 37, plan);
             if (result.isWon)
                 costs.push_back(result.positions);
             else
@@ -35,7 +35,7 @@ class Trials {
         trial.won = static_cast<int>(costs.size());
         if (costs.empty()) {
             // What comes closer will win some day.
-            trial.cost = plan.limit * (deals_ + remaining);
+            trial.cost = plan.limit * (_deals + remaining);
             return trial;
         }
         std::sort(costs.begin(), costs.end());
@@ -43,17 +43,17 @@ class Trials {
         for (size_t i = 0; i < costs.size(); ++i) {
             spent += costs[i];
             const double wins = static_cast<double>(i) + 1;
-            const double cost = (spent + costs[i] * (deals_ - wins)) / (wins - 0.5);
+            const double cost = (spent + costs[i] * (_deals - wins)) / (wins - 0.5);
             if (cost < trial.cost) trial = {cost, trial.won, costs[i]};
         }
         return trial;
     }
 
   private:
-    Solver solver_;
-    SolitaireType type_;
-    int deals_;
-    int first_ = 1000;
+    Solver _solver;
+    SolitaireType _type;
+    int _deals;
+    int _first = 1000;
 };
 
 void Print(const SearchPlan& plan, const Trial& trial) {

@@ -156,7 +156,7 @@ Routine MovementManager::PlaySequence(int sequence) {
         PlayWinSoundIfWon(*move);
     }
     // A game that is being ended is not played on.
-    if (_game && !terminating_) _game->TryToMakeFollowUpIfPossible(last.get());
+    if (_game && !_terminating) _game->TryToMakeFollowUpIfPossible(last.get());
 }
 
 void MovementManager::PlayMove(const MovePtr& move) {
@@ -171,7 +171,7 @@ void MovementManager::PlayMove(const MovePtr& move) {
 }
 
 void MovementManager::PlayWinSoundIfWon(const Move& move) {
-    if (_wasGameWonSoundPlayed || terminating_ || !_game || !_game->IsGameWon()) return;
+    if (_wasGameWonSoundPlayed || _terminating || !_game || !_game->IsGameWon()) return;
     if (!_movesToExecute.empty()) {
         const Queued& newest = _movesToExecute.back();
         // The last pair or run leaves after the move that completed it, and the win is heard with it.

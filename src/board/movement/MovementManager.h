@@ -149,9 +149,9 @@ class MovementManager : public Component {
     CardViews _draggedCards;             // the one under the pointer first
     int latestMoveSequence = 0;          // the open one
     int _currentlyExecutingMoveSequence = -1;
-    bool terminating_ = false;
+    bool _terminating = false;
     EasingFunction cardShakeEaseFunction = nullptr;
-    Running journeyJumpRoutine_;
+    Running _journeyJumpRoutine;
     std::vector<Shake> _nonDraggableAnimations;
     // Quick moves in a row fly faster. This outlives a game.
     double lastTimeAddedMove = 0;

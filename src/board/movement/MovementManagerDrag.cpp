@@ -196,9 +196,9 @@ void MovementManager::UpdateBeforeFlushMovement(BaseSolitaireObject* container, 
 
 void MovementManager::TerminateAllMovement() {
     DropDraggedCards();
-    terminating_ = true;
+    _terminating = true;
     Guarded(*this, "TerminateAllMovement", [this] { Terminate(false); });
-    terminating_ = false;
+    _terminating = false;
     StopAll();
 }
 

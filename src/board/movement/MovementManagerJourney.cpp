@@ -11,7 +11,7 @@
 void MovementManager::ManageJourneyRelevantCardsJumping() {
     const GameManager* games = Singletons::Instance()->GameManager.get();
     if (!games || !games->CurrentGameData || games->CurrentGameData->PlayMode != PlayMode::JOURNEY) return;
-    journeyJumpRoutine_ = Start(MakeRelevantCardsJump());
+    _journeyJumpRoutine = Start(MakeRelevantCardsJump());
 }
 
 Routine MovementManager::MakeRelevantCardsJump() {
@@ -26,8 +26,8 @@ Routine MovementManager::MakeRelevantCardsJump() {
 }
 
 void MovementManager::ManageJourneyRelevantCardsJumpingLevelWon() {
-    journeyJumpRoutine_.Stop();
-    journeyJumpRoutine_ = Start(MakeWinningCardsJump());
+    _journeyJumpRoutine.Stop();
+    _journeyJumpRoutine = Start(MakeWinningCardsJump());
 }
 
 Routine MovementManager::MakeWinningCardsJump() {
@@ -49,7 +49,7 @@ Routine MovementManager::MakeWinningCardsJump() {
 }
 
 void MovementManager::StopAllJourneyRelevantCardsJumping() {
-    journeyJumpRoutine_.Stop();
+    _journeyJumpRoutine.Stop();
     for (CardUIConnector* view : Singletons::Instance()->UIManager->CardsUIConnectors) {
         if (view->IsJourneyJumping) view->StopCardJourneyJump(false);
     }

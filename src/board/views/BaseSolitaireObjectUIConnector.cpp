@@ -16,7 +16,7 @@ BaseGameController* BaseSolitaireObjectUIConnector::Game() { return Singletons::
 BaseLayoutManager& BaseSolitaireObjectUIConnector::Layout() { return *Singletons::Instance()->LayoutManager; }
 
 void BaseSolitaireObjectUIConnector::Woken() {
-    if (std::exchange(built_, true)) return;
+    if (std::exchange(_built, true)) return;
     PlaceOnBoard();
     Build();
 }

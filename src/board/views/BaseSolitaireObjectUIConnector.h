@@ -49,7 +49,7 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     static BaseGameController* Game();
     static BaseLayoutManager& Layout();
 
-    bool built_ = false;
+    bool _built = false;
 
   private:
     // Hangs the object on the board as positions of the layout mean it, as large as a card.

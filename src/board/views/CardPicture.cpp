@@ -27,7 +27,7 @@ const Shadow& ShadowOf(bool lifted) {
 }  // namespace
 
 void CardPicture::SetLifted(bool lifted) {
-    if (std::exchange(lifted_, lifted) != lifted) Touch();
+    if (std::exchange(_lifted, lifted) != lifted) Touch();
 }
 
 void CardPicture::Draw(Painter& painter) {
@@ -38,7 +38,7 @@ void CardPicture::Draw(Painter& painter) {
 
 void CardPicture::DrawShadow(Painter& painter) const {
     const Area card = Rect().Local();
-    const Shadow& shadow = ShadowOf(lifted_);
+    const Shadow& shadow = ShadowOf(_lifted);
     const float unit = card.width / CARD_WIDTH;
     const float margin = shadow.margin * unit, rim = (shadow.margin + UNDER_CARD) * unit;
     const Area whole{card.x - margin, card.y - margin, card.width + 2 * margin, card.height + 2 * margin};

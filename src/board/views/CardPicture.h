@@ -14,5 +14,5 @@ class CardPicture : public runtime::Image {
   private:
     void DrawShadow(runtime::Painter& painter) const;
 
-    bool lifted_ = false;
+    bool _lifted = false;
 };

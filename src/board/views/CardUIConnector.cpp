@@ -41,7 +41,7 @@ void CardUIConnector::Build() {
 
 std::unique_ptr<Component> CardUIConnector::Copy() const {
     auto copy = std::make_unique<CardUIConnector>();
-    copy->built_ = true;
+    copy->_built = true;
     copy->Card = Card;
     copy->image = image;
     copy->cardGlowImage = cardGlowImage;
@@ -63,9 +63,9 @@ void CardUIConnector::Cloned(const Twins& twins) {
 void CardUIConnector::Init(::Card* card) {
     IsInMovement = false;
     IsJourneyJumping = false;
-    isShaking_ = false;
-    jumpsAfterRedraw_ = false;
-    dragPointer_.reset();
+    _isShaking = false;
+    _jumpsAfterRedraw = false;
+    _dragPointer.reset();
     ForgetZones();
     _movementCoroutine = {};
     _positionBeforeMovementInGroupStarted = {};
@@ -146,21 +146,21 @@ void CardUIConnector::DragBegan(const Pointer& pointer) {
     IsJourneyJumping = false;
     // Every card of a dragged group notices zones, but only one is asked about them in the end.
     ForgetZones();
-    dragPointer_ = pointer.id;
+    _dragPointer = pointer.id;
     Screen().DragStarted(this);
     SetLifted(IsDragged());
 }
 
-bool CardUIConnector::IsDragged() const { return dragPointer_ && IsInMovement && Screen().IsDragInProcess(); }
+bool CardUIConnector::IsDragged() const { return _dragPointer && IsInMovement && Screen().IsDragInProcess(); }
 
 void CardUIConnector::Dragged(const Pointer& pointer) {
     const float scale = Screen().GetGameCanvasScale();
-    if (dragPointer_ != pointer.id || !IsDragged() || scale <= 0) return;
+    if (_dragPointer != pointer.id || !IsDragged() || scale <= 0) return;
     Movement().CardBeingDragged(pointer.movement / scale);
 }
 
 void CardUIConnector::DragEnded(const Pointer& pointer) {
-    if (dragPointer_ != pointer.id) return;
+    if (_dragPointer != pointer.id) return;
     const auto game = Singletons::Instance()->Game;
     if (pointer.lost || !game || game->GameState != SolitaireGameState::DURING_GAME) {
         CancelDrag();
@@ -172,13 +172,13 @@ void CardUIConnector::DragEnded(const Pointer& pointer) {
             game->ChooseDropZoneAfterDrag(Card, _freecellHiddenDropZonesInCollision);
         Screen().DragEnded(this, zone, hidden);
     }
-    dragPointer_.reset();
+    _dragPointer.reset();
     ForgetZones();
 }
 
 void CardUIConnector::CancelDrag() {
     if (IsDragged()) Screen().DragEnded(this, nullptr, nullptr);
-    dragPointer_.reset();
+    _dragPointer.reset();
     ForgetZones();
 }
 
@@ -227,7 +227,7 @@ void CardUIConnector::MovementEnded() {
 void CardUIConnector::AddedToNonDraggableCardsGroup() {
     _positionBeforeMovementInGroupStarted = Rect().Position();
     GetObject().MoveLast();
-    isShaking_ = true;
+    _isShaking = true;
 }
 
 void CardUIConnector::NonDraggableAnimationStarted(Running nonDraggableCoroutine) {
@@ -236,27 +236,27 @@ void CardUIConnector::NonDraggableAnimationStarted(Running nonDraggableCoroutine
 
 void CardUIConnector::NonDraggableAnimationFinished() {
     NonDraggableCoroutine = {};
-    if (std::exchange(isShaking_, false)) Rect().SetPosition(_positionBeforeMovementInGroupStarted);
+    if (std::exchange(_isShaking, false)) Rect().SetPosition(_positionBeforeMovementInGroupStarted);
 }
 
 void CardUIConnector::TakeOver() {
     RedrawCoroutine.Stop();
-    isShaking_ = false;
-    jumpsAfterRedraw_ = false;
+    _isShaking = false;
+    _jumpsAfterRedraw = false;
 }
 
 void CardUIConnector::SetLifted(bool lifted) { static_cast<CardPicture&>(*image).SetLifted(lifted); }
 
 void CardUIConnector::PrepareForRedraw() {
     RedrawCoroutine.Stop();
-    isShaking_ = false;
+    _isShaking = false;
     if (!IsJourneyJumping) return;
     StopCardJourneyJump(true);
-    jumpsAfterRedraw_ = true;
+    _jumpsAfterRedraw = true;
 }
 
 void CardUIConnector::ResumeJourneyJump() {
-    if (std::exchange(jumpsAfterRedraw_, false)) MakeCardJourneyJump();
+    if (std::exchange(_jumpsAfterRedraw, false)) MakeCardJourneyJump();
 }
 
 // --- Highlight

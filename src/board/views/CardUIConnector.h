@@ -52,7 +52,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void NonDraggableAnimationFinished();
 
     // It still moves with the others that are shaken.
-    bool IsShaking() const { return isShaking_; }
+    bool IsShaking() const { return _isShaking; }
 
     // --- Redraws of its container
 
@@ -131,9 +131,9 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     Routine Jump();
     Routine JumpForLevelWon(bool shouldSayWhenDone);
 
-    std::optional<int> dragPointer_;  // whose drag began on this card and was accepted
-    bool isShaking_ = false;
-    bool jumpsAfterRedraw_ = false;
+    std::optional<int> _dragPointer;  // whose drag began on this card and was accepted
+    bool _isShaking = false;
+    bool _jumpsAfterRedraw = false;
     std::optional<bool> _isHighlighted;
     Running _movementCoroutine, _flipMemoryCoroutine, _journeyJumpingCoroutine, _setHighlightCoroutine;
     Vector2 _positionBeforeMovementInGroupStarted, _positionBeforeJourneyJumping;

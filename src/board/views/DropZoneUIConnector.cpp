@@ -12,10 +12,10 @@ constexpr float MARK_MARGIN = 14;
 }
 
 void DropZoneMark::Build() {
-    mark_ = AddPicture("mark", "target", MARK_MARGIN);
-    mark_->SetTakesTaps(false);
-    mark_->SetOn(false);
-    collider_ = GetObject().CreateChild("collider").Add<OverlapBox>();
+    _mark = AddPicture("mark", "target", MARK_MARGIN);
+    _mark->SetTakesTaps(false);
+    _mark->SetOn(false);
+    _collider = GetObject().CreateChild("collider").Add<OverlapBox>();
 }
 
 void DropZoneMark::Init(BaseSolitaireObject* container) {
@@ -25,18 +25,18 @@ void DropZoneMark::Init(BaseSolitaireObject* container) {
     Rect().SetPosition(slot);
     // A pile takes a card wherever it is dropped on it.
     const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
-    collider_->Rect().Fill({0, 0, -above, 0});
+    _collider->Rect().Fill({0, 0, -above, 0});
     // What is seen frames the card that takes the others, or the empty place.
     const Card* top = container->TopCard();
     const CardUIConnector* card = top ? top->CardUIConnector.get() : nullptr;
     const float up = card ? (card->Rect().Position().y - slot.y) / Layout().Scale : 0;
-    mark_->SetSprite(Sprite::Load(card ? "cards/highlight.svg" : "cards/target.svg"));
-    mark_->Rect().Fill({-MARK_MARGIN, -MARK_MARGIN, -MARK_MARGIN - up, -MARK_MARGIN + up});
+    _mark->SetSprite(Sprite::Load(card ? "cards/highlight.svg" : "cards/target.svg"));
+    _mark->Rect().Fill({-MARK_MARGIN, -MARK_MARGIN, -MARK_MARGIN - up, -MARK_MARGIN + up});
     GetObject().MoveLast();
 }
 
 void DropZoneUIConnector::SetDropzoneType(DropZoneType type) {
-    type_ = type;
-    mark_->SetOn(type != DropZoneType::INVISIBLE);
-    mark_->SetColor(type == DropZoneType::DARK ? Color{0.85f, 0.85f, 0.85f} : Color{});
+    _type = type;
+    _mark->SetOn(type != DropZoneType::INVISIBLE);
+    _mark->SetColor(type == DropZoneType::DARK ? Color{0.85f, 0.85f, 0.85f} : Color{});
 }

@@ -20,19 +20,19 @@ class DropZoneMark : public BaseSolitaireObjectUIConnector {
   protected:
     void Build() override;
 
-    Ref<Image> mark_;
+    Ref<Image> _mark;
 
   private:
-    Ref<OverlapBox> collider_;
+    Ref<OverlapBox> _collider;
 };
 
 class DropZoneUIConnector : public DropZoneMark {
   public:
     void SetDropzoneType(DropZoneType type);
-    DropZoneType dropzoneType() const { return type_; }
+    DropZoneType dropzoneType() const { return _type; }
 
   private:
-    DropZoneType type_ = DropZoneType::INVISIBLE;
+    DropZoneType _type = DropZoneType::INVISIBLE;
 };
 
 // A pile that would take the dragged cards but for the number that free cells allow at once.

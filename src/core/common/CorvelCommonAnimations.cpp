@@ -18,13 +18,13 @@ float SmootherStep(float t) { return t * t * t * (t * (6 * t - 15) + 10); }
 // A stretch of game time, and how far it has gone.
 class Span {
   public:
-    explicit Span(float duration) : start_(Clock::Now()), duration_(duration) {}
-    bool IsOver() const { return Clock::Now() >= start_ + duration_; }
-    float Progress() const { return static_cast<float>((Clock::Now() - start_) / duration_); }
+    explicit Span(float duration) : _start(Clock::Now()), _duration(duration) {}
+    bool IsOver() const { return Clock::Now() >= _start + _duration; }
+    float Progress() const { return static_cast<float>((Clock::Now() - _start) / _duration); }
 
   private:
-    double start_;
-    double duration_;
+    double _start;
+    double _duration;
 };
 
 Routine Fade(Ref<Drawable> drawable, float fadeDuration, float oldAlpha, float newAlpha,

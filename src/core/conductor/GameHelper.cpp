@@ -21,29 +21,29 @@ bool IsOver(BaseGameController& game) {
 void GameHelper::Woken() { Singletons::Instance()->GameHelper = this; }
 
 void GameHelper::RunGeneralAutocomplete() {
-    general_.Stop();
-    if (auto game = CurrentGame()) general_ = Start(GeneralAutocomplete(std::move(game)));
+    _general.Stop();
+    if (auto game = CurrentGame()) _general = Start(GeneralAutocomplete(std::move(game)));
 }
 
 void GameHelper::RunKlondikeAutoComplete() {
-    klondike_.Stop();
-    if (auto game = CurrentGame()) klondike_ = Start(KlondikeAutoComplete(std::move(game)));
+    _klondike.Stop();
+    if (auto game = CurrentGame()) _klondike = Start(KlondikeAutoComplete(std::move(game)));
 }
 
 void GameHelper::RunSpiderAutoComplete() {
-    spider_.Stop();
+    _spider.Stop();
     if (auto game = CurrentGame())
-        spider_ = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SPIDER));
+        _spider = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SPIDER));
 }
 
 void GameHelper::RunScorpionAutoComplete() {
-    scorpion_.Stop();
+    _scorpion.Stop();
     if (auto game = CurrentGame())
-        scorpion_ = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SCORPION));
+        _scorpion = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SCORPION));
 }
 
 void GameHelper::StopAllAutocompleteRoutines() {
-    for (Running* routine : {&general_, &klondike_, &spider_, &scorpion_}) routine->Stop();
+    for (Running* routine : {&_general, &_klondike, &_spider, &_scorpion}) routine->Stop();
 }
 
 Routine GameHelper::GeneralAutocomplete(std::shared_ptr<BaseGameController> game) {

@@ -24,5 +24,5 @@ class GameHelper : public Component {
     // At the pace of the flights: Spider and Scorpion.
     Routine PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind);
 
-    Running general_, klondike_, spider_, scorpion_;
+    Running _general, _klondike, _spider, _scorpion;
 };

@@ -16,7 +16,7 @@
 #include "telemetry/MmpEventsManager.h"
 #include "ui/device/MobileTechManager.h"
 
-GameManager::GameManager(BuildSettings buildSettings) : buildSettings_(std::move(buildSettings)) {}
+GameManager::GameManager(BuildSettings buildSettings) : _buildSettings(std::move(buildSettings)) {}
 
 GameManager::~GameManager() = default;
 

@@ -184,9 +184,9 @@ class GameManager : public Component {
     void CountWin();
     void BookPendingWin();
 
-    const BuildSettings buildSettings_;
-    bool isAwake_ = false;  // all that a start needs was made
-    Subscription focus_;
+    const BuildSettings _buildSettings;
+    bool _isAwake = false;  // all that a start needs was made
+    Subscription _focus;
 
     std::shared_ptr<BaseGameController> _game;
     GameStartupDataPtr _nextGameData;  // waits for the answer about the streak
@@ -197,8 +197,8 @@ class GameManager : public Component {
 
     bool _waitingForMovementOrAutocompleteToFinish = false;
     Running _gameWonRoutine;
-    bool isWinPending_ = false;  // won, but its end sequence has not run
-    bool isWinCounted_ = false;
+    bool _isWinPending = false;  // won, but its end sequence has not run
+    bool _isWinCounted = false;
 
     bool _isUiReady = false;
     bool _shouldSendSessionEventOnUiReady = false;

@@ -38,8 +38,8 @@ std::string LowerCase(std::string text) {
 void GameManager::GameWon() {
     _gameWonRoutine.Stop();
     _waitingForMovementOrAutocompleteToFinish = false;
-    if (!isWinPending_) isWinCounted_ = false;
-    isWinPending_ = !OnboardingActive();
+    if (!_isWinPending) _isWinCounted = false;
+    _isWinPending = !OnboardingActive();
     _gameWonRoutine = Start(GameWonCoroutine());
 }
 
@@ -75,7 +75,7 @@ Routine GameManager::GameWonCoroutine() {
 }
 
 void GameManager::CountWin() {
-    if (std::exchange(isWinCounted_, true)) return;
+    if (std::exchange(_isWinCounted, true)) return;
     if (IsFirstGameSinceInstall())
         _statisticsManager->SkipEasyGames(AppData::ApplicationParameters->DefaultGame);
     if (CurrentGameData->PlayMode == PlayMode::NUMBERED) GameManagerData.NumberedGameIdWon();
@@ -85,13 +85,13 @@ void GameManager::CountWin() {
 }
 
 void GameManager::StartGameWonSequence() {
-    if (std::exchange(isWinPending_, false))
+    if (std::exchange(_isWinPending, false))
         _endGameManager->StartEndGameSequence(true, CurrentGameData, nullptr);
 }
 
 // Now, whatever it still waits for.
 void GameManager::BookPendingWin() {
-    if (!isWinPending_) return;
+    if (!_isWinPending) return;
     _gameWonRoutine.Stop();
     _waitingForMovementOrAutocompleteToFinish = false;
     CountWin();

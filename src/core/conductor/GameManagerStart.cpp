@@ -43,11 +43,11 @@ void GameManager::StartNewGameDespiteStreakLoseApproved() {
 // Whether the game on the table had ended by itself, or there was none.
 bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
     // The name window is due or open: this win has settled and only waits to be booked.
-    if (isWinPending_ && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
+    if (_isWinPending && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
     const bool isWaiting = std::exchange(_waitingForMovementOrAutocompleteToFinish, false);
     if (!OnboardingActive() && !IsGameInProgress() && !isWaiting) return true;
     _gameWonRoutine.Stop();
-    isWinPending_ = false;
+    _isWinPending = false;
     _endGameManager->StartEndGameSequence(false, CurrentGameData, std::move(nextGameData));
     return false;
 }

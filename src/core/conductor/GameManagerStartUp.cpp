@@ -88,23 +88,23 @@ void GameManager::Woken() {
     ChooseLanguage();
 
     if (Program* program = Program::Current()) {
-        focus_ = program->suspended.Subscribe(
+        _focus = program->suspended.Subscribe(
             [this](bool isSuspended) { isSuspended ? AppFocusOut() : AppFocusIn(); });
     }
-    isAwake_ = true;
+    _isAwake = true;
 }
 
 void GameManager::PrepareAppStaticData() {
-    AppData::BuildIdentifier = buildSettings_.BuildIdentifier;
-    AppData::ServerUrlVersion = buildSettings_.ServerUrlVersion;
-    AppData::InternalVersionNumber = buildSettings_.InternalVersionNumber;
-    AppData::SerializedMigrationVersion = buildSettings_.SerializedMigrationVersion;
-    AppData::useDebugThraskTopics = buildSettings_.useDebugThraskTopics;
-    AppData::useWendleTestEnv = buildSettings_.useWendleTestEnv;
-    AppData::pullApiVersion = buildSettings_.pullApiVersion;
-    AppData::WendleEventsApiVersion = buildSettings_.WendleEventsApiVersion;
-    AppData::FtueVersion = buildSettings_.FtueVersion;
-    AppData::SelectEdition(buildSettings_.ApplicationType);
+    AppData::BuildIdentifier = _buildSettings.BuildIdentifier;
+    AppData::ServerUrlVersion = _buildSettings.ServerUrlVersion;
+    AppData::InternalVersionNumber = _buildSettings.InternalVersionNumber;
+    AppData::SerializedMigrationVersion = _buildSettings.SerializedMigrationVersion;
+    AppData::useDebugThraskTopics = _buildSettings.useDebugThraskTopics;
+    AppData::useWendleTestEnv = _buildSettings.useWendleTestEnv;
+    AppData::pullApiVersion = _buildSettings.pullApiVersion;
+    AppData::WendleEventsApiVersion = _buildSettings.WendleEventsApiVersion;
+    AppData::FtueVersion = _buildSettings.FtueVersion;
+    AppData::SelectEdition(_buildSettings.ApplicationType);
 }
 
 void GameManager::LoadPlayer() {
@@ -140,7 +140,7 @@ void GameManager::Debug_SetTimeMachineHoursOffset(int offset) {
 // --- The scene starts
 
 void GameManager::Started() {
-    if (!isAwake_) return;
+    if (!_isAwake) return;
     AppFocusIn();
     Start(StartUp());
 }

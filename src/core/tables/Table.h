@@ -6,11 +6,11 @@
 template <class Key, class Row>
 class Table {
   public:
-    explicit Table(std::vector<std::pair<Key, Row>> rows) : rows_(std::move(rows)) {}
+    explicit Table(std::vector<std::pair<Key, Row>> rows) : _rows(std::move(rows)) {}
 
     // Null when there is no such row.
     const Row* Find(Key key) const {
-        for (const auto& [rowKey, row] : rows_) {
+        for (const auto& [rowKey, row] : _rows) {
             if (rowKey == key) return &row;
         }
         return nullptr;
@@ -20,10 +20,10 @@ class Table {
         throw std::out_of_range("no row for " + std::to_string(static_cast<int>(key)));
     }
 
-    auto begin() const { return rows_.begin(); }
-    auto end() const { return rows_.end(); }
-    size_t size() const { return rows_.size(); }
+    auto begin() const { return _rows.begin(); }
+    auto end() const { return _rows.end(); }
+    size_t size() const { return _rows.size(); }
 
   private:
-    std::vector<std::pair<Key, Row>> rows_;
+    std::vector<std::pair<Key, Row>> _rows;
 };

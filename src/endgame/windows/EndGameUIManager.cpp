@@ -41,9 +41,9 @@ AbstractUiWindow& EndGameUIManager::Build(Object& parent, bool isPortrait) {
     return popup.window->Add<EndGameUIManager>(view);
 }
 
-EndGameUIManager::EndGameUIManager(View view) : view_(std::move(view)) {
-    view_.newGame->AddHandler([this] { ContinueClicked(); });
-    view_.changeGame->AddHandler([] { Singletons::Instance()->InspectorData->MoreGamesClicked(); });
+EndGameUIManager::EndGameUIManager(View view) : _view(std::move(view)) {
+    _view.newGame->AddHandler([this] { ContinueClicked(); });
+    _view.changeGame->AddHandler([] { Singletons::Instance()->InspectorData->MoreGamesClicked(); });
 }
 
 void EndGameUIManager::Initialize(WindowType) {
@@ -62,13 +62,13 @@ void EndGameUIManager::ChangeLanguage() {
         CorvelCommon::SetAlignText(field);
         CorvelCommon::SetTextField(field, {text, FontType::PRIMARY});
     };
-    set(view_.title, texts.YouWon);
-    set(view_.scoreHeader, texts.Score);
-    set(view_.timeHeader, texts.Time);
-    set(view_.movesHeader, texts.Moves);
-    set(view_.newGameText, texts.NewGame);
-    set(view_.changeGameText, texts.AllGames);
-    for (const Ref<Text>& field : {view_.gameName, view_.score, view_.time, view_.moves}) set(field, "");
+    set(_view.title, texts.YouWon);
+    set(_view.scoreHeader, texts.Score);
+    set(_view.timeHeader, texts.Time);
+    set(_view.movesHeader, texts.Moves);
+    set(_view.newGameText, texts.NewGame);
+    set(_view.changeGameText, texts.AllGames);
+    for (const Ref<Text>& field : {_view.gameName, _view.score, _view.time, _view.moves}) set(field, "");
     ShowResult();
 }
 
@@ -76,11 +76,11 @@ void EndGameUIManager::ShowResult() {
     const EndGameUiData* data = Singletons::Instance()->UIManager->EndGameUiData.get();
     if (!data) return;
     const BaseLocalization& texts = *CurrentLocalization();
-    view_.gameName->SetText(
+    _view.gameName->SetText(
         CorvelCommon::CorrectLetters(texts.LongGameNameText(data->SolitaireType, true), true));
-    view_.score->SetText(texts.NumbersFormat(data->TotalScore));
-    view_.time->SetText(CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(data->Time)));
-    view_.moves->SetText(texts.NumbersFormat(data->Moves));
+    _view.score->SetText(texts.NumbersFormat(data->TotalScore));
+    _view.time->SetText(CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(data->Time)));
+    _view.moves->SetText(texts.NumbersFormat(data->Moves));
 }
 
 void EndGameUIManager::ContinueClicked() {

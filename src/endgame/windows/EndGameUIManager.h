@@ -27,5 +27,5 @@ class EndGameUIManager : public AbstractUiWindow {
 
   private:
     void ShowResult();
-    View view_;
+    View _view;
 };

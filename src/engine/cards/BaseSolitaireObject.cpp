@@ -67,7 +67,7 @@ std::vector<Card*> BaseSolitaireObject::RemoveCardsFromTop(const Card* startingC
 std::unique_ptr<BaseSolitaireObject> BaseSolitaireObject::FillClone(
     std::unique_ptr<BaseSolitaireObject> copy) const {
     for (const Card* card : Cards) {
-        copy->Cards.push_back(copy->cardsOfClone_.emplace_back(card->Clone()).get());
+        copy->Cards.push_back(copy->_cardsOfClone.emplace_back(card->Clone()).get());
     }
     if (auto* view = copy->UIConnector()) view->DisableGO();
     return copy;

@@ -53,5 +53,5 @@ class BaseSolitaireObject {
     std::unique_ptr<BaseSolitaireObject> FillClone(std::unique_ptr<BaseSolitaireObject> copy) const;
 
   private:
-    std::vector<std::unique_ptr<Card>> cardsOfClone_;
+    std::vector<std::unique_ptr<Card>> _cardsOfClone;
 };

@@ -11,7 +11,7 @@ Deck::Deck(const DeckRules& rules, int currentSeed, bool isSpecialHighestRank,
     const auto kinds = CardsOf(rules, lastRank);
     _cards.reserve(kinds.size());
     for (const auto& [suit, rank] : kinds) {
-        _cards.push_back(&all_.emplace_back(_cardsNumerator, suit, rank));
+        _cards.push_back(&_all.emplace_back(_cardsNumerator, suit, rank));
         ++_cardsNumerator;
     }
     Order();
@@ -72,13 +72,13 @@ int Deck::NextSeed() {
 
 Card* Deck::DrawTopCard(bool shouldDealTheCardRevealed) {
     if (CardsLeft() == 0) throw std::out_of_range("the deck is empty");
-    Card* card = _cards[next_++];
+    Card* card = _cards[_next++];
     card->Flip(shouldDealTheCardRevealed, true);
     return card;
 }
 
 Card* Deck::DrawCard(Card* card, bool shouldDealTheCardRevealed) {
-    const auto found = std::find(_cards.begin() + static_cast<std::ptrdiff_t>(next_), _cards.end(), card);
+    const auto found = std::find(_cards.begin() + static_cast<std::ptrdiff_t>(_next), _cards.end(), card);
     if (!card || found == _cards.end()) return nullptr;
     card->Flip(shouldDealTheCardRevealed, true);
     _cards.erase(found);
@@ -86,7 +86,7 @@ Card* Deck::DrawCard(Card* card, bool shouldDealTheCardRevealed) {
 }
 
 Card* Deck::DrawSpecificCard(Suit suit, Rank rank, bool shouldDealTheCardRevealed) {
-    for (size_t i = next_; i < _cards.size(); ++i) {
+    for (size_t i = _next; i < _cards.size(); ++i) {
         if (_cards[i]->Suit == suit && _cards[i]->Rank == rank)
             return DrawCard(_cards[i], shouldDealTheCardRevealed);
     }
@@ -94,14 +94,14 @@ Card* Deck::DrawSpecificCard(Suit suit, Rank rank, bool shouldDealTheCardReveale
 }
 
 Card* Deck::DrawSpecificCardById(int id, bool shouldDealTheCardRevealed) {
-    for (size_t i = next_; i < _cards.size(); ++i) {
+    for (size_t i = _next; i < _cards.size(); ++i) {
         if (_cards[i]->Id == id) return DrawCard(_cards[i], shouldDealTheCardRevealed);
     }
     return nullptr;
 }
 
 std::vector<Card*> Deck::DrawAllCards() {
-    std::vector<Card*> drawn(_cards.begin() + static_cast<std::ptrdiff_t>(next_), _cards.end());
-    next_ = _cards.size();
+    std::vector<Card*> drawn(_cards.begin() + static_cast<std::ptrdiff_t>(_next), _cards.end());
+    _next = _cards.size();
     return drawn;
 }

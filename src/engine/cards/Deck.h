@@ -19,7 +19,7 @@ class Deck {
     Card* DrawSpecificCardById(int id, bool shouldDealTheCardRevealed);
     // All that is left, faces unchanged.
     std::vector<Card*> DrawAllCards();
-    int CardsLeft() const { return static_cast<int>(_cards.size() - next_); }
+    int CardsLeft() const { return static_cast<int>(_cards.size() - _next); }
 
     // The cards of a deck in the order of their ids.
     static std::vector<std::pair<Suit, Rank>> CardsOf(const DeckRules& rules, Rank highestRank);
@@ -30,9 +30,9 @@ class Deck {
   private:
     void Order();
 
-    std::deque<Card> all_;      // lives as long as the game
-    std::vector<Card*> _cards;  // undealt from next_ on
-    size_t next_ = 0;
+    std::deque<Card> _all;      // lives as long as the game
+    std::vector<Card*> _cards;  // undealt from _next on
+    size_t _next = 0;
     int _cardsNumerator = 0;
     int _currentSeed;
 };

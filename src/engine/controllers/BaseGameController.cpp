@@ -62,8 +62,8 @@ template <class Kind>
 Kind* BaseGameController::AddContainer(int id) {
     auto container = std::make_unique<Kind>(id);
     Kind* added = container.get();
-    allContainers_.push_back(added);
-    containers_.push_back(std::move(container));
+    _allContainers.push_back(added);
+    _containers.push_back(std::move(container));
     return added;
 }
 
@@ -76,15 +76,15 @@ void BaseGameController::CreateContainers() {
 }
 
 void BaseGameController::SetMode(::PlayMode mode, int onboardingChapterNumber) {
-    playMode_ = mode;
-    onboardingChapterNumber_ = onboardingChapterNumber;
-    highestRank_ = Rank::KING;
+    _playMode = mode;
+    _onboardingChapterNumber = onboardingChapterNumber;
+    _highestRank = Rank::KING;
     const JourneyLevel* level = CurrentJourneyLevel();
-    if (level && level->KingNotTheHighestRank) highestRank_ = level->HighestRank;
+    if (level && level->KingNotTheHighestRank) _highestRank = level->HighestRank;
 }
 
 const JourneyLevel* BaseGameController::CurrentJourneyLevel() const {
-    const JourneysManager* journeys = playMode_ == ::PlayMode::JOURNEY ? _journeysManager.get() : nullptr;
+    const JourneysManager* journeys = _playMode == ::PlayMode::JOURNEY ? _journeysManager.get() : nullptr;
     return journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
 }
 
@@ -100,7 +100,7 @@ void BaseGameController::New(const GameStartupData& gameData) {
     const bool isSpecialHighestRank = level && level->KingNotTheHighestRank;
     _deck = std::make_unique<Deck>(Rules->DeckRules, gameData.SeedNumber, isSpecialHighestRank,
                                    isSpecialHighestRank ? std::optional(level->HighestRank) : std::nullopt);
-    if (playMode_ == ::PlayMode::ONBOARDING)
+    if (_playMode == ::PlayMode::ONBOARDING)
         DealOnboardingCards();
     else if (level && level->IsFromHash && !level->HashString.empty())
         DealCardsFromHash(level->HashString);
@@ -112,8 +112,8 @@ void BaseGameController::New(const GameStartupData& gameData) {
         DealCards();
 
     GameState = SolitaireGameState::DURING_GAME;
-    queued_.reset();
-    followed_.reset();
+    _queued.reset();
+    _followed.reset();
     if (screen) screen->UpdateAfterCardsDealt(false);
 }
 
@@ -159,11 +159,11 @@ bool BaseGameController::Load(const SavedGame& savedGame) {
 
     std::vector<Card*> loadedCards;
     for (const SavedCard& savedCard : board->savedCards) {
-        Card* card = loadedCards_.emplace_back(std::make_unique<Card>(savedCard, *this)).get();
+        Card* card = _loadedCards.emplace_back(std::make_unique<Card>(savedCard, *this)).get();
         loadedCards.push_back(card);
         card->Container->AddCardToTop(card, false);
     }
-    for (BaseSolitaireObject* container : allContainers_) container->UpdateCardsPosition();
+    for (BaseSolitaireObject* container : _allContainers) container->UpdateCardsPosition();
     try {
         InGameStats->PopulateFromLoad(FromJson<SavedStats>(savedGame.savedStatsJson));
     } catch (const std::exception& failure) {
@@ -180,8 +180,8 @@ bool BaseGameController::Load(const SavedGame& savedGame) {
     UiManager* screen = Screen();
     if (screen) screen->UpdateBeforeCardsDealt(true);
     GameState = SolitaireGameState::DURING_GAME;
-    queued_.reset();
-    followed_.reset();
+    _queued.reset();
+    _followed.reset();
     if (screen) {
         screen->ShowAutoComplete(ShouldShowAutoComplete(), false);
         screen->UpdateAfterCardsDealt(true);

@@ -209,16 +209,16 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Cuts a pile into runs, the top one first.
     std::vector<std::vector<Card*>> MagicWandFindAllRunsInPile(const Pile* pile) const;
     // The king, or what a journey level puts in its place.
-    Rank HighestRank() const { return highestRank_; }
-    ::PlayMode PlayMode() const { return playMode_; }
-    int OnboardingChapterNumber() const { return onboardingChapterNumber_; }
+    Rank HighestRank() const { return _highestRank; }
+    ::PlayMode PlayMode() const { return _playMode; }
+    int OnboardingChapterNumber() const { return _onboardingChapterNumber; }
     // The level being played; null in every other mode.
     const JourneyLevel* CurrentJourneyLevel() const;
     // Its goal is the end of the game, not something on the way.
     bool IsJourneyLevelWonByFinishing() const;
     BaseSolitaireObject* GetCardContainerObject(ContainerType containerType, int containerId) const;
     // Waste, stock, foundations, piles, cells: what there is.
-    const Containers& AllContainers() const { return allContainers_; }
+    const Containers& AllContainers() const { return _allContainers; }
     bool IsCurrentGame() const;
 
     // --- Changing the board: the model at once, one queued flight a card
@@ -311,17 +311,17 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool IsWorthAutoplaying(const Card* card) const;
     Routine UseMagicWand(std::shared_ptr<BaseGameController> self, MagicWandMode mode);
 
-    ::PlayMode playMode_{};
-    int onboardingChapterNumber_ = -1;
-    Rank highestRank_ = Rank::KING;
-    Containers allContainers_;
-    std::vector<std::unique_ptr<BaseSolitaireObject>> containers_;
-    std::vector<std::unique_ptr<Card>> loadedCards_;
-    std::vector<Card*> moving_;  // reused by every move
-    int actionDepth_ = 0;
-    std::optional<StartedMove> queued_;    // the last flight since the last flush
-    std::optional<StartedMove> followed_;  // what a follow-up move may still answer
-    std::optional<AutoCompleteKind> autoComplete_;
+    ::PlayMode _playMode{};
+    int _onboardingChapterNumber = -1;
+    Rank _highestRank = Rank::KING;
+    Containers _allContainers;
+    std::vector<std::unique_ptr<BaseSolitaireObject>> _containers;
+    std::vector<std::unique_ptr<Card>> _loadedCards;
+    std::vector<Card*> _moving;  // reused by every move
+    int _actionDepth = 0;
+    std::optional<StartedMove> _queued;    // the last flight since the last flush
+    std::optional<StartedMove> _followed;  // what a follow-up move may still answer
+    std::optional<AutoCompleteKind> _autoComplete;
 };
 
 template <class Body>
@@ -331,10 +331,10 @@ void BaseGameController::Act(const Body& body) {
             explicit Depth(int& depth) : depth(depth) { ++depth; }
             ~Depth() { --depth; }
             int& depth;
-        } const depth(actionDepth_);
+        } const depth(_actionDepth);
         body();
     }
     // Without a screen the follow-up waits for FinishPending().
-    if (actionDepth_ == 0 && followed_ && _uiManager)
-        TryToMakeFollowUpIfPossible(*std::exchange(followed_, std::nullopt));
+    if (_actionDepth == 0 && _followed && _uiManager)
+        TryToMakeFollowUpIfPossible(*std::exchange(_followed, std::nullopt));
 }

@@ -28,7 +28,7 @@ void BaseGameController::MoveCards(BaseSolitaireObject* destination, const std::
         if (screen)
             origins.push_back(card->Container ? card->Container->UIConnector() : nullptr);
         else if (card->Container != destination)
-            queued_ = {card->Container, destination, flight.isFollowUp, flight.isUndo, false};
+            _queued = {card->Container, destination, flight.isFollowUp, flight.isUndo, false};
         const bool isLast = i + 1 == cards.size();
         if (startingPosition)
             destination->AddCardToPosition(card, *startingPosition + static_cast<int>(i), isLast);
@@ -118,8 +118,8 @@ void BaseGameController::AddFlipMove(Card* card, bool isUndo, bool cardShouldBeH
 void BaseGameController::FlushMovement() {
     if (UiManager* screen = Screen())
         screen->FlushMovement();
-    else if (queued_)
-        followed_ = std::exchange(queued_, std::nullopt);
+    else if (_queued)
+        _followed = std::exchange(_queued, std::nullopt);
 }
 
 void BaseGameController::PlaySFX(SoundableActions action) const {

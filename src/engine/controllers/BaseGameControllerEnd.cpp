@@ -26,7 +26,7 @@ bool BaseGameController::ShouldShowAutoComplete() { return IsAutoCompletePossibl
 
 bool BaseGameController::IsAutoCompletePossible() {
     return GameState == SolitaireGameState::DURING_GAME && Rules->IsAutoCompleteAllowed &&
-           playMode_ != ::PlayMode::ONBOARDING && (!Stock || Stock->IsEmpty()) &&
+           _playMode != ::PlayMode::ONBOARDING && (!Stock || Stock->IsEmpty()) &&
            (!Waste || Waste->IsEmpty()) && AreAllCardsInPilesRevealedAndInDescendingOrder();
 }
 
@@ -58,7 +58,7 @@ void BaseGameController::RunAutoComplete(AutoCompleteKind kind) {
     const auto* registry = Singletons::Instance();
     GameHelper* helper = registry ? registry->GameHelper.get() : nullptr;
     if (!helper) {
-        autoComplete_ = kind;
+        _autoComplete = kind;
         return;
     }
     switch (kind) {
@@ -122,8 +122,8 @@ bool IsPairInWaste(const BaseGameController& game) {
 }  // namespace
 
 bool BaseGameController::IsGameWon() {
-    if (playMode_ == ::PlayMode::ONBOARDING) return IsOnboardingChapterWon();
-    if (playMode_ == ::PlayMode::JOURNEY) return IsJourneyLevelWon();
+    if (_playMode == ::PlayMode::ONBOARDING) return IsOnboardingChapterWon();
+    if (_playMode == ::PlayMode::JOURNEY) return IsJourneyLevelWon();
     const auto isEmpty = [](const BaseSolitaireObject* container) { return container->IsEmpty(); };
     switch (Rules->WinningCondition) {
         case WinningCondition::ALL_CARDS_IN_FOUNDATIONS:
@@ -138,7 +138,7 @@ bool BaseGameController::IsGameWon() {
 
 void BaseGameController::GameWon() {
     GameState = SolitaireGameState::GAME_FINISHED;
-    if (playMode_ == ::PlayMode::JOURNEY) _wasJourneyLevelWon = true;
+    if (_playMode == ::PlayMode::JOURNEY) _wasJourneyLevelWon = true;
     if (GameManager* manager = _gameManager.get()) manager->GameWon();
 }
 
@@ -161,7 +161,7 @@ void BaseGameController::CheckIfGameWonOrLost() {
 }
 
 void BaseGameController::CheckIfJourneyGameWonOrLost() {
-    if (playMode_ == ::PlayMode::JOURNEY) CheckIfGameWonOrLost();
+    if (_playMode == ::PlayMode::JOURNEY) CheckIfGameWonOrLost();
 }
 
 // --- Hints

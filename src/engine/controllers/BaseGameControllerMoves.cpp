@@ -107,12 +107,12 @@ void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, C
     Act([&] {
         RecordMove(destination, card, isNewUndoSequence);
         BaseSolitaireObject* origin = card->Container;
-        std::vector<Card*> run = std::move(moving_);
+        std::vector<Card*> run = std::move(_moving);
         run.clear();
         origin->RemoveCardsFromTop(card, run);
         AddCardsToTop(destination, run, true, delayBeforeSequence, delaysBetweenEachMove, movementType,
                       shouldWaitForMoveEnd, isFollowUpMove);
-        moving_ = std::move(run);
+        _moving = std::move(run);
         AddFlipMoveIfTHereWasFlipToFront(origin->RevealTopCard(), false);
         FlushMovement();
         CompleteMove(origin, destination);
@@ -239,8 +239,8 @@ void BaseGameController::TryToMakeFollowUpIfPossible(const Move* move) {
 
 void BaseGameController::TryToMakeFollowUpIfPossible(const StartedMove& move) {
     if (!move.Destination || move.IsUndo || move.IsHint) return;
-    if (actionDepth_ > 0) {
-        followed_ = move;
+    if (_actionDepth > 0) {
+        _followed = move;
         return;
     }
     const auto& records = UndoManager->UndoRecords;
@@ -311,17 +311,17 @@ void BaseGameController::FinishPending() {
     constexpr int MAXIMUM_IDLE_STEPS = 300;
     int idleSteps = 0;
     while (GameState != SolitaireGameState::GAME_FINISHED) {
-        if (followed_) {
-            TryToMakeFollowUpIfPossible(*std::exchange(followed_, std::nullopt));
+        if (_followed) {
+            TryToMakeFollowUpIfPossible(*std::exchange(_followed, std::nullopt));
             continue;
         }
-        if (!autoComplete_ || GameState != SolitaireGameState::AUTO_COMPLETE) break;
+        if (!_autoComplete || GameState != SolitaireGameState::AUTO_COMPLETE) break;
         const int finished = HowManyCardsInFoundations();
-        PlayAutoCompleteStep(*this, *autoComplete_);
+        PlayAutoCompleteStep(*this, *_autoComplete);
         AutoCompleteMoveCompleted();
         idleSteps = HowManyCardsInFoundations() > finished ? 0 : idleSteps + 1;
         if (idleSteps > MAXIMUM_IDLE_STEPS) break;
     }
-    followed_.reset();
-    autoComplete_.reset();
+    _followed.reset();
+    _autoComplete.reset();
 }

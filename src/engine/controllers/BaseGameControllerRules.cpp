@@ -121,7 +121,7 @@ bool BaseGameController::CanCardGoToPile(const Pile* pile, const Card* card,
     } else {
         const auto rule = Rules->MovingCardToEmptyPileRule;
         if (rule == MovingCardToEmptyPileRule::NOTHING ||
-            (rule == MovingCardToEmptyPileRule::KINGS_ONLY && card->Rank != highestRank_))
+            (rule == MovingCardToEmptyPileRule::KINGS_ONLY && card->Rank != _highestRank))
             return false;
     }
     if (!shouldConsiderFreecellLimits ||
@@ -258,7 +258,7 @@ std::vector<Card*> BaseGameController::GetAllDraggableCards() {
     };
     add(Stock);
     // The other containers were made in the order in which they are asked, the waste before the stock.
-    for (const BaseSolitaireObject* container : allContainers_) {
+    for (const BaseSolitaireObject* container : _allContainers) {
         if (container != Stock) add(container);
     }
     return draggable;
@@ -283,11 +283,11 @@ int BaseGameController::HowManyCardsOfHighestRankAreInPilesBottomOrFoundations()
     int count = 0;
     for (const Pile* pile : Piles) {
         const Card* bottom = pile->BottomCard();
-        count += bottom && bottom->Rank == highestRank_ && bottom->IsFacingFront;
+        count += bottom && bottom->Rank == _highestRank && bottom->IsFacingFront;
     }
     for (const Foundation* foundation : Foundations) {
         const Card* top = foundation->TopCard();
-        count += top && top->Rank == highestRank_;
+        count += top && top->Rank == _highestRank;
     }
     return count;
 }

@@ -35,13 +35,13 @@ SpritePtr MenuBarPicture(const std::string& shape) { return kit::WithSideMargins
 class Builder {
   public:
     Builder(Object& screen, Object& behindBoard, bool isPortrait)
-        : screen_(screen), behindBoard_(behindBoard), isPortrait_(isPortrait) {}
+        : _screen(screen), _behindBoard(behindBoard), _isPortrait(isPortrait) {}
 
     GameCanvasView Build() {
-        view_.isLandscape = !isPortrait_;
-        view_.RT = screen_;
+        _view.isLandscape = !_isPortrait;
+        _view.RT = _screen;
         AddStats();
-        if (isPortrait_) AddBadge();
+        if (_isPortrait) AddBadge();
         AddCounters();
         AddMenuBar();
         AddAutoComplete();
@@ -49,27 +49,27 @@ class Builder {
         AddNotification();
         AddFreecellExplanation();
         AddJourneyBanner();
-        view_.moveRestrictionCountdownIconSprite = kit::Icon("move");
-        view_.timeRestrictionCountdownIconSprite = kit::Icon("timer");
-        return std::move(view_);
+        _view.moveRestrictionCountdownIconSprite = kit::Icon("move");
+        _view.timeRestrictionCountdownIconSprite = kit::Icon("timer");
+        return std::move(_view);
     }
 
   private:
     // --- Behind the board
 
     void AddStats() {
-        StatsBarUiConnector& stats = view_.elementsBehindBoard;
-        stats.RT = behindBoard_;
-        Object& all = kit::Filling(behindBoard_, "AllStatsBars");
+        StatsBarUiConnector& stats = _view.elementsBehindBoard;
+        stats.RT = _behindBoard;
+        Object& all = kit::Filling(_behindBoard, "AllStatsBars");
         all.Rect().SetAnchors({0, 1}, {1, 1});
         all.Rect().SetPivot({0.5f, 1});
         all.Rect().SetPosition({});
-        all.Rect().SetExtraSize({0, isPortrait_ ? 159.0f : 60.0f});
+        all.Rect().SetExtraSize({0, _isPortrait ? 159.0f : 60.0f});
         stats.allStatsBarRT = all;
         stats.allStatsBarsCanvasGroup = all.Add<Group>();
         Object& bar = kit::Filling(all, "StatsBar");
         stats.statsBarGO = bar;
-        if (isPortrait_) {
+        if (_isPortrait) {
             AddStat(bar, "Score", SCORE_X, stats.scoreText, stats.scoreLabel);
             AddStat(bar, "Time", TIME_X, stats.timeText, stats.timeLabel);
             AddStat(bar, "Moves", MOVES_X, stats.movesText, stats.movesLabel);
@@ -92,8 +92,8 @@ class Builder {
         }
         AddJourneyStats(all);
         const kit::IconButton menu = kit::AddIconButton(all, "Menu", "menu", kit::look::LABEL, 50);
-        menu.object->Rect().SetAnchor({isPortrait_ ? 1.0f : 0.0f, 1});
-        menu.object->Rect().SetPosition(isPortrait_ ? Vector2{-50, -82} : Vector2{50, STATS_LINE_Y});
+        menu.object->Rect().SetAnchor({_isPortrait ? 1.0f : 0.0f, 1});
+        menu.object->Rect().SetPosition(_isPortrait ? Vector2{-50, -82} : Vector2{50, STATS_LINE_Y});
         stats.menuButton = menu.button;
     }
 
@@ -117,8 +117,8 @@ class Builder {
     }
 
     void AddJourneyStats(Object& all) {
-        StatsBarUiConnector& stats = view_.elementsBehindBoard;
-        const float height = isPortrait_ ? 230.0f : 115.0f;
+        StatsBarUiConnector& stats = _view.elementsBehindBoard;
+        const float height = _isPortrait ? 230.0f : 115.0f;
         Object& bar = kit::Filling(all, "JourneyStatsBar");
         bar.Rect().SetAnchors({0, 1}, {1, 1});
         bar.Rect().SetPivot({0.5f, 1});
@@ -127,15 +127,15 @@ class Builder {
         bar.SetActive(false);
         stats.journeyStatsBarGO = bar;
         stats.journeyStatsBarRT = bar;
-        if (isPortrait_) {
+        if (_isPortrait) {
             Object& gradient = kit::Filling(bar, "Gradient", {0, 0, -200, -30});
             kit::AddShape(gradient, "fade", kit::look::DARK_GREEN.WithAlpha(0.5f)).SetTakesTaps(false);
             stats.journeyStatsBarGradientGO = gradient;
         }
-        const Edges margins = isPortrait_ ? Edges{110, 110, 24, 16} : Edges{120, 60, 8, 8};
+        const Edges margins = _isPortrait ? Edges{110, 110, 24, 16} : Edges{120, 60, 8, 8};
         LayoutGroup& group =
-            bar.Add<LayoutGroup>(isPortrait_ ? LayoutGroup::Kind::VERTICAL : LayoutGroup::Kind::HORIZONTAL,
-                                 14.0f, margins, isPortrait_ ? Align::UPPER_CENTER : Align::MIDDLE_CENTER);
+            bar.Add<LayoutGroup>(_isPortrait ? LayoutGroup::Kind::VERTICAL : LayoutGroup::Kind::HORIZONTAL,
+                                 14.0f, margins, _isPortrait ? Align::UPPER_CENTER : Align::MIDDLE_CENTER);
         group.controlsWidth = group.controlsHeight = true;
         if (stats.journeyStatsBarGradientGO) kit::Outside(*stats.journeyStatsBarGradientGO);
         stats.journeyStatsBarHorizontalLayoutGroup = group;
@@ -156,8 +156,8 @@ class Builder {
     }
 
     void AddBadge() {
-        StatsBarUiConnector& stats = view_.elementsBehindBoard;
-        Object& badge = kit::Pinned(behindBoard_, "PlayModeBadge", {0.5f, 0}, {0, 264}, {100, 60});
+        StatsBarUiConnector& stats = _view.elementsBehindBoard;
+        Object& badge = kit::Pinned(_behindBoard, "PlayModeBadge", {0.5f, 0}, {0, 264}, {100, 60});
         badge.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 12, Edges{22, 26, 8, 8}, Align::MIDDLE_CENTER);
         LayoutGroup& group = *badge.Get<LayoutGroup>();
         group.controlsWidth = group.controlsHeight = true;
@@ -173,7 +173,7 @@ class Builder {
 
     void AddCounters() {
         const auto add = [&](const char* name, Ref<Object>& rect, Ref<Text>& text) {
-            Object& slot = kit::Pinned(behindBoard_, name, {0.5f, 0.5f}, {}, {72, 70});
+            Object& slot = kit::Pinned(_behindBoard, name, {0.5f, 0.5f}, {}, {72, 70});
             slot.Rect().SetPivot({0, 0});
             LayoutGroup& group =
                 slot.Add<LayoutGroup>(LayoutGroup::Kind::HORIZONTAL, 0, Edges{}, Align::MIDDLE_CENTER);
@@ -186,8 +186,8 @@ class Builder {
             rect = slot;
             slot.SetActive(false);
         };
-        add("StockSize", view_.stockSizeRT, view_.stockSizeText);
-        add("WasteSize", view_.wasteSizeRT, view_.wasteSizeText);
+        add("StockSize", _view.stockSizeRT, _view.stockSizeText);
+        add("WasteSize", _view.wasteSizeRT, _view.wasteSizeText);
     }
 
     // --- The menu bar
@@ -209,18 +209,18 @@ class Builder {
             object.Add<LayoutGroup>(LayoutGroup::Kind::VERTICAL, CELL_OVERLAP, Edges{}, Align::UPPER_CENTER);
         group.controlsWidth = group.controlsHeight = group.expandsWidth = true;
         Object& cell = kit::Wants(kit::Filling(object, "IconCell"),
-                                  {0, isPortrait_ ? ICON_CELL_PORTRAIT : ICON_CELL_LANDSCAPE});
+                                  {0, _isPortrait ? ICON_CELL_PORTRAIT : ICON_CELL_LANDSCAPE});
         if (icon) kit::AddIcon(cell, icon, kit::look::WHITE, MENU_ICON);
         Text& text = kit::AddText(object, "Text", kit::Role::MENU_LABEL);
-        kit::Wants(text.GetObject(), {0, isPortrait_ ? LABEL_CELL_PORTRAIT : LABEL_CELL_LANDSCAPE});
-        view_.menuBar.menuButtonsTextsGO.emplace_back(text.GetObject());
+        kit::Wants(text.GetObject(), {0, _isPortrait ? LABEL_CELL_PORTRAIT : LABEL_CELL_LANDSCAPE});
+        _view.menuBar.menuButtonsTextsGO.emplace_back(text.GetObject());
         return {object, cell, text, group};
     }
 
     void AddMenuBar() {
-        MenuBarUiConnector& menu = view_.menuBar;
-        const float height = isPortrait_ ? MENU_BAR_HEIGHT_PORTRAIT : MENU_BAR_HEIGHT_LANDSCAPE;
-        Object& container = kit::Pinned(screen_, "MenuBarContainer", {0.5f, 0}, {}, {1070, height});
+        MenuBarUiConnector& menu = _view.menuBar;
+        const float height = _isPortrait ? MENU_BAR_HEIGHT_PORTRAIT : MENU_BAR_HEIGHT_LANDSCAPE;
+        Object& container = kit::Pinned(_screen, "MenuBarContainer", {0.5f, 0}, {}, {1070, height});
         container.Rect().SetPivot({0.5f, 0});
         container.Rect().SetPosition({});
         Object& bar = kit::Pinned(container, "MenuBar", {0.5f, 0}, {}, {1070, height});
@@ -231,13 +231,13 @@ class Builder {
         menu.menuBarCanvasGroup = bar.Add<Group>();
 
         Object& content =
-            kit::Filling(bar, "Content", {0, 0, 0, isPortrait_ ? FOOT_PORTRAIT : FOOT_LANDSCAPE});
-        view_.fullMenuBarBgSprite = MenuBarPicture("bar");
-        view_.compactMenuBarBgSprite = MenuBarPicture("bar_compact");
+            kit::Filling(bar, "Content", {0, 0, 0, _isPortrait ? FOOT_PORTRAIT : FOOT_LANDSCAPE});
+        _view.fullMenuBarBgSprite = MenuBarPicture("bar");
+        _view.compactMenuBarBgSprite = MenuBarPicture("bar_compact");
         Object& back = kit::Filling(content, "Background");
         back.Rect().SetAnchors({0.5f, 0}, {0.5f, 1});
         back.Rect().SetExtraSize({1070, 0});
-        Image& picture = back.Add<Image>(view_.fullMenuBarBgSprite);
+        Image& picture = back.Add<Image>(_view.fullMenuBarBgSprite);
         Edges borders = kit::FindShape("bar").borders;
         borders.left += MENU_BAR_MARGIN;
         borders.right += MENU_BAR_MARGIN;
@@ -263,8 +263,8 @@ class Builder {
             AddMenuButton(content, "Magic", nullptr, 0, &Design::MenuBarMagicWandClicked);
         take(magic, menu.magicTransform, menu.magicText, menu.magicButtonLayoutGroup);
         menu.magicWandButtonUiConnector =
-            AddWandButton(*magic.object, *magic.iconCell, {0, isPortrait_ ? 15.0f : 6.0f},
-                          isPortrait_ ? kit::look::ROUND_BUTTON : 108.0f);
+            AddWandButton(*magic.object, *magic.iconCell, {0, _isPortrait ? 15.0f : 6.0f},
+                          _isPortrait ? kit::look::ROUND_BUTTON : 108.0f);
     }
 
     // --- The magic wand
@@ -293,19 +293,19 @@ class Builder {
     }
 
     void AddWand() {
-        MWUiManager& wand = screen_.Add<MWUiManager>();
-        view_.mwUiManager = wand;
-        Object& button = kit::Pinned(screen_, "StandaloneMagicWand", {0.5f, 0}, {}, {124, 124});
+        MWUiManager& wand = _screen.Add<MWUiManager>();
+        _view.mwUiManager = wand;
+        Object& button = kit::Pinned(_screen, "StandaloneMagicWand", {0.5f, 0}, {}, {124, 124});
         Bind(button.Add<Button>(), &AllElementsForUIFromInspector::StandaloneMagicWandClicked);
         wand.magicWandStandaloneButtonUiConnector =
             AddWandButton(button, button, {}, kit::look::ROUND_BUTTON);
-        wand.magicWandMenuBarButtonUiConnector = view_.menuBar.magicWandButtonUiConnector;
-        wand.menuBarBgImage = view_.menuBar.menuBarBgImage;
-        wand.menuBarRT = view_.menuBar.menuBarRT;
-        wand.isLandscape = !isPortrait_;
+        wand.magicWandMenuBarButtonUiConnector = _view.menuBar.magicWandButtonUiConnector;
+        wand.menuBarBgImage = _view.menuBar.menuBarBgImage;
+        wand.menuBarRT = _view.menuBar.menuBarRT;
+        wand.isLandscape = !_isPortrait;
         button.SetActive(false);
 
-        Object& message = kit::Pinned(screen_, "NoAvailableMagicWandMoves", {0.5f, 0}, {}, {860, 100});
+        Object& message = kit::Pinned(_screen, "NoAvailableMagicWandMoves", {0.5f, 0}, {}, {860, 100});
         message.Rect().SetPivot({0.5f, 0});
         wand.noAvailableMWMovesMessageRT = message;
         wand.noAvailableMWMovesMessageCanvasGroup = message.Add<Group>();
@@ -319,8 +319,8 @@ class Builder {
 
     void AddAutoComplete() {
         Object& area =
-            kit::Pinned(screen_, "AutoComplete", {0.5f, 0}, {0, isPortrait_ ? 610.0f : 300.0f}, {500, 118});
-        view_.autoCompleteAreaRT = area;
+            kit::Pinned(_screen, "AutoComplete", {0.5f, 0}, {0, _isPortrait ? 610.0f : 300.0f}, {500, 118});
+        _view.autoCompleteAreaRT = area;
         const auto add = [&](const char* name, Vector2 size, Ref<Object>& rect, Ref<Text>& text) {
             const kit::TextButton button = kit::AddButton(area, name, kit::ButtonKind::WHITE);
             button.object->Rect().SetAnchor({0.5f, 0.5f});
@@ -331,13 +331,13 @@ class Builder {
             rect = button.object;
             text = button.text;
         };
-        add("Default", {440, 118}, view_.autoCompleteDefaultButtonRT, view_.autoCompleteDefaultButtonText);
-        if (!isPortrait_) {
-            add("Small", {156, 156}, view_.autoCompleteButtonLandscapeSpiderRT,
-                view_.autoCompleteButtonLandscapeSpiderText);
-            view_.autoCompleteButtonLandscapeSpiderText->Rect().Fill({12, 12, 12, 12});
-            view_.autoCompleteButtonLandscapeSpiderText->SetFontSize(30);
-            view_.autoCompleteButtonLandscapeSpiderRT->SetActive(false);
+        add("Default", {440, 118}, _view.autoCompleteDefaultButtonRT, _view.autoCompleteDefaultButtonText);
+        if (!_isPortrait) {
+            add("Small", {156, 156}, _view.autoCompleteButtonLandscapeSpiderRT,
+                _view.autoCompleteButtonLandscapeSpiderText);
+            _view.autoCompleteButtonLandscapeSpiderText->Rect().Fill({12, 12, 12, 12});
+            _view.autoCompleteButtonLandscapeSpiderText->SetFontSize(30);
+            _view.autoCompleteButtonLandscapeSpiderRT->SetActive(false);
         }
         area.SetActive(false);
     }
@@ -345,25 +345,25 @@ class Builder {
     void AddNotification() {
         // The message itself is raised above a banner, so its place is a parent of its own.
         Object& place =
-            kit::Pinned(screen_, "NotificationPlace", {0.5f, 0}, {0, isPortrait_ ? 200.0f : 345.0f}, {0, 0});
+            kit::Pinned(_screen, "NotificationPlace", {0.5f, 0}, {0, _isPortrait ? 200.0f : 345.0f}, {0, 0});
         Object& notice = kit::Column(place, "Notification", 0, {46, 46, 20, 20});
         notice.Rect().SetAnchor({0.5f, 0});
         notice.Rect().SetPivot({0.5f, 0});
         notice.Rect().SetPosition({});
         notice.Rect().SetSize({860, 92});
         kit::Fitted(notice, false, true);
-        view_.notificationRT = notice;
-        view_.notificationBgImage = kit::AddShape(notice, "notice");
-        view_.notificationBgImage->SetTakesTaps(false);
-        view_.notificationText = kit::AddText(notice, "Text", kit::Role::NOTICE);
+        _view.notificationRT = notice;
+        _view.notificationBgImage = kit::AddShape(notice, "notice");
+        _view.notificationBgImage->SetTakesTaps(false);
+        _view.notificationText = kit::AddText(notice, "Text", kit::Role::NOTICE);
         notice.SetActive(false);
     }
 
     void AddFreecellExplanation() {
-        Object& box = kit::Pinned(screen_, "FreecellExplanation", {0.5f, 0}, {}, {950, 160});
+        Object& box = kit::Pinned(_screen, "FreecellExplanation", {0.5f, 0}, {}, {950, 160});
         box.Rect().SetPivot({0.5f, 0});
-        view_.freecellExplanationRT = box;
-        view_.freecellExplanationCanvasGroup = box.Add<Group>();
+        _view.freecellExplanationRT = box;
+        _view.freecellExplanationCanvasGroup = box.Add<Group>();
         kit::AddShape(box, "notice");
         const auto add = [&](const char* name, float width, Ref<Object>& rect, Ref<Text>& text) {
             text = kit::AddText(box, name, kit::Role::NOTICE);
@@ -372,26 +372,26 @@ class Builder {
             rect->Rect().SetPivot({0, 0.5f});
             rect->Rect().SetSize({width, 130});
         };
-        add("Text", 560, view_.freecellExplanationTextRT, view_.freecellExplanationText);
+        add("Text", 560, _view.freecellExplanationTextRT, _view.freecellExplanationText);
         Object& button = kit::Pinned(box, "ReadMore", {0, 0.5f}, {}, {250, 96});
         button.Rect().SetPivot({0, 0.5f});
         kit::AddShape(button, "button_table");
         Bind(button.Add<Button>(), &AllElementsForUIFromInspector::FreecellExplanationReadMoreClicked);
-        view_.freecellExplanationButtonRT = button;
-        view_.freecellExplanationButtonText = kit::AddText(button, "Text", kit::Role::NOTICE);
-        view_.freecellExplanationButtonText->Rect().Fill({22, 22, 6, 6});
+        _view.freecellExplanationButtonRT = button;
+        _view.freecellExplanationButtonText = kit::AddText(button, "Text", kit::Role::NOTICE);
+        _view.freecellExplanationButtonText->Rect().Fill({22, 22, 6, 6});
         box.SetActive(false);
     }
 
     void AddJourneyBanner() {
-        Object& container = kit::Filling(screen_, "JourneyBanner");
-        view_.journeyBannerContainerGO = container;
-        view_.journeyBannerContainerCanvasGroup = container.Add<Group>();
+        Object& container = kit::Filling(_screen, "JourneyBanner");
+        _view.journeyBannerContainerGO = container;
+        _view.journeyBannerContainerCanvasGroup = container.Add<Group>();
         Object& panel = kit::Filling(container, "TransparentPanel");
         kit::AddTouchArea(panel);
-        view_.journeyBannerButton = panel.Add<Button>();
-        view_.journeyBannerButton->SetPressScale(1);
-        view_.journeyBannerTransparentPanelGO = panel;
+        _view.journeyBannerButton = panel.Add<Button>();
+        _view.journeyBannerButton->SetPressScale(1);
+        _view.journeyBannerTransparentPanelGO = panel;
 
         Object& banner = kit::Column(container, "Banner", 22, {56, 56, 44, 50});
         banner.Rect().SetAnchor({0.5f, 0.5f});
@@ -401,21 +401,21 @@ class Builder {
         // Dark: objectives are written in bright colours.
         kit::AddShape(kit::Outside(kit::Filling(banner, "Back")), "notice").SetTakesTaps(false);
         kit::AddShadow(banner, "panel_shadow");
-        view_.journeyBannerRT = banner;
-        view_.journeyBannerPosition = {0, isPortrait_ ? 160.0f : 60.0f};
-        view_.journeyBannerCurrentLevelText = kit::AddText(banner, "CurrentLevel", kit::Role::QUIET);
-        view_.journeyBannerTitle = kit::AddText(banner, "Title", kit::Role::HEADLINE);
-        view_.journeyBannerObjectiveText = kit::AddText(banner, "Objective", kit::Role::BODY);
-        view_.journeyBannerCurrentLevelText->SetColor(kit::look::LABEL);
-        view_.journeyBannerTitle->SetColor(kit::look::WHITE);
-        view_.journeyBannerObjectiveText->SetColor(kit::look::WHITE);
+        _view.journeyBannerRT = banner;
+        _view.journeyBannerPosition = {0, _isPortrait ? 160.0f : 60.0f};
+        _view.journeyBannerCurrentLevelText = kit::AddText(banner, "CurrentLevel", kit::Role::QUIET);
+        _view.journeyBannerTitle = kit::AddText(banner, "Title", kit::Role::HEADLINE);
+        _view.journeyBannerObjectiveText = kit::AddText(banner, "Objective", kit::Role::BODY);
+        _view.journeyBannerCurrentLevelText->SetColor(kit::look::LABEL);
+        _view.journeyBannerTitle->SetColor(kit::look::WHITE);
+        _view.journeyBannerObjectiveText->SetColor(kit::look::WHITE);
         container.SetActive(false);
     }
 
-    Object& screen_;
-    Object& behindBoard_;
-    const bool isPortrait_;
-    GameCanvasView view_;
+    Object& _screen;
+    Object& _behindBoard;
+    const bool _isPortrait;
+    GameCanvasView _view;
 };
 
 }  // namespace

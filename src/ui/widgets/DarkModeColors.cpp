@@ -7,7 +7,7 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 void DarkModeColors::SwitchedOn() {
-    darkModeChanged_ =
+    _darkModeChanged =
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeRelatedParms(isOn); });
     SetDarkModeRelatedParms(Singletons::Instance()->OptionsManager->DarkMode);
 }

@@ -8,14 +8,14 @@
 class DarkModeColors : public Component {
   public:
     void SwitchedOn() override;
-    void SwitchedOff() override { darkModeChanged_.Reset(); }
+    void SwitchedOff() override { _darkModeChanged.Reset(); }
     virtual void SetDarkModeRelatedParms(bool isDarkModeOn) = 0;
 
   protected:
     static Color ButtonsColor(bool isDarkModeOn);
 
   private:
-    Subscription darkModeChanged_;
+    Subscription _darkModeChanged;
 };
 
 // The background of a button.

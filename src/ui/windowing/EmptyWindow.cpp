@@ -30,9 +30,9 @@ AbstractUiWindow& EmptyWindow::Build(Object& parent, bool) {
 }
 
 EmptyWindow::EmptyWindow(Text* title, Text* closeButtonText)
-    : title_(title), closeButtonText_(closeButtonText) {}
+    : _title(title), _closeButtonText(closeButtonText) {}
 
 void EmptyWindow::Initialize(WindowType windowType) {
-    title_->SetText(ReadableTitle(windowType));
-    if (CurrentLocalization()) WindowTexts::SetLabel(closeButtonText_, CurrentLocalization()->Close);
+    _title->SetText(ReadableTitle(windowType));
+    if (CurrentLocalization()) WindowTexts::SetLabel(_closeButtonText, CurrentLocalization()->Close);
 }

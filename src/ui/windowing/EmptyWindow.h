@@ -12,5 +12,5 @@ class EmptyWindow : public AbstractUiWindow {
     void BackClicked() override { CloseSelf(); }
 
   private:
-    Ref<Text> title_, closeButtonText_;
+    Ref<Text> _title, _closeButtonText;
 };

@@ -6,14 +6,14 @@
 
 class WindowReplacement {
   public:
-    WindowReplacement() : windows_(Singletons::Instance()->WindowManager) {
-        windows_->ManualWindowReplacementStarted();
+    WindowReplacement() : _windows(Singletons::Instance()->WindowManager) {
+        _windows->ManualWindowReplacementStarted();
     }
     ~WindowReplacement() {
-        if (windows_) windows_->ManualWindowReplacementEnded();
+        if (_windows) _windows->ManualWindowReplacementEnded();
     }
     WindowReplacement(const WindowReplacement&) = delete;
 
   private:
-    Ref<WindowManager> windows_;
+    Ref<WindowManager> _windows;
 };

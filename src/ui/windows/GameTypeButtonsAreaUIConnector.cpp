@@ -52,8 +52,8 @@ GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& pa
 
 void GameTypeButtonsAreaUIConnector::SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,
                                                     EasingFunction gameAreaEasingFunction) {
-    slide_.Stop();
-    slide_ = Start(Slide(shouldOpen, closedGameTypeAreaHeight, gameAreaEasingFunction));
+    _slide.Stop();
+    _slide = Start(Slide(shouldOpen, closedGameTypeAreaHeight, gameAreaEasingFunction));
 }
 
 Routine GameTypeButtonsAreaUIConnector::Slide(bool shouldOpen, float closedGameTypeAreaHeight,

@@ -29,5 +29,5 @@ class GameTypeButtonsAreaUIConnector : public Component {
 
   private:
     Routine Slide(bool shouldOpen, float closedGameTypeAreaHeight, EasingFunction gameAreaEasingFunction);
-    Running slide_;
+    Running _slide;
 };

@@ -17,7 +17,7 @@ LoadGamePopupUiManager::LoadGamePopupUiManager(View view, Text& loadingWontAffec
 
 void LoadGamePopupUiManager::Initialize(WindowType windowType) {
     QuestionPopupUiManager::Initialize(windowType);
-    WindowTexts::SetText(view_.question, CurrentLocalization()->AreYouSureYouWantToLoadGame);
+    WindowTexts::SetText(_view.question, CurrentLocalization()->AreYouSureYouWantToLoadGame);
     WindowTexts::SetText(loadingWontAffectStreakText, CurrentLocalization()->LoadingWontCountAsLoss);
     _confirmAction = [manager = Singletons::Instance()->GameManager] { manager->UserApprovedToLoadGame(); };
 }

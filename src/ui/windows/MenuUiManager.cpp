@@ -90,82 +90,82 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
 }
 
 void MenuUiManager::Woken() {
-    view_.options->AddHandler([this] { OptionsClicked(); });
-    view_.themes->AddHandler([this] { ThemesClicked(); });
-    view_.howToPlay->AddHandler([this] { TutorialClicked(); });
-    view_.statistics->AddHandler([this] { StatisticsClicked(); });
-    view_.achievements->AddHandler([this] { AchievementsClicked(); });
-    view_.collectibles->AddHandler([this] { CollectibleStoriesClicked(); });
-    view_.save->AddHandler([this] { SaveGameRequested(); });
-    view_.load->AddHandler([this] { LoadGameRequested(); });
-    view_.quitApp->AddHandler([this] { QuitAppClicked(); });
-    view_.close->AddHandler([this] { CloseClicked(); });
-    view_.outside->AddHandler([this] { CloseClicked(); });
+    _view.options->AddHandler([this] { OptionsClicked(); });
+    _view.themes->AddHandler([this] { ThemesClicked(); });
+    _view.howToPlay->AddHandler([this] { TutorialClicked(); });
+    _view.statistics->AddHandler([this] { StatisticsClicked(); });
+    _view.achievements->AddHandler([this] { AchievementsClicked(); });
+    _view.collectibles->AddHandler([this] { CollectibleStoriesClicked(); });
+    _view.save->AddHandler([this] { SaveGameRequested(); });
+    _view.load->AddHandler([this] { LoadGameRequested(); });
+    _view.quitApp->AddHandler([this] { QuitAppClicked(); });
+    _view.close->AddHandler([this] { CloseClicked(); });
+    _view.outside->AddHandler([this] { CloseClicked(); });
 }
 
 void MenuUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
     SetTexts();
     if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
-        view_.menuRT->Rect().SetPosition(view_.startSlidePosition);
-        slide_ = Start(SlideMenu(true));
+        _view.menuRT->Rect().SetPosition(_view.startSlidePosition);
+        _slide = Start(SlideMenu(true));
     } else {
         // Opened again over a new layout, whose bars show.
-        view_.menuRT->Rect().SetPosition(view_.endSlidePosition);
+        _view.menuRT->Rect().SetPosition(_view.endSlidePosition);
         registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
     }
 }
 
 void MenuUiManager::SetTexts() {
     const BaseLocalization& texts = *CurrentLocalization();
-    WindowTexts::SetText(view_.gamePausedText, texts.GamePaused);
-    WindowTexts::SetText(view_.optionsText, texts.Options);
-    WindowTexts::SetText(view_.themesText, texts.Themes);
-    WindowTexts::SetText(view_.howToPlayText, texts.HowToPlay);
-    WindowTexts::SetText(view_.statisticsText, texts.Statistics);
-    WindowTexts::SetText(view_.achievementsText, texts.Achievements);
-    WindowTexts::SetText(view_.collectiblesText, texts.CollectiblesTextForInGameMenu());
-    WindowTexts::SetText(view_.saveText, texts.Save);
-    WindowTexts::SetText(view_.loadText, texts.Load);
-    WindowTexts::SetText(view_.quitAppText, texts.QuitApp);
+    WindowTexts::SetText(_view.gamePausedText, texts.GamePaused);
+    WindowTexts::SetText(_view.optionsText, texts.Options);
+    WindowTexts::SetText(_view.themesText, texts.Themes);
+    WindowTexts::SetText(_view.howToPlayText, texts.HowToPlay);
+    WindowTexts::SetText(_view.statisticsText, texts.Statistics);
+    WindowTexts::SetText(_view.achievementsText, texts.Achievements);
+    WindowTexts::SetText(_view.collectiblesText, texts.CollectiblesTextForInGameMenu());
+    WindowTexts::SetText(_view.saveText, texts.Save);
+    WindowTexts::SetText(_view.loadText, texts.Load);
+    WindowTexts::SetText(_view.quitAppText, texts.QuitApp);
 
     const HorizontalAlign begin =
         texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
-    for (Text* text : view_.contentRT->GetAllBelow<Text>()) text->SetAlign(begin);
-    view_.quitAppText->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
+    for (Text* text : _view.contentRT->GetAllBelow<Text>()) text->SetAlign(begin);
+    _view.quitAppText->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
     const float size = texts.MenuSaveLoadButtonsFontSize / LANGUAGE_LABEL_SIZE;
-    view_.saveText->SetFontSize(view_.saveText->FontSize() * size);
-    view_.loadText->SetFontSize(view_.loadText->FontSize() * size);
-    view_.collectiblesText->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
+    _view.saveText->SetFontSize(_view.saveText->FontSize() * size);
+    _view.loadText->SetFontSize(_view.loadText->FontSize() * size);
+    _view.collectiblesText->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
 }
 
 Routine MenuUiManager::SlideMenu(bool slideIn) {
     const EasingFunction easing = Easing(slideIn ? SLIDE_IN_EASING : SLIDE_OUT_EASING);
     const double start = Clock::Now();
     const float duration = slideIn ? kit::look::SLIDE_IN : kit::look::SLIDE_OUT;
-    const Vector2 origin = view_.menuRT->Rect().Position();
-    const Vector2 destination = slideIn ? view_.endSlidePosition : view_.startSlidePosition;
+    const Vector2 origin = _view.menuRT->Rect().Position();
+    const Vector2 destination = slideIn ? _view.endSlidePosition : _view.startSlidePosition;
     // A slide that begins anew starts dark where the last one had got to.
-    const float dimmed = slideIn ? 0 : view_.panelCanvasGroup->Alpha();
+    const float dimmed = slideIn ? 0 : _view.panelCanvasGroup->Alpha();
     const float dimmedAfter = slideIn ? PANEL_ALPHA : 0, shown = slideIn ? 0 : 1;
     for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / duration) {
-        view_.menuRT->Rect().SetPosition(
+        _view.menuRT->Rect().SetPosition(
             {easing(origin.x, destination.x, t), easing(origin.y, destination.y, t)});
-        view_.panelCanvasGroup->SetAlpha(Lerp(dimmed, dimmedAfter, t));
-        view_.dataAreaCanvasGroup->SetAlpha(Lerp(shown, 1 - shown, t));
+        _view.panelCanvasGroup->SetAlpha(Lerp(dimmed, dimmedAfter, t));
+        _view.dataAreaCanvasGroup->SetAlpha(Lerp(shown, 1 - shown, t));
         co_await NextFrame();
     }
-    view_.menuRT->Rect().SetPosition(destination);
-    view_.panelCanvasGroup->SetAlpha(dimmedAfter);
-    view_.dataAreaCanvasGroup->SetAlpha(1 - shown);
+    _view.menuRT->Rect().SetPosition(destination);
+    _view.panelCanvasGroup->SetAlpha(dimmedAfter);
+    _view.dataAreaCanvasGroup->SetAlpha(1 - shown);
     if (!slideIn) CloseSelf();
 }
 
 void MenuUiManager::CloseClicked() {
-    if (isClosing_) return;
-    isClosing_ = true;
-    slide_.Stop();
-    slide_ = Start(SlideMenu(false));
+    if (_isClosing) return;
+    _isClosing = true;
+    _slide.Stop();
+    _slide = Start(SlideMenu(false));
 }
 
 void MenuUiManager::CloseSelf() {

@@ -18,7 +18,7 @@ class MenuUiManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit MenuUiManager(View view) : view_(std::move(view)) {}
+    explicit MenuUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
     void CloseSelf() override;
@@ -42,7 +42,7 @@ class MenuUiManager : public AbstractUiWindow {
     // Closes the menu and does what was chosen, without the banner flashing up in between.
     void Leave(const std::function<void()>& action);
 
-    View view_;
-    Running slide_;
-    bool isClosing_ = false;
+    View _view;
+    Running _slide;
+    bool _isClosing = false;
 };

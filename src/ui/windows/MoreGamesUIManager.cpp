@@ -62,25 +62,25 @@ AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
 }
 
 void MoreGamesUIManager::Woken() {
-    view_.closeButton->AddHandler([this] { CloseSelf(); });
+    _view.closeButton->AddHandler([this] { CloseSelf(); });
 }
 
 void MoreGamesUIManager::Initialize(WindowType) {
     _gameAreaEasingFunction = Easing(Ease::OUT_CUBIC);
     const BaseLocalization& texts = *CurrentLocalization();
-    CorvelCommon::SetTextField(view_.header,
+    CorvelCommon::SetTextField(_view.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
-    view_.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
-    if (view_.close) {
-        WindowTexts::SetText(view_.close, texts.Close, FontType::FOURTH_INSTANTIATED);
-        view_.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    if (_view.close) {
+        WindowTexts::SetText(_view.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+        _view.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
     }
-    if (!CorvelCommon::IsMarisel() && view_.isPortrait) {
+    if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
         // Few enough groups to see them all.
-        view_.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
-        view_.RT->Rect().SetPosition({});
-        view_.RT->Rect().SetHeight(SHORT_LIST_HEIGHT);
-        view_.scrollRect->SetOn(false);
+        _view.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
+        _view.RT->Rect().SetPosition({});
+        _view.RT->Rect().SetHeight(SHORT_LIST_HEIGHT);
+        _view.scrollRect->SetOn(false);
     }
 
     Ref<Object> focused;
@@ -100,7 +100,7 @@ void MoreGamesUIManager::Initialize(WindowType) {
 void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     const BaseLocalization& texts = *CurrentLocalization();
     const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
-    auto& group = GameTypeButtonsAreaUIConnector::Build(*view_.buttonsAreaWithScrollTransform,
+    auto& group = GameTypeButtonsAreaUIConnector::Build(*_view.buttonsAreaWithScrollTransform,
                                                         EnumName(category.Games.front()), isLeftToRight);
     _gameTypesUiConnectors.emplace_back(group);
     group.SolitaireGroupType = category.Group;
@@ -112,7 +112,7 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     group.button->AddHandler([this, &group] { GameTypeButtonClicked(group); });
 
     // Four games make two lines where the screen is narrow.
-    const size_t perLine = view_.isPortrait && category.Games.size() >= 4 ? 2 : category.Games.size();
+    const size_t perLine = _view.isPortrait && category.Games.size() >= 4 ? 2 : category.Games.size();
     const size_t lines = (category.Games.size() + perLine - 1) / perLine;
     group.OpenHeight = static_cast<float>(lines) * LINE_HEIGHT + 6;
     group.gameButtonsAreaRT->Rect().SetHeight(group.OpenHeight);
@@ -142,18 +142,18 @@ void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
 }
 
 Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
-    view_.dataAreaCanvasGroup->SetAlpha(0);
+    _view.dataAreaCanvasGroup->SetAlpha(0);
     for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
-    GetScene().LayOut(*view_.window);
-    Rectangle& content = view_.buttonsAreaWithScrollTransform->Rect();
-    const float hidden = content.Height() - view_.scrollRect->Viewport().Rect().Height();
+    GetScene().LayOut(*_view.window);
+    Rectangle& content = _view.buttonsAreaWithScrollTransform->Rect();
+    const float hidden = content.Height() - _view.scrollRect->Viewport().Rect().Height();
     if (focused && hidden > 0) {
         const float top =
             -focused->Rect().Position().y - focused->Rect().Height() * (1 - focused->Rect().Pivot().y);
         content.SetY(std::clamp(top, 0.0f, hidden));
     }
     co_await EndOfFrame();
-    view_.dataAreaCanvasGroup->SetAlpha(1);
+    _view.dataAreaCanvasGroup->SetAlpha(1);
 }
 
 void MoreGamesUIManager::GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector) {

@@ -23,7 +23,7 @@ class MoreGamesUIManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit MoreGamesUIManager(View view) : view_(std::move(view)) {}
+    explicit MoreGamesUIManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
 
@@ -36,7 +36,7 @@ class MoreGamesUIManager : public AbstractUiWindow {
     // Shows the list once it is laid out and scrolled.
     Routine FocusOnCategory(Ref<Object> focused);
 
-    View view_;
+    View _view;
     std::vector<Ref<GameTypeButtonsAreaUIConnector>> _gameTypesUiConnectors;
     EasingFunction _gameAreaEasingFunction = nullptr;
 };

@@ -115,16 +115,16 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
 }
 
 void NewGameUIManager::Woken() {
-    view_.singleGameButton->AddHandler([this] { StartSingleGameClicked(); });
-    view_.restartButton->AddHandler([this] { RestartClicked(); });
-    view_.journeyButton->AddHandler([this] { JourneyButtonClicked(); });
-    view_.dailyChallengeButton->AddHandler([this] { DailyChallengeClicked(); });
-    view_.mastersWayButton->AddHandler([this] { MastersWayClicked(); });
-    view_.close->AddHandler([this] { BackClicked(); });
+    _view.singleGameButton->AddHandler([this] { StartSingleGameClicked(); });
+    _view.restartButton->AddHandler([this] { RestartClicked(); });
+    _view.journeyButton->AddHandler([this] { JourneyButtonClicked(); });
+    _view.dailyChallengeButton->AddHandler([this] { DailyChallengeClicked(); });
+    _view.mastersWayButton->AddHandler([this] { MastersWayClicked(); });
+    _view.close->AddHandler([this] { BackClicked(); });
 }
 
 void NewGameUIManager::SwitchedOn() {
-    darkModeChanged_ =
+    _darkModeChanged =
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeElements(isOn); });
 }
 
@@ -147,13 +147,13 @@ void NewGameUIManager::SetTexts() {
         field->SetFontSize(field->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
         field->SetAlign(begin);
     };
-    set(view_.newGame, texts.NewGame);
-    set(view_.singleGame, texts.ClassicGame);
-    set(view_.journeys, texts.Journey);
-    set(view_.dailyChallenge, texts.DailyChallenge);
-    set(view_.mastersWay, texts.MastersWay);
-    set(view_.restartGame, texts.Restart);
-    view_.newGame->SetAlign(begin, VerticalAlign::CAP_LINE);
+    set(_view.newGame, texts.NewGame);
+    set(_view.singleGame, texts.ClassicGame);
+    set(_view.journeys, texts.Journey);
+    set(_view.dailyChallenge, texts.DailyChallenge);
+    set(_view.mastersWay, texts.MastersWay);
+    set(_view.restartGame, texts.Restart);
+    _view.newGame->SetAlign(begin, VerticalAlign::CAP_LINE);
 }
 
 void NewGameUIManager::ArrangeEntries() {
@@ -165,39 +165,39 @@ void NewGameUIManager::ArrangeEntries() {
     bool hasNewGame = true;
     const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
     if (!hasTopBox) {
-        view_.topBoxGO->SetActive(false);
+        _view.topBoxGO->SetActive(false);
         closeY = CLOSE_Y_WITHOUT_TOP_BOX;
     } else {
-        view_.newGameButton->RemoveHandlers();
+        _view.newGameButton->RemoveHandlers();
         if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
             hasNewGame = false;
-            view_.newGameButtonRT->SetActive(false);
+            _view.newGameButtonRT->SetActive(false);
             closeY = CLOSE_Y_ONLY_RESTART;
         } else if (mode == PlayMode::JOURNEY) {
-            view_.newDealImage->SetSprite(kit::Icon("map"));
-            view_.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
-            view_.newGame->SetAlign(view_.newGame->Horizontal(),
+            _view.newDealImage->SetSprite(kit::Icon("map"));
+            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
+            _view.newGame->SetAlign(_view.newGame->Horizontal(),
                                     texts.NewGameMenuBackToMapButtonVerticalAlignment);
-            view_.newGameButton->AddHandler([this] { JourneyButtonClicked(); });
+            _view.newGameButton->AddHandler([this] { JourneyButtonClicked(); });
         } else {
-            view_.newGame->SetText(CorvelCommon::CorrectLetters(texts.NewGame, true));
-            view_.newGameButton->AddHandler([this] { StartNewGameClicked(); });
+            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.NewGame, true));
+            _view.newGameButton->AddHandler([this] { StartNewGameClicked(); });
         }
     }
     float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
     if (!registry->UIManager->ShouldShowJourneyComponents()) {
-        view_.journeyButtonGO->SetActive(false);
+        _view.journeyButtonGO->SetActive(false);
         singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
         restartY = RESTART_Y_WITHOUT_JOURNEYS;
         newY = NEW_GAME_Y_WITHOUT_JOURNEYS;
         closeY -= CLOSE_SHIFT_WITHOUT_JOURNEYS;
-        view_.singleGameButtonRT->Rect().SetY(singleY);
-        view_.restartButtonRT->Rect().SetY(restartY);
-        view_.newGameButtonRT->Rect().SetY(newY);
+        _view.singleGameButtonRT->Rect().SetY(singleY);
+        _view.restartButtonRT->Rect().SetY(restartY);
+        _view.newGameButtonRT->Rect().SetY(newY);
     }
-    view_.closeButtonRT->Rect().SetY(closeY);
-    SetSpan(view_.lowerBoxBack, MASTERS_WAY_Y, singleY + ENTRY_HEIGHT);
-    SetSpan(view_.topBoxBack, restartY, (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT);
+    _view.closeButtonRT->Rect().SetY(closeY);
+    SetSpan(_view.lowerBoxBack, MASTERS_WAY_Y, singleY + ENTRY_HEIGHT);
+    SetSpan(_view.topBoxBack, restartY, (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT);
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
@@ -205,27 +205,27 @@ void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const auto& current = registry->GameManager->CurrentGameData;
     const bool isJourney = current && current->PlayMode == PlayMode::JOURNEY;
     const auto& design = *registry->InspectorData;
-    (isJourney ? view_.restartButtonBg : view_.newGameButtonBg)
+    (isJourney ? _view.restartButtonBg : _view.newGameButtonBg)
         ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
 }
 
 Routine NewGameUIManager::SlideIn() {
     constexpr float DURATION = kit::look::SLIDE_IN;
-    view_.panelCanvasGroup->SetAlpha(0);
-    view_.dataAreaCanvasGroup->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(view_.panelCanvasGroup, DURATION, 0, 1, 0));
-    Start(CorvelCommon::FadeCanvasGroup(view_.dataAreaCanvasGroup, DURATION / 2, 0, 1, DURATION / 2));
-    co_await CorvelCommon::MoveRTWithEasing(view_.dataAreaRT, view_.originPosition,
-                                            view_.destinationPosition - view_.originPosition, DURATION,
+    _view.panelCanvasGroup->SetAlpha(0);
+    _view.dataAreaCanvasGroup->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(_view.panelCanvasGroup, DURATION, 0, 1, 0));
+    Start(CorvelCommon::FadeCanvasGroup(_view.dataAreaCanvasGroup, DURATION / 2, 0, 1, DURATION / 2));
+    co_await CorvelCommon::MoveRTWithEasing(_view.dataAreaRT, _view.originPosition,
+                                            _view.destinationPosition - _view.originPosition, DURATION,
                                             Easing(Ease::OUT_CIRCULAR));
 }
 
 Routine NewGameUIManager::CloseWithFade() {
     constexpr float DURATION = kit::look::SLIDE_OUT;
-    Start(CorvelCommon::MoveRTWithEasing(view_.dataAreaRT, view_.destinationPosition,
-                                         view_.originPosition - view_.destinationPosition, DURATION,
+    Start(CorvelCommon::MoveRTWithEasing(_view.dataAreaRT, _view.destinationPosition,
+                                         _view.originPosition - _view.destinationPosition, DURATION,
                                          Easing(Ease::IN_CUBIC)));
-    for (const Ref<Group>& group : {view_.dataAreaCanvasGroup, view_.panelCanvasGroup}) {
+    for (const Ref<Group>& group : {_view.dataAreaCanvasGroup, _view.panelCanvasGroup}) {
         Start(CorvelCommon::FadeCanvasGroup(group, DURATION, group->Alpha(), 0, 0));
     }
     co_await Seconds(DURATION);
@@ -233,7 +233,7 @@ Routine NewGameUIManager::CloseWithFade() {
 }
 
 void NewGameUIManager::BackClicked() {
-    if (!closing_) closing_ = Start(CloseWithFade());
+    if (!_closing) _closing = Start(CloseWithFade());
 }
 
 void NewGameUIManager::CloseSelf() {

@@ -23,10 +23,10 @@ class NewGameUIManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit NewGameUIManager(View view) : view_(std::move(view)) {}
+    explicit NewGameUIManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void SwitchedOn() override;
-    void SwitchedOff() override { darkModeChanged_.Reset(); }
+    void SwitchedOff() override { _darkModeChanged.Reset(); }
     void Initialize(WindowType windowType) override;
     void CloseSelf() override;
     void BackClicked() override;
@@ -46,7 +46,7 @@ class NewGameUIManager : public AbstractUiWindow {
     Routine CloseWithFade();
     void ReplaceWith(WindowType windowType, const std::function<void()>& open);
 
-    View view_;
-    Subscription darkModeChanged_;
-    Running closing_;
+    View _view;
+    Subscription _darkModeChanged;
+    Running _closing;
 };

@@ -52,32 +52,32 @@ AbstractUiWindow& NumberedGameIdUiManager::BuildFromEndGame(Object& parent, bool
 }
 
 void NumberedGameIdUiManager::Woken() {
-    view_.start->AddHandler([this] { PlayClicked(); });
-    if (view_.classicGame) view_.classicGame->AddHandler([this] { ClassicGameClicked(); });
+    _view.start->AddHandler([this] { PlayClicked(); });
+    if (_view.classicGame) _view.classicGame->AddHandler([this] { ClassicGameClicked(); });
 }
 
 void NumberedGameIdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
-    WindowTexts::SetText(view_.enterANumberedGameText, texts.EnterNumberedGame);
-    if (texts.Language == Language::ARABIC) view_.enterANumberedGameText->SetLineSpacing(50);
-    view_.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
-    WindowTexts::SetLabel(view_.startButtonText, texts.PlayButton);
-    if (view_.classicGameButtonText) WindowTexts::SetLabel(view_.classicGameButtonText, texts.ClassicGame);
+    WindowTexts::SetText(_view.enterANumberedGameText, texts.EnterNumberedGame);
+    if (texts.Language == Language::ARABIC) _view.enterANumberedGameText->SetLineSpacing(50);
+    _view.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
+    WindowTexts::SetLabel(_view.startButtonText, texts.PlayButton);
+    if (_view.classicGameButtonText) WindowTexts::SetLabel(_view.classicGameButtonText, texts.ClassicGame);
 
     const auto& current = registry->GameManager->CurrentGameData;
     const bool isAlwaysSolvable = current && CanEveryDealBeSolved(current->SolitaireType);
-    if (view_.seperator) view_.seperator->SetActive(isAlwaysSolvable);
-    view_.notAllGamesAreSolvableText->GetObject().SetActive(!isAlwaysSolvable);
+    if (_view.seperator) _view.seperator->SetActive(isAlwaysSolvable);
+    _view.notAllGamesAreSolvableText->GetObject().SetActive(!isAlwaysSolvable);
     if (!isAlwaysSolvable) {
-        WindowTexts::SetText(view_.notAllGamesAreSolvableText, texts.NotAllNumberedGamesAreSolvable);
+        WindowTexts::SetText(_view.notAllGamesAreSolvableText, texts.NotAllNumberedGamesAreSolvable);
     }
-    view_.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
+    _view.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
     registry->GameManager->SaveGameManagerAndSnapshotData(true);
 }
 
 void NumberedGameIdUiManager::PlayClicked() {
-    const std::optional<int> number = ParseInteger(view_.inputField->Get());
+    const std::optional<int> number = ParseInteger(_view.inputField->Get());
     const auto* registry = Singletons::Instance();
     if (!number || *number < 1 || *number > Constants::MAXIMUM_SEED_NUMBER) {
         registry->WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);

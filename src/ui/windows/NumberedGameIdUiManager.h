@@ -19,7 +19,7 @@ class NumberedGameIdUiManager : public AbstractUiWindow {
     static AbstractUiWindow& BuildFromOptions(Object& parent, bool isPortrait);
     static AbstractUiWindow& BuildFromEndGame(Object& parent, bool isPortrait);
 
-    explicit NumberedGameIdUiManager(View view) : view_(std::move(view)) {}
+    explicit NumberedGameIdUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
     void PlayClicked();
@@ -27,5 +27,5 @@ class NumberedGameIdUiManager : public AbstractUiWindow {
 
   private:
     static AbstractUiWindow& Build(Object& parent, bool isFromEndGame);
-    View view_;
+    View _view;
 };

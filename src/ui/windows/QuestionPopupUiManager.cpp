@@ -85,18 +85,18 @@ AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool) {
 }
 
 void QuestionPopupUiManager::Woken() {
-    view_.confirm->AddHandler([this] { ConfirmClicked(); });
-    view_.cancel->AddHandler([this] { CloseSelf(); });
+    _view.confirm->AddHandler([this] { ConfirmClicked(); });
+    _view.cancel->AddHandler([this] { CloseSelf(); });
 }
 
 void QuestionPopupUiManager::Initialize(WindowType windowType) {
     Question question = QuestionOf(windowType);
     _confirmAction = question.confirmAction ? std::move(question.confirmAction)
                                             : std::function<void()>([this] { CloseSelf(); });
-    WindowTexts::SetLabel(view_.cancelButtonText, CurrentLocalization()->No);
-    WindowTexts::SetLabel(view_.confirmButtonText, CurrentLocalization()->Yes);
-    WindowTexts::SetText(view_.question, question.text);
-    WindowTexts::SetSpacing(view_.question);
+    WindowTexts::SetLabel(_view.cancelButtonText, CurrentLocalization()->No);
+    WindowTexts::SetLabel(_view.confirmButtonText, CurrentLocalization()->Yes);
+    WindowTexts::SetText(_view.question, question.text);
+    WindowTexts::SetSpacing(_view.question);
 }
 
 void QuestionPopupUiManager::ConfirmClicked() {

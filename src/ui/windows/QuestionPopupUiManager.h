@@ -15,12 +15,12 @@ class QuestionPopupUiManager : public AbstractUiWindow {
     static View BuildView(Object& parent);
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit QuestionPopupUiManager(View view) : view_(std::move(view)) {}
+    explicit QuestionPopupUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
     void ConfirmClicked();
 
   protected:
-    View view_;
+    View _view;
     std::function<void()> _confirmAction;
 };

@@ -51,36 +51,36 @@ AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
 }
 
 void RewardErrorUiManager::Woken() {
-    view_.close->AddHandler([this] { CloseClicked(); });
+    _view.close->AddHandler([this] { CloseClicked(); });
 }
 
 void RewardErrorUiManager::Initialize(WindowType windowType) {
     Singletons::Instance()->RewardAdErrorUiManager = this;
-    WindowTexts::SetLabel(view_.closeButtonText, CurrentLocalization()->Close);
+    WindowTexts::SetLabel(_view.closeButtonText, CurrentLocalization()->Close);
     const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;
-    view_.errorMessage->GetObject().SetActive(!isLoading);
-    view_.loadingMessageRT->SetActive(isLoading);
-    WindowTexts::SetText(view_.errorMessage, MessageOf(windowType));
-    WindowTexts::SetSpacing(view_.errorMessage);
+    _view.errorMessage->GetObject().SetActive(!isLoading);
+    _view.loadingMessageRT->SetActive(isLoading);
+    WindowTexts::SetText(_view.errorMessage, MessageOf(windowType));
+    WindowTexts::SetSpacing(_view.errorMessage);
     if (!isLoading) return;
-    WindowTexts::SetText(view_.loadingMessage, "");
+    WindowTexts::SetText(_view.loadingMessage, "");
     ShowLoadingWithCountdown(Singletons::Instance()->RewardsManager->LastRewardAdType);
 }
 
 void RewardErrorUiManager::ShowLoadingWithCountdown(RewardAdType rewardAdType) {
-    countdown_.Stop();
-    countdown_ = Start(Countdown(rewardAdType));
+    _countdown.Stop();
+    _countdown = Start(Countdown(rewardAdType));
 }
 
 Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
-    const Ref<Text> message = view_.loadingMessage;
+    const Ref<Text> message = _view.loadingMessage;
     message->SetAlpha(0);
-    view_.loadingMessageContentSizeFitter->SetOn(true);
+    _view.loadingMessageContentSizeFitter->SetOn(true);
     message->SetText(CurrentLocalization()->LoadingAdWithDots(3));
     message->SetAlign(CurrentLocalization()->LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT
                                                                          : HorizontalAlign::RIGHT);
     co_await EndOfFrame();
-    view_.loadingMessageContentSizeFitter->SetOn(false);
+    _view.loadingMessageContentSizeFitter->SetOn(false);
     message->SetAlpha(1);
     const auto* registry = Singletons::Instance();
     for (int i = 0; i < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry->MonetizationManager->IsRewardedAdReady();

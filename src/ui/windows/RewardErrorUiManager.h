@@ -17,7 +17,7 @@ class RewardErrorUiManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit RewardErrorUiManager(View view) : view_(std::move(view)) {}
+    explicit RewardErrorUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
     void BackClicked() override { CloseClicked(); }
@@ -28,6 +28,6 @@ class RewardErrorUiManager : public AbstractUiWindow {
   private:
     Routine Countdown(RewardAdType rewardAdType);
 
-    View view_;
-    Running countdown_;
+    View _view;
+    Running _countdown;
 };

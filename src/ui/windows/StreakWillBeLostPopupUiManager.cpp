@@ -39,46 +39,46 @@ AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
 }
 
 void StreakWillBeLostPopupUiManager::Woken() {
-    view_.confirm->AddHandler([this] { ConfirmClicked(); });
-    view_.cancel->AddHandler([this] { CloseSelf(); });
-    view_.toggle->AddHandler([this] { ShouldAskBeforeStreakLostToggled(); });
+    _view.confirm->AddHandler([this] { ConfirmClicked(); });
+    _view.cancel->AddHandler([this] { CloseSelf(); });
+    _view.toggle->AddHandler([this] { ShouldAskBeforeStreakLostToggled(); });
 }
 
 void StreakWillBeLostPopupUiManager::SwitchedOn() {
-    warningChanged_ = OptionsManager::streakWillBeLostWarningChangedEvent.Subscribe(
+    _warningChanged = OptionsManager::streakWillBeLostWarningChangedEvent.Subscribe(
         [this](bool isOn) { SetStreakWillBeLostWarningValue(isOn); });
 }
 
 void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
-    WindowTexts::SetLabel(view_.cancelButtonText, texts.No);
-    WindowTexts::SetLabel(view_.confirmButtonText, texts.Yes);
+    WindowTexts::SetLabel(_view.cancelButtonText, texts.No);
+    WindowTexts::SetLabel(_view.confirmButtonText, texts.Yes);
     const int streak = registry->GameManager->GetCurrentWinningStreak();
-    WindowTexts::SetText(view_.question, texts.YourStreakWillBeLost(streak));
-    WindowTexts::SetText(view_.dontAskMeAgainText, texts.DontAskMeAgain);
-    WindowTexts::SetText(view_.youCanAlwaysChangeThisFromOptionsText,
+    WindowTexts::SetText(_view.question, texts.YourStreakWillBeLost(streak));
+    WindowTexts::SetText(_view.dontAskMeAgainText, texts.DontAskMeAgain);
+    WindowTexts::SetText(_view.youCanAlwaysChangeThisFromOptionsText,
                          texts.YouCanAlwaysChangeThisFromOptionsMenu);
     if (texts.LanguageSetup.IsLeftToRight) {
-        view_.dontAskMeAgainToggleCheckboxRT->MoveFirst();
+        _view.dontAskMeAgainToggleCheckboxRT->MoveFirst();
     } else {
-        view_.dontAskMeAgainToggleCheckboxRT->MoveLast();
+        _view.dontAskMeAgainToggleCheckboxRT->MoveLast();
     }
     if (streak >= Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK) {
-        view_.dontAskAgainVerticalLayoutGroup->GetObject().SetActive(false);
-        view_.windowContainerLayoutGroup->margins.bottom += 20;
-        view_.windowContainerLayoutGroup->Changed();
+        _view.dontAskAgainVerticalLayoutGroup->GetObject().SetActive(false);
+        _view.windowContainerLayoutGroup->margins.bottom += 20;
+        _view.windowContainerLayoutGroup->Changed();
         return;
     }
     SetStreakWillBeLostWarningValue(registry->OptionsManager->ShowStreakWillBeLostWarning);
-    view_.dontAskAgainVerticalLayoutGroup->spacing.y = texts.StreakWillBeLostLayoutGroupSpacing;
-    view_.dontAskAgainVerticalLayoutGroup->Changed();
-    view_.dataAreaRT->Rect().SetScale(registry->UIManager->IsPortraitOrientation() ? 1.0f : 0.9f);
+    _view.dontAskAgainVerticalLayoutGroup->spacing.y = texts.StreakWillBeLostLayoutGroupSpacing;
+    _view.dontAskAgainVerticalLayoutGroup->Changed();
+    _view.dataAreaRT->Rect().SetScale(registry->UIManager->IsPortraitOrientation() ? 1.0f : 0.9f);
 }
 
 void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool shouldShowWarning) {
     // The box says "don't ask".
-    kit::SetShape(*view_.shouldShowWarningToggleImage, shouldShowWarning ? "check_off" : "check_on");
+    kit::SetShape(*_view.shouldShowWarningToggleImage, shouldShowWarning ? "check_off" : "check_on");
 }
 
 void StreakWillBeLostPopupUiManager::ShouldAskBeforeStreakLostToggled() {

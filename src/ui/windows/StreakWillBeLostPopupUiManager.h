@@ -19,16 +19,16 @@ class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit StreakWillBeLostPopupUiManager(View view) : view_(std::move(view)) {}
+    explicit StreakWillBeLostPopupUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void SwitchedOn() override;
-    void SwitchedOff() override { warningChanged_.Reset(); }
+    void SwitchedOff() override { _warningChanged.Reset(); }
     void Initialize(WindowType windowType) override;
     void ConfirmClicked();
     void ShouldAskBeforeStreakLostToggled();
     void SetStreakWillBeLostWarningValue(bool shouldShowWarning);
 
   private:
-    View view_;
-    Subscription warningChanged_;
+    View _view;
+    Subscription _warningChanged;
 };

@@ -18,14 +18,14 @@ AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
 }
 
 void VegasWinRatePopupUiManager::Woken() {
-    view_.close->AddHandler([this] { CloseSelf(); });
+    _view.close->AddHandler([this] { CloseSelf(); });
 }
 
 void VegasWinRatePopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    view_.canvasGroup->SetAlpha(0);
-    WindowTexts::SetText(view_.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);
-    WindowTexts::SetText(view_.vegasGoalText, texts.VegasGoalToGetAsManyPointsAsPossible);
-    WindowTexts::SetLabel(view_.closeButtonText, texts.Close);
-    Start(CorvelCommon::FadeCanvasGroup(view_.canvasGroup, 1, 0, 1, 1));
+    _view.canvasGroup->SetAlpha(0);
+    WindowTexts::SetText(_view.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);
+    WindowTexts::SetText(_view.vegasGoalText, texts.VegasGoalToGetAsManyPointsAsPossible);
+    WindowTexts::SetLabel(_view.closeButtonText, texts.Close);
+    Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 1));
 }

@@ -12,10 +12,10 @@ class VegasWinRatePopupUiManager : public AbstractUiWindow {
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit VegasWinRatePopupUiManager(View view) : view_(std::move(view)) {}
+    explicit VegasWinRatePopupUiManager(View view) : _view(std::move(view)) {}
     void Woken() override;
     void Initialize(WindowType windowType) override;
 
   private:
-    View view_;
+    View _view;
 };

@@ -14,24 +14,24 @@ struct Screen : TestDevice {
 
 }  // namespace
 
-LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : isPortrait_(screen.x < screen.y) {
+LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : _isPortrait(screen.x < screen.y) {
     auto device = std::make_shared<Screen>();
     device->size = screen;
     device->dpi = std::min(screen.x, screen.y) / (isTablet ? 6.0f : 2.7f);
     Device::SetCurrent(device);
 
     Singletons::BeginNewRun();
-    scene_.Root().Rect().SetSize(screen);
-    scene_.Load([&](Object& root) {
+    _scene.Root().Rect().SetSize(screen);
+    _scene.Load([&](Object& root) {
         Object& canvas = root.CreateChild("Canvas");
-        canvas.Add<Canvas>(isPortrait_ ? Vector2{1074, 1905} : Vector2{1905, 1074});
+        canvas.Add<Canvas>(_isPortrait ? Vector2{1074, 1905} : Vector2{1905, 1074});
         auto& elements = canvas.Add<AllElementsForUIFromInspector>();
         Object& safeArea = canvas.CreateChild("SafeArea");
         Object& boardArea = safeArea.CreateChild("BoardArea");
         safeArea.Rect().Fill();
         boardArea.Rect().Fill();
-        pile_ = &boardArea.CreateChild("Pile");
-        pile_->Rect().SetAnchor({0, 1});
+        _pile = &boardArea.CreateChild("Pile");
+        _pile->Rect().SetAnchor({0, 1});
         Object& card = canvas.CreateChild("Card");
         card.Rect().SetSize({240, 336});
         elements.gameAreaCanvasRT = canvas;
@@ -39,18 +39,18 @@ LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : isPort
         elements.boardAreaRT = boardArea;
         elements.cardPrefabRT = card;
     });
-    scene_.FitCanvases();
+    _scene.FitCanvases();
 
     Singletons* registry = Singletons::Instance();
     Game = BaseGameController::Create(type);
-    options_.emplace();
-    hub_.emplace();
-    hub_->MinMarginInPileBetweenHiddenCards = 0.03f;
-    hub_->MinMarginInPileBetweenVisibleUndraggableCards = 0.17f;
-    registry->UIManager = &*hub_;
+    _options.emplace();
+    _hub.emplace();
+    _hub->MinMarginInPileBetweenHiddenCards = 0.03f;
+    _hub->MinMarginInPileBetweenVisibleUndraggableCards = 0.17f;
+    registry->UIManager = &*_hub;
     registry->GameManager = &GameManager;
-    layout_ = GetLayoutFactory(type)();
-    layout_->Initialize();
+    _layout = GetLayoutFactory(type)();
+    _layout->Initialize();
 }
 
 LaidBoard::~LaidBoard() {
@@ -59,7 +59,7 @@ LaidBoard::~LaidBoard() {
 }
 
 void LaidBoard::Lay(int zoomLevel, bool isRightHanded) {
-    options_->SetZoomLevel(zoomLevel);
-    if (options_->IsRightHanded != isRightHanded) options_->ChangeOption(OptionType::RIGHT_HANDED);
-    layout_->CalculateLayoutParameters(isPortrait_);
+    _options->SetZoomLevel(zoomLevel);
+    if (_options->IsRightHanded != isRightHanded) _options->ChangeOption(OptionType::RIGHT_HANDED);
+    _layout->CalculateLayoutParameters(_isPortrait);
 }

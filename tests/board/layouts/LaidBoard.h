@@ -20,18 +20,18 @@ class LaidBoard {
 
     void Lay(int zoomLevel = 0, bool isRightHanded = true);
 
-    BaseLayoutManager* operator->() const { return layout_.get(); }
-    bool IsPortrait() const { return isPortrait_; }
-    Object& Pile() const { return *pile_; }
+    BaseLayoutManager* operator->() const { return _layout.get(); }
+    bool IsPortrait() const { return _isPortrait; }
+    Object& Pile() const { return *_pile; }
 
     std::shared_ptr<BaseGameController> Game;
     ::GameManager GameManager;
 
   private:
-    bool isPortrait_;
-    Scene scene_;
-    std::optional<OptionsManager> options_;
-    std::optional<UiManager> hub_;
-    std::unique_ptr<BaseLayoutManager> layout_;
-    Object* pile_ = nullptr;
+    bool _isPortrait;
+    Scene _scene;
+    std::optional<OptionsManager> _options;
+    std::optional<UiManager> _hub;
+    std::unique_ptr<BaseLayoutManager> _layout;
+    Object* _pile = nullptr;
 };

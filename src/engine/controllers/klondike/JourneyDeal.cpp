@@ -6,29 +6,29 @@ namespace {
 class Reader {
   public:
     Reader(std::string_view text, const std::vector<std::pair<Suit, Rank>>& deck)
-        : text_(text), deck_(deck), isTaken_(deck.size()) {}
+        : _text(text), _deck(deck), _isTaken(deck.size()) {}
 
-    char Next() const { return At(position_); }
-    bool IsAtEnd() const { return position_ >= text_.size(); }
-    void Skip(size_t characters) { position_ += characters; }
+    char Next() const { return At(_position); }
+    bool IsAtEnd() const { return _position >= _text.size(); }
+    void Skip(size_t characters) { _position += characters; }
 
     int Number(size_t offset = 0) const {
-        const char tens = At(position_ + offset);
-        const char ones = At(position_ + offset + 1);
+        const char tens = At(_position + offset);
+        const char ones = At(_position + offset + 1);
         if (tens < '0' || tens > '9' || ones < '0' || ones > '9') throw std::invalid_argument("no number");
         return (tens - '0') * 10 + (ones - '0');
     }
 
     int TakeCard(int id) {
-        if (id < 0 || static_cast<size_t>(id) >= deck_.size() || isTaken_[static_cast<size_t>(id)])
+        if (id < 0 || static_cast<size_t>(id) >= _deck.size() || _isTaken[static_cast<size_t>(id)])
             throw std::invalid_argument("no such card left");
-        isTaken_[static_cast<size_t>(id)] = true;
+        _isTaken[static_cast<size_t>(id)] = true;
         return id;
     }
 
     int TakeCard(Suit suit, Rank rank) {
-        for (size_t id = 0; id < deck_.size(); ++id) {
-            if (!isTaken_[id] && deck_[id] == std::pair(suit, rank)) return TakeCard(static_cast<int>(id));
+        for (size_t id = 0; id < _deck.size(); ++id) {
+            if (!_isTaken[id] && _deck[id] == std::pair(suit, rank)) return TakeCard(static_cast<int>(id));
         }
         throw std::invalid_argument("no such card left");
     }
@@ -45,14 +45,14 @@ class Reader {
 
   private:
     char At(size_t position) const {
-        if (position >= text_.size()) throw std::invalid_argument("the text ends too early");
-        return text_[position];
+        if (position >= _text.size()) throw std::invalid_argument("the text ends too early");
+        return _text[position];
     }
 
-    std::string_view text_;
-    const std::vector<std::pair<Suit, Rank>>& deck_;
-    std::vector<bool> isTaken_;
-    size_t position_ = 0;
+    std::string_view _text;
+    const std::vector<std::pair<Suit, Rank>>& _deck;
+    std::vector<bool> _isTaken;
+    size_t _position = 0;
 };
 
 }  // namespace
