@@ -5,7 +5,7 @@
 
 #include "core/EnumName.h"
 #include "harness/BoardText.h"
-#include "runtime/files/Folders.h"
+#include "harness/SourceTree.h"
 #include "support/Board.h"
 
 namespace {
@@ -18,7 +18,7 @@ struct Won {
 };
 
 Won ReadWonGame(SolitaireType type) {
-    std::ifstream file(Folders::Assets().parent_path() / "tests/support/won-games.txt");
+    std::ifstream file(SourceTree() / "tests/support/won-games.txt");
     for (std::string line; std::getline(file, line);) {
         std::istringstream words(line);
         std::string name;

@@ -2,8 +2,10 @@
 import math
 import re
 
+import courts
 import paths
-
+from folders import below
+from font import Font
 from look import *
 
 RANKS = "A23456789TJQK"
@@ -43,9 +45,9 @@ def court(source, suit, color, rim, ground):
     height = CARD_HEIGHT - COURT_TOP
     across, down = height / 130.4 * 164.8 / 2600, height / 2000
     left = 120 - 1300 * across
-    result = below = ""
+    result = beneath = ""
     if ground != "none":
-        below = f'<path fill="{ground}" d="M' + " ".join(f"{n(x, 1)} {n(y, 1)}" for x, y in picture_field(0)) + 'z"/>'
+        beneath = f'<path fill="{ground}" d="M' + " ".join(f"{n(x, 1)} {n(y, 1)}" for x, y in picture_field(0)) + 'z"/>'
     for role, line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', source):
         tone = (color if ground == "none" else TWO_COLORS[suit]) if role == "sign" else COURT_COLORS.get(role, "none")
         field = picture_field(float(width or 0) * across / 2)
@@ -59,19 +61,19 @@ def court(source, suit, color, rim, ground):
         portion = 16 if line else len(outlines) or 1
         for i in range(0, len(outlines), portion):
             result += f'<path {look} d="{paths.write(outlines[i : i + portion])}"/>'
-    return below + (
+    return beneath + (
         f'<g transform="matrix({n(across, 5)} 0 0 {n(down, 5)} {n(left)} {COURT_TOP})">{result}</g>'
         f'<path stroke="{rim}" stroke-width="2" d="M2 {COURT_TOP}H{CARD_WIDTH - 2}"/>'
     )
 
 
-def face(font, rank, suit, front, courts):
+def face(font, rank, suit, front):
     colors, paper, rim, ground = front
     color = colors[suit]
     content = box(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1, fill=paper, stroke=rim, stroke_width=2)
     content += index(font, rank, color) + sign(suit, 190, 54, 0.66, fill=color)
     if rank in "JQK":
-        content += court((courts / f"{rank}{suit}.txt").read_text(), suit, color, rim, ground)
+        content += court(courts.figure(rank, suit), suit, color, rim, ground)
     else:
         content += sign(suit, 120, 222, 1.72, fill=color)
     return svg(CARD_WIDTH, CARD_HEIGHT, content)
@@ -104,13 +106,13 @@ BACKS = {
 }
 
 
-def make(courts, font):
-
+def make():
+    font = Font()
     files = {}
     for name, front in FRONTS.items():
         for rank in RANKS:
             for suit in "SHDC":
-                files[f"cards/fronts/{name}/{rank}{suit}.svg"] = face(font, rank, suit, front, courts)
+                files[f"cards/fronts/{name}/{rank}{suit}.svg"] = face(font, rank, suit, front)
     for back, draw in BACKS.items():
         files[f"cards/backs/{back}.svg"] = draw()
-    return files
+    return below("art", files)

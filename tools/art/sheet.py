@@ -1,16 +1,15 @@
-"""Draws all art of some folders into one picture to look at: python3 tools/art/sheet.py OUT.png games icons ..."""
+"""Draws all art of some folders into one picture to look at: python3 tools/art/sheet.py OUT.png FOLDER..."""
 import pathlib
 import re
 import sys
 
-from make import ART
 from render import Sheet
 
 CELL, ACROSS = 150, 13
 
 
 def main():
-    files = sorted(f for folder in sys.argv[2:] or ["."] for f in (ART / folder).rglob("*.svg"))
+    files = sorted(f for folder in sys.argv[2:] for f in pathlib.Path(folder).rglob("*.svg"))
     sheet = Sheet(ACROSS * CELL, -(-len(files) // ACROSS) * CELL)
     for index, file in enumerate(files):
         text = file.read_text()

@@ -1,4 +1,6 @@
 """The table: its backgrounds, the empty places on it, and the frames and shadows around cards."""
+from folders import below
+from font import Font
 from look import *
 
 W, H, R = CARD_WIDTH, CARD_HEIGHT, CARD_RADIUS
@@ -66,7 +68,8 @@ def shadow(margin, deviation, down, opacity):
     )
 
 
-def make(font):
+def make():
+    font = Font()
     files = {}
     for name, colors in BACKGROUNDS.items():
         files[f"backgrounds/{name}.svg"] = felt(PORTRAIT, *colors)
@@ -95,4 +98,4 @@ def make(font):
     files["cards/count.svg"] = svg(
         50, 50, '<circle cx="25" cy="25" r="24" fill="#0D3733" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
     )
-    return files
+    return below("art", files)

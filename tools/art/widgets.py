@@ -1,5 +1,6 @@
 """The shapes that windows and bars are made of. Most are stretched between borders that keep their size."""
 import paths
+from folders import below
 from look import *
 
 SHAPES = {}  # name: (svg text, borders (left, top, right, bottom), what lies outside the shape proper, use)
@@ -103,4 +104,4 @@ def make():
         assert left + right < width and top + bottom < height, name
         lines.append(f"{name:<16} {width:5} {height:6}  {left:5} {top:4} {right:5} {bottom:6}  {margin:6}  {use}")
     files["ui/sizes.txt"] = "\n".join(lines) + "\n"
-    return files
+    return below("art", files)

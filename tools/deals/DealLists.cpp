@@ -6,7 +6,7 @@
 #include <sstream>
 
 #include "core/tables/Dictionaries.h"
-#include "runtime/files/Folders.h"
+#include "harness/SourceTree.h"
 
 namespace {
 
@@ -121,7 +121,7 @@ const std::vector<ListGroup>& ListGroups() {
 }
 
 std::filesystem::path ListPath(const DealList& list) {
-    return runtime::Folders::Assets() / "PremadeGamesDB" / list.file;
+    return SourceTree() / "assets/PremadeGamesDB" / list.file;
 }
 
 std::vector<int> ReadList(const DealList& list) {

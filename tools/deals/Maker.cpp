@@ -8,7 +8,7 @@
 #include <thread>
 
 #include "Solver.h"
-#include "runtime/files/Folders.h"
+#include "harness/SourceTree.h"
 
 std::atomic<bool> isStopping = false;
 
@@ -18,7 +18,7 @@ namespace {
 class Progress {
   public:
     explicit Progress(const ListGroup& group) : _group(group) {
-        const auto folder = runtime::Folders::Assets().parent_path() / "build" / "deals";
+        const auto folder = SourceTree() / "build" / "deals";
         std::filesystem::create_directories(folder);
         const auto path = folder / group.name;
         std::string plan;

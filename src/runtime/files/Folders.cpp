@@ -21,6 +21,17 @@ std::filesystem::path UserFolder(const char* variable, const char* below) {
     return std::filesystem::path(home && *home ? home : "/tmp") / below / PROGRAM;
 }
 
+// An installed program lies in bin/, beside share/. In a build folder the programs lie up to two folders
+// deep.
+std::filesystem::path FindAssets() {
+    std::error_code error;
+    const auto own = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
+    for (const auto& folder : {own, own.parent_path(), own.parent_path().parent_path()})
+        if (std::filesystem::is_directory(folder / "share" / PROGRAM, error))
+            return folder / "share" / PROGRAM;
+    return own.parent_path() / "share" / PROGRAM;
+}
+
 }  // namespace
 
 std::filesystem::path Folders::Data() {
@@ -33,7 +44,10 @@ std::filesystem::path Folders::Cache() {
     return ownData.empty() ? UserFolder("XDG_CACHE_HOME", ".cache") : ownData / "cache";
 }
 
-std::filesystem::path Folders::Assets() { return ASSETS_FOLDER; }
+std::filesystem::path Folders::Assets() {
+    static const std::filesystem::path assets = FindAssets();
+    return assets;
+}
 
 void Folders::SetData(std::filesystem::path folder) {
     const std::lock_guard guard(lock);

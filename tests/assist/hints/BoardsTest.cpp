@@ -4,14 +4,14 @@
 #include <fstream>
 
 #include "core/EnumName.h"
-#include "runtime/files/Folders.h"
+#include "harness/SourceTree.h"
 #include "support/Board.h"
 #include "support/Hints.h"
 
 namespace {
 
 TEST(Hints, OfWrittenBoards) {
-    std::ifstream file(Folders::Assets().parent_path() / "tests/assist/hints/boards.txt");
+    std::ifstream file(SourceTree() / "tests/assist/hints/boards.txt");
     int boards = 0;
     for (std::string line; std::getline(file, line);) {
         if (!line.starts_with("@ ")) continue;

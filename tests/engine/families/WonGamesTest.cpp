@@ -6,7 +6,7 @@
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
-#include "runtime/files/Folders.h"
+#include "harness/SourceTree.h"
 #include "support/Board.h"
 
 namespace {
@@ -31,7 +31,7 @@ void Play(BaseGameController& game, const std::string& step) {
 }
 
 TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
-    std::ifstream file(Folders::Assets().parent_path() / "tests/support/won-games.txt");
+    std::ifstream file(SourceTree() / "tests/support/won-games.txt");
     std::set<SolitaireType> won;
     for (std::string line; std::getline(file, line);) {
         std::istringstream words(line);

@@ -1,0 +1,7 @@
+"""What no build can make (deals, levels, settings) is copied from assets/, so that the game finds all in one folder."""
+from folders import ROOT
+
+
+def make():
+    folder = ROOT / "assets"
+    return {file.relative_to(folder).as_posix(): file.read_bytes() for file in folder.rglob("*") if file.is_file()}

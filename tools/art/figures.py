@@ -1,0 +1,213 @@
+"""The figures that the cards of a won game fly along.
+
+One line a stroke: the figure's name and its shape as SVG path text (absolute M, L and C, y down, within 0 to
+100). The strokes stand in the order in which the game's table of figures lists them.
+python3 tools/art/figures.py FILE writes an SVG page that shows them all.
+"""
+import math
+import pathlib
+import sys
+
+
+def number(value):
+    return f"{round(value, 1) + 0:g}"  # no minus before a zero
+
+
+def command(letter, *points):
+    return " ".join([letter] + [f"{number(x)} {number(y)}" for x, y in points])
+
+
+def lines(*points, closed=True):
+    """Straight from point to point."""
+    points = list(points) + ([points[0]] if closed else [])
+    return " ".join([command("M", points[0])] + [command("L", point) for point in points[1:]])
+
+
+def smooth(*points, closed=True, tension=1 / 6):
+    """A soft line through the points; a point written twice is a sharp corner."""
+    corners = [i for i, point in enumerate(points) if i and point == points[i - 1]]
+    sharp = set()
+    plain = []
+    for i, point in enumerate(points):
+        if i in corners:
+            sharp.add(len(plain) - 1)
+        else:
+            plain.append(point)
+    count = len(plain)
+
+    def at(i):
+        return plain[i % count] if closed else plain[max(0, min(count - 1, i))]
+
+    parts = [command("M", plain[0])]
+    for i in range(count if closed else count - 1):
+        (ax, ay), (bx, by), (cx, cy), (dx, dy) = at(i - 1), at(i), at(i + 1), at(i + 2)
+        first = (bx, by) if i % count in sharp else (bx + (cx - ax) * tension, by + (cy - ay) * tension)
+        second = (cx, cy) if (i + 1) % count in sharp else (cx - (dx - bx) * tension, cy - (dy - by) * tension)
+        keep = lambda p: (max(0, min(100, p[0])), max(0, min(100, p[1])))
+        parts.append(command("C", keep(first), keep(second), (cx, cy)))
+    return " ".join(parts)
+
+
+def mirrored(*half):
+    """The right half from top to bottom; the left one is its mirror image."""
+    return list(half) + [(100 - x, y) for x, y in reversed(half)]
+
+
+def ellipse(x, y, width, height=None, turns=8, start=-90):
+    height = width if height is None else height
+    corner = lambda i: math.radians(start + i * 360 / turns)
+    return smooth(*[(x + width * math.cos(corner(i)), y + height * math.sin(corner(i))) for i in range(turns)],
+                  tension=4 / 3 * math.tan(math.pi / 2 / turns) / 2 / math.sin(2 * math.pi / turns))
+
+
+def ring(x, y, radii, count, start=-90):
+    """Points round a middle, at these distances in turn."""
+    return [(x + radii[i % len(radii)] * math.cos(math.radians(start + i * 360 / count)),
+             y + radii[i % len(radii)] * math.sin(math.radians(start + i * 360 / count))) for i in range(count)]
+
+
+def gear():
+    points = []
+    for tooth in range(10):
+        for offset, radius in ((-13, 35), (-9, 46), (9, 46), (13, 35)):
+            angle = math.radians(tooth * 36 + offset)
+            points.append((50 + radius * math.cos(angle), 50 + radius * math.sin(angle)))
+    return lines(*points)
+
+
+def twice(point):
+    return point, point
+
+
+FIGURES = {
+    "HEART": ["M 50 84 C 41 61 4 47 12 25 C 21 4 45 9 50 25 C 52 9 79 3 88 25 C 89 51 60 62 50 84"],
+    "STAR": ["M 10 50 L 40 40 L 50 10 L 60 40 L 90 50 L 58 60 L 50 90 L 40 60 L 10 50"],
+    "STAR2": [lines(*ring(50, 52, (46, 18), 10))],
+    "DOG": [smooth((8, 36), (16, 30), (24, 20), (30, 12), (36, 14), (37, 24), (42, 36), (56, 40), (74, 40), (84, 32),
+                   (94, 18), (97, 24), (92, 40), (86, 50), (86, 64), *twice((90, 88)), *twice((80, 88)), (77, 70), (66, 64),
+                   (50, 64), *twice((48, 88)), *twice((38, 88)), (36, 66), (30, 54), (26, 44), (14, 44))],
+    "CAT": [smooth(*twice((50, 26)), *twice((64, 24)), *twice((80, 8)), (84, 30), (90, 50), (82, 72), (64, 86), (50, 88), (36, 86),
+                   (18, 72), (10, 50), (16, 30), *twice((20, 8)), *twice((36, 24)))],
+    "SHIELD": [smooth(*twice((50, 8)), (68, 17), *twice((88, 18)), (87, 44), (76, 72), *twice((50, 94)), (24, 72), (13, 44),
+                      *twice((12, 18)), (32, 17))],
+    "GHOST": [smooth((50, 8), (74, 18), (84, 42), (85, 70), *twice((88, 92)), *twice((76, 82)), *twice((63, 92)), *twice((50, 82)),
+                     *twice((37, 92)), *twice((24, 82)), *twice((12, 92)), (15, 70), (16, 42), (26, 18)),
+              ellipse(38, 40, 6, 9), ellipse(62, 40, 6, 9)],
+    "CLOVER": [smooth(*twice((50, 48)), (40, 36), (30, 20), (40, 8), *twice((50, 17)), (60, 8), (70, 20), (60, 36), *twice((50, 48)),
+                      (62, 40), (80, 32), (90, 42), *twice((82, 50)), (90, 58), (80, 68), (62, 58), *twice((50, 50)), (56, 70),
+                      *twice((66, 92)), *twice((59, 93)), (50, 76), *twice((49, 50)), (38, 58), (20, 68), (10, 58), *twice((18, 50)), (10, 42),
+                      (20, 32), (38, 40))],
+    "FISH": [smooth((8, 50), (24, 34), (46, 26), (66, 36), *twice((78, 48)), *twice((95, 30)), (89, 50), *twice((95, 70)), *twice((78, 52)),
+                    (66, 64), (46, 74), (24, 66))],
+    "TREE": [lines((50, 6), (68, 30), (60, 30), (78, 54), (68, 54), (88, 80), (56, 80), (56, 94), (44, 94), (44, 80), (12, 80),
+                   (32, 54), (22, 54), (40, 30), (32, 30))],
+    "ARROWS": [lines((30, 8), (50, 34), (38, 34), (38, 90), (22, 90), (22, 34), (10, 34)),
+               lines((70, 92), (50, 66), (62, 66), (62, 10), (78, 10), (78, 66), (90, 66))],
+    "CLOUDS": [smooth(*twice((16, 78)), (6, 66), (14, 54), (24, 54), (32, 38), (50, 34), (62, 46), (78, 46), (86, 60), *twice((84, 78))),
+               smooth(*twice((62, 32)), (56, 24), (64, 17), (74, 10), (84, 17), (94, 22), *twice((92, 32)))],
+    "BUTTERFLY": [smooth(*twice((50, 40)), (58, 20), (80, 8), (94, 18), (88, 42), *twice((62, 52)), (82, 58), (86, 76), (70, 88), (58, 74),
+                         *twice((50, 60)), (42, 74), (30, 88), (14, 76), (18, 58), *twice((38, 52)), (12, 42), (6, 18), (20, 8), (42, 20))],
+    "BIRD": [smooth(*twice((4, 36)), (16, 30), (24, 22), (36, 24), (44, 36), *twice((54, 40)), (70, 22), *twice((92, 10)), (88, 30),
+                    (76, 46), *twice((74, 54)), (84, 60), *twice((97, 72)), (80, 72), (62, 70), (44, 72), (26, 62), (18, 44))],
+    "SHARK": [smooth(*twice((4, 52)), (20, 42), (38, 37), *twice((46, 36)), *twice((56, 14)), (60, 38), (76, 44), *twice((84, 46)), *twice((97, 26)),
+                     (91, 50), *twice((96, 68)), *twice((82, 54)), (68, 60), *twice((56, 62)), *twice((50, 82)), *twice((42, 64)), (28, 64), (14, 60))],
+    "CROWN": [lines((10, 26), (30, 52), (50, 14), (70, 52), (90, 26), (82, 84), (18, 84))],
+    "FLOWER": [smooth(*ring(50, 50, (20, 42, 45, 42), 32)), ellipse(50, 50, 11)],
+    "UMBRELLA": [smooth((50, 8), (76, 18), *twice((94, 52)), (84, 44), *twice((72, 52)), (62, 44), *twice((53, 52)), *twice((53, 82)), (46, 94),
+                        *twice((34, 84)), *twice((40, 82)), (45, 86), *twice((47, 80)), *twice((47, 52)), (38, 44), *twice((28, 52)), (16, 44), *twice((6, 52)), (24, 18))],
+    "BIKE": [ellipse(22, 66, 18), ellipse(78, 66, 18),
+             lines((62, 24), (70, 22), (72, 26), (67, 30), closed=False),
+             lines((22, 66), (38, 36), (67, 36), (50, 66), (22, 66), (38, 36), (34, 28), (28, 28), (42, 28), (34, 28), (50, 66), (67, 36),
+                   (64, 26), (78, 66), closed=False)],
+    "AIRPLANE": [smooth((50, 5), (56, 18), *twice((56, 36)), *twice((94, 60)), *twice((94, 68)), *twice((56, 58)), *twice((55, 78)), *twice((68, 88)),
+                        *twice((68, 94)), *twice((50, 89)), *twice((32, 94)), *twice((32, 88)), *twice((45, 78)), *twice((44, 58)), *twice((6, 68)),
+                        *twice((6, 60)), *twice((44, 36)), (44, 18))],
+    "BEAR": [smooth((50, 20), *twice((64, 22)), (74, 9), (88, 14), (90, 28), *twice((82, 38)), (88, 58), (76, 80), (50, 90), (24, 80),
+                    (12, 58), *twice((18, 38)), (10, 28), (12, 14), (26, 9), *twice((36, 22))),
+             smooth((50, 54), (60, 58), *twice((50, 66)), (58, 74), (64, 70), (58, 76), *twice((50, 67)), (42, 76), (36, 70), (42, 74),
+                    *twice((50, 66)), (40, 58))],
+    "TROPHIE": [smooth(*twice((26, 18)), (10, 18), (12, 38), *twice((30, 46)), closed=False),
+                smooth(*twice((74, 18)), (90, 18), (88, 38), *twice((70, 46)), closed=False),
+                smooth(*twice((24, 10)), *twice((76, 10)), (74, 38), (62, 56), (50, 60), (38, 56), (26, 38)),
+                lines((46, 60), (54, 60), (56, 78), (44, 78)), lines((32, 78), (68, 78), (72, 92), (28, 92))],
+    "KEY": [smooth((24, 28), (40, 36), *twice((46, 46)), *twice((94, 46)), *twice((94, 66)), *twice((86, 66)), *twice((86, 54)), *twice((78, 54)),
+                   *twice((78, 62)), *twice((70, 62)), *twice((70, 54)), *twice((46, 54)), (40, 64), (24, 72), (8, 64), (3, 50), (8, 36)),
+            ellipse(22, 50, 8)],
+    "DUCK": [smooth(*twice((4, 34)), (14, 30), (20, 16), (34, 12), (46, 22), (46, 36), *twice((44, 46)), (58, 48), (76, 46), *twice((95, 34)),
+                    (92, 56), (80, 76), (58, 86), (36, 82), (22, 68), (24, 52), *twice((26, 42)), (16, 41)),
+             ellipse(32, 25, 3)],
+    "ICECREAM": [smooth(*twice((26, 48)), (18, 36), (28, 24), (36, 12), (50, 7), (64, 12), (72, 24), (82, 36), *twice((74, 48)), *twice((50, 96))),
+                 smooth(*twice((24, 48)), (34, 54), (42, 49), (50, 55), (58, 49), (66, 54), *twice((76, 48)), closed=False)],
+    "FACE1": [ellipse(50, 50, 42), smooth(*twice((26, 58)), (36, 72), (50, 77), (64, 72), *twice((74, 58)), (64, 66), (50, 69), (36, 66)),
+              ellipse(36, 38, 5, 7), ellipse(64, 38, 5, 7)],
+    "FACE2": [smooth(*twice((20, 32)), *twice((47, 32)), *twice((53, 32)), *twice((80, 32)), (78, 46), (66, 50), (56, 46), *twice((53, 36)), *twice((47, 36)),
+                     (44, 46), (34, 50), (22, 46)),
+              ellipse(50, 50, 42),
+              smooth(*twice((28, 62)), (38, 72), (50, 76), (62, 72), *twice((72, 62)), (62, 68), (50, 70), (38, 68))],
+    "INFINITY": [smooth((50, 50), (64, 34), (80, 28), (95, 40), (95, 60), (80, 72), (64, 66), (50, 50), (36, 34), (20, 28), (5, 40), (5, 60),
+                        (20, 72), (36, 66)),
+                 ellipse(22, 50, 9, 12), ellipse(78, 50, 9, 12)],
+    "CUBE": [lines((50, 8), (88, 28), (50, 48), (12, 28)), lines((10, 33), (48, 53), (48, 95), (10, 75)),
+             lines((90, 33), (90, 75), (52, 95), (52, 53))],
+    "MASK": [smooth(*twice((50, 34)), (66, 26), (82, 26), *twice((97, 20)), (94, 46), (82, 66), (66, 70), *twice((50, 56)), (34, 70), (18, 66),
+                    (6, 46), *twice((3, 20)), (18, 26), (34, 26)),
+             smooth(*twice((18, 44)), (28, 38), *twice((40, 46)), (28, 52)), smooth(*twice((82, 44)), (72, 38), *twice((60, 46)), (72, 52))],
+    "HOUSE": [lines((50, 8), (68, 24), (68, 14), (78, 14), (78, 33), (94, 48), (84, 48), (84, 92), (16, 92), (16, 48), (6, 48)),
+              lines((41, 92), (41, 64), (59, 64), (59, 92))],
+    "FOOTBALL_PLAYER": [ellipse(87, 84, 7), ellipse(46, 13, 8),
+                        smooth(*twice((42, 24)), (54, 24), *twice((58, 32)), *twice((74, 40)), *twice((72, 46)), *twice((56, 40)), *twice((55, 54)), *twice((68, 66)),
+                               *twice((80, 74)), *twice((76, 80)), *twice((60, 71)), *twice((48, 62)), *twice((40, 76)), *twice((24, 94)), *twice((17, 90)), *twice((33, 72)),
+                               *twice((40, 52)), *twice((38, 38)), *twice((28, 50)), *twice((14, 52)), *twice((14, 46)), *twice((25, 44)))],
+    "MOUSE": [ellipse(22, 56, 2), smooth(*twice((4, 66)), (14, 52), (26, 44), (26, 30), (38, 26), (46, 38), (64, 38), (80, 50), *twice((84, 66)),
+                                         (94, 66), (95, 48), *twice((86, 36)), (98, 46), (97, 70), *twice((84, 72)), *twice((76, 76)), (50, 77), *twice((20, 76)))],
+    "UFO": [smooth((50, 18), (64, 22), *twice((70, 38)), (88, 42), (96, 50), (84, 60), (50, 66), (16, 60), (4, 50), (12, 42), *twice((30, 38)), (36, 22)),
+            lines((26, 68), (14, 92), closed=False), lines((50, 72), (50, 94), closed=False), lines((74, 68), (86, 92), closed=False)],
+    "UFO2": [ellipse(50, 28, 6, 7),
+             smooth((50, 10), (66, 16), *twice((72, 38)), (90, 44), (97, 52), (84, 62), *twice((64, 66)), *twice((78, 93)), *twice((22, 93)), *twice((36, 66)), (16, 62), (3, 52),
+                    (10, 44), *twice((28, 38)), (34, 16)),
+             smooth((20, 51), (50, 57), (80, 51), (50, 59))],
+    "ROCKET": [smooth(*twice((50, 4)), (64, 20), (68, 42), *twice((66, 58)), *twice((82, 76)), *twice((64, 72)), *twice((36, 72)), *twice((18, 76)), *twice((34, 58)),
+                      (32, 42), (36, 20)),
+               smooth(*twice((40, 76)), *twice((60, 76)), (58, 86), *twice((50, 97)), (42, 86)), ellipse(50, 34, 8)],
+    "MOON": [smooth(*twice((62, 8)), (34, 14), (16, 36), (16, 62), (34, 86), (62, 92), *twice((84, 80)), (58, 76), (42, 56), (44, 28)),
+             lines(*ring(70, 34, (10, 4), 8)), lines(*ring(82, 58, (8, 3), 8))],
+    "MAGIC_WAND": [lines((12, 96), (4, 88), (54, 38), (40, 32), (56, 28), (54, 10), (68, 20), (82, 8), (80, 26), (96, 34), (80, 40), (82, 58),
+                         (68, 48), (62, 46))],
+    "KANGAROO": [smooth(*twice((12, 20)), (20, 14), *twice((22, 4)), *twice((28, 14)), (30, 26), (34, 36), (48, 40), (62, 52), (68, 68), (80, 80), *twice((97, 84)),
+                        (82, 90), (66, 84), *twice((58, 80)), *twice((54, 92)), *twice((28, 93)), *twice((30, 88)), *twice((44, 85)), (40, 72), (34, 58), *twice((28, 50)),
+                        *twice((16, 56)), *twice((14, 51)), *twice((25, 42)), (21, 30), (13, 27))],
+    "STRAWBERRY": [smooth((50, 26), (68, 20), (86, 30), (84, 54), (68, 80), (50, 94), (32, 80), (16, 54), (14, 30), (32, 20)),
+                   lines((50, 28), (62, 36), (60, 24), (76, 20), (60, 16), (52, 4), (48, 4), (42, 16), (26, 20), (40, 24), (38, 36))],
+    "EYE": [smooth(*twice((3, 50)), (22, 30), (50, 20), (78, 30), *twice((97, 50)), (78, 70), (50, 80), (22, 70)), ellipse(50, 50, 15)],
+    "MAPLE": [lines((50, 4), (58, 20), (68, 15), (64, 38), (76, 28), (79, 35), (95, 33), (89, 46), (96, 52), (74, 68), (77, 76), (53, 73), (54, 96),
+                    (46, 96), (47, 73), (23, 76), (26, 68), (4, 52), (11, 46), (5, 33), (21, 35), (24, 28), (36, 38), (32, 15), (42, 20))],
+    "UNICORN": [smooth(*twice((30, 3)), *twice((36, 24)), *twice((44, 14)), *twice((46, 26)), (62, 34), (76, 52), (82, 74), *twice((84, 96)), *twice((42, 96)), (46, 80),
+                       (44, 66), *twice((38, 60)), (26, 64), (16, 70), (8, 62), (14, 48), (22, 34), *twice((30, 25)))],
+    "EIFEL": [lines((50, 4), (53, 26), (47, 26)), lines((45, 28), (55, 28), (60, 54), (40, 54)),
+              smooth(*twice((38, 56)), *twice((62, 56)), (68, 78), *twice((82, 96)), *twice((66, 96)), (60, 80), (50, 75), (40, 80), *twice((34, 96)), *twice((18, 96)), (32, 78))],
+    "DOVE": [smooth(*twice((4, 40)), (12, 32), (24, 32), *twice((36, 42)), (40, 22), *twice((56, 4)), (62, 24), *twice((60, 42)), (72, 26), *twice((90, 18)), (86, 42), *twice((72, 56)),
+                    (84, 60), *twice((97, 74)), (80, 74), (62, 72), (40, 76), (22, 66), (14, 50), *twice((12, 43)))],
+    "NOTE": [smooth(*twice((36, 18)), *twice((90, 6)), *twice((90, 70)), (82, 82), (66, 82), (62, 70), (72, 62), *twice((82, 62)), *twice((82, 28)), *twice((44, 36)),
+                    *twice((44, 82)), (36, 94), (20, 94), (16, 82), (26, 74), *twice((36, 74)))],
+    "APPLE": [lines((49, 26), (46, 10), (51, 8), (53, 26)), smooth(*twice((54, 18)), (62, 6), *twice((78, 5)), (72, 17)),
+              smooth(*twice((50, 30)), (66, 23), (84, 32), (90, 52), (80, 78), (62, 93), *twice((50, 89)), (38, 93), (20, 78), (10, 52), (16, 32), (34, 23))],
+    "COG": [gear(), ellipse(50, 50, 14)],
+}
+
+
+def sheet():
+    cells = []
+    for place, (name, strokes) in enumerate(FIGURES.items()):
+        paths = "".join(f'<path d="{stroke}" fill="none" stroke="#127" stroke-width="1.5"/>' for stroke in strokes)
+        cells.append(f'<g transform="translate({place % 8 * 115 + 8} {place // 8 * 120 + 5})">{paths}'
+                     f'<text y="112" font-size="9">{name}</text></g>')
+    return ('<svg xmlns="http://www.w3.org/2000/svg" width="930" height="730"><rect width="930" height="730" '
+            f'fill="white"/>{"".join(cells)}</svg>')
+
+
+def make():
+    return {"endgame/figures.txt": "".join(f"{name} {stroke}\n" for name, strokes in FIGURES.items() for stroke in strokes)}
+
+
+if __name__ == "__main__":
+    pathlib.Path(sys.argv[1]).write_text(sheet())
