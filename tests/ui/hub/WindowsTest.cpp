@@ -10,7 +10,7 @@ class WitnessWindow : public AbstractUiWindow {
         window.Rect().Fill();
         return window.Add<WitnessWindow>(isPortrait);
     }
-    void Initialize(WindowType windowType) override {
+    void Initialize(WindowType) override {
         last = this;
         if (atOpening) atOpening(*this);
     }
