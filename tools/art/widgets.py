@@ -85,6 +85,11 @@ def draw():
     glow = '<radialGradient id="g"><stop stop-color="#fff" stop-opacity=".9"/><stop offset=".4" stop-color="#fff" stop-opacity=".35"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
     shape("glow", 200, 200, glow + '<circle cx="100" cy="100" r="100" fill="url(#g)"/>', use="light behind a prize, to be tinted")
     shape("sparkle", 64, 64, '<path fill="#fff" d="M32 0c3 20 9 27 32 32-23 5-29 12-32 32-3-20-9-27-32-32C23 27 29 20 32 0z"/>', use="to be tinted")
+    suits = "".join(
+        sign("SHCD"[(column + 2 * row) % 4], 96 * column + 48 * (row % 2) + 24, 77 * row + 36, 0.3)
+        for column in range(19) for row in range(5)
+    )
+    shape("suits", 1824, 385, f'<g fill="#fff" fill-opacity=".035">{suits}</g>', use="the pattern in the head of a sheet")
     shape("spinner", 96, 96, '<circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="9"/><path fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" d="M48 8a40 40 0 0 1 40 40"/>', use="turned while waiting")
 
 

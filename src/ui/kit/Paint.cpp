@@ -4,6 +4,7 @@
 #include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Shapes.h"
 #include "ui/kit/Texts.h"
 
 namespace kit {
@@ -37,23 +38,15 @@ Image& AddSliced(Object& object, float border, const std::string& content, Color
     return image;
 }
 
-// The filling "fade": white in the middle, STRENGTH at 40 % of the way, gone at a distance of 100.
-std::string Fade(float strength) {
-    return R"(<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100">)"
-           R"(<stop stop-color="#fff"/><stop offset=".4" stop-color="#fff")" +
-           Attribute("stop-opacity", strength) +
-           R"(/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>)";
-}
-
 Image& Untouchable(Image& image) {
     image.SetTakesTaps(false);
     return image;
 }
 
-Image& AddOrnament(Object& parent, const char* name, Vector2 position, float size, const std::string& content,
+Image& AddOrnament(Object& parent, const char* name, Vector2 position, float size, SpritePtr sprite,
                    Color color) {
     Object& object = Outside(Pinned(parent, name, {0.5f, 0.5f}, position, {size, size}));
-    return Untouchable(object.Add<Image>(Square(200, content), color));
+    return Untouchable(object.Add<Image>(std::move(sprite), color));
 }
 
 }  // namespace
@@ -103,21 +96,23 @@ Image& AddEmblem(Object& parent, const std::string& name, float size) {
 }
 
 Image& AddRays(Object& parent, float diameter, Color color) {
-    std::string rays = Fade(0.7f);
+    std::string rays = R"(<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100">)"
+ R"(<stop stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".7"/>)"
+ R"(<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>)";
     for (int ray = 0; ray < RAYS; ++ray) {
         rays += R"svg(<path fill="url(#fade)" d="M0 0L100 0 98.6 16.7Z" transform="rotate()svg" +
                 std::to_string(5 + ray * 360 / RAYS) + ")\"/>";
     }
-    return AddOrnament(parent, "Rays", {}, diameter, rays, color);
+    return AddOrnament(parent, "Rays", {}, diameter, Square(200, rays), color);
 }
 
 Image& AddGlow(Object& parent, float diameter, Color color) {
-    return AddOrnament(parent, "Glow", {}, diameter, Fade(0.48f) + "<circle r=\"100\" fill=\"url(#fade)\"/>", color);
+    return AddOrnament(parent, "Glow", {}, diameter, FindShape("glow").sprite, color);
 }
 
 Image& AddSparkle(Object& parent, Vector2 position, float size) {
     return AddOrnament(parent, "Sparkle", position, size,
-                       R"(<path d="M0-100Q14-14 100 0Q14 14 0 100Q-14 14-100 0Q-14-14 0-100Z"/>)", SPARKLE);
+                       FindShape("sparkle").sprite, SPARKLE);
 }
 
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color, HorizontalAlign align) {

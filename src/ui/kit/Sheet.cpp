@@ -21,7 +21,7 @@ void AddHead(Sheet& sheet, bool isPortrait, const SheetStyle& style) {
     Object& backdrop = Outside(Filling(head, "Backdrop"));
     backdrop.Add<Mask>();
     if (style.hasSuits) {
-        const SpritePtr suits = Sprite::Load("ui/suits.svg");
+        const SpritePtr suits = FindShape("suits").sprite;
         Pinned(backdrop, "Suits", {0.5f, 1}, {0, -suits->Size().y / 2}, suits->Size()).Add<Image>(suits);
     }
     Object& line = Wants(Filling(head, "Title line"), {0, isPortrait ? look::TOUCH : ROUND});
