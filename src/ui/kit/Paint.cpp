@@ -22,8 +22,8 @@ std::string Attribute(const char* name, float value) {
 SpritePtr Square(float side, const std::string& content) {
     const std::string corner = std::to_string(-side / 2) + " ", length = std::to_string(side);
     return Sprite::FromSvg("<svg xmlns=\"http://www.w3.org/2000/svg\"" + Attribute("width", side) +
-                           Attribute("height", side) + " viewBox=\"" + corner + corner + length + " " + length +
-                           "\" fill=\"#fff\">" + content + "</svg>");
+                           Attribute("height", side) + " viewBox=\"" + corner + corner + length + " " +
+                           length + "\" fill=\"#fff\">" + content + "</svg>");
 }
 
 std::string Box(float x, float y, float width, float height, float radius, const std::string& more = "") {
@@ -54,7 +54,8 @@ Image& AddOrnament(Object& parent, const char* name, Vector2 position, float siz
 Image& AddRounded(Object& object, float radius, Color color, Corners corners) {
     const float half = radius + 2;
     std::string content = Box(-half, -half, 2 * half, 2 * half, radius);
-    if (corners != Corners::ALL) content += Box(-half, corners == Corners::TOP ? 0 : -half, 2 * half, half, 0);
+    if (corners != Corners::ALL)
+        content += Box(-half, corners == Corners::TOP ? 0 : -half, 2 * half, half, 0);
     return AddSliced(object, radius, content, color);
 }
 
@@ -86,7 +87,8 @@ Image& AddPlate(Object& object, float radius) {
 }
 
 Image& AddPicture(Object& parent, const std::string& path, Vector2 size) {
-    Image& image = Wants(Pinned(parent, "Picture", {0.5f, 0.5f}, {}, size), size).Add<Image>(Sprite::Load(path));
+    Image& image =
+        Wants(Pinned(parent, "Picture", {0.5f, 0.5f}, {}, size), size).Add<Image>(Sprite::Load(path));
     image.SetKeepsAspect(true);
     return Untouchable(image);
 }
@@ -97,8 +99,8 @@ Image& AddEmblem(Object& parent, const std::string& name, float size) {
 
 Image& AddRays(Object& parent, float diameter, Color color) {
     std::string rays = R"(<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100">)"
- R"(<stop stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".7"/>)"
- R"(<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>)";
+                       R"(<stop stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".7"/>)"
+                       R"(<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>)";
     for (int ray = 0; ray < RAYS; ++ray) {
         rays += R"svg(<path fill="url(#fade)" d="M0 0L100 0 98.6 16.7Z" transform="rotate()svg" +
                 std::to_string(5 + ray * 360 / RAYS) + ")\"/>";
@@ -111,8 +113,7 @@ Image& AddGlow(Object& parent, float diameter, Color color) {
 }
 
 Image& AddSparkle(Object& parent, Vector2 position, float size) {
-    return AddOrnament(parent, "Sparkle", position, size,
-                       FindShape("sparkle").sprite, SPARKLE);
+    return AddOrnament(parent, "Sparkle", position, size, FindShape("sparkle").sprite, SPARKLE);
 }
 
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color, HorizontalAlign align) {

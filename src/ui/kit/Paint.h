@@ -1,4 +1,5 @@
-// Surfaces and ornaments in any colour. Those that take an object paint the object itself, below its children.
+// Surfaces and ornaments in any colour. Those that take an object paint the object itself, below its
+// children.
 #pragma once
 
 #include "runtime/Use.h"
@@ -16,8 +17,8 @@ Image& AddDisc(Object& object, Color color);
 Image& Shade(Image& surface, Color top, Color bottom);
 // A line along the inside of the object's edge, as its last child.
 Image& AddOutline(Object& object, float radius, float thickness, Color color);
-// The white plate on which a sheet's content lies, with a faint shadow. Both are its first children, left alone
-// by a row or column on the object. Answers the plate's surface.
+// The white plate on which a sheet's content lies, with a faint shadow. Both are its first children, left
+// alone by a row or column on the object. Answers the plate's surface.
 Image& AddPlate(Object& object, float radius = 34);
 
 // --- Pictures, as a child of a group or in the middle of their parent. Taps go through them.

@@ -16,7 +16,8 @@ constexpr Color PALE_TAB_TEXT = Color::Hex(0xD7ECE7);
 constexpr Color UNDERLINE = Color::Hex(0xF5A623);
 
 void AddHead(Sheet& sheet, bool isPortrait, const SheetStyle& style) {
-    Object& head = Column(*sheet.panel, "Head", isPortrait ? 16 : 8, {MARGIN, MARGIN, 12, isPortrait ? 22.0f : 14});
+    Object& head =
+        Column(*sheet.panel, "Head", isPortrait ? 16 : 8, {MARGIN, MARGIN, 12, isPortrait ? 22.0f : 14});
     Shade(AddRounded(head, RADIUS, look::WHITE, Corners::TOP), style.headTop, style.headBottom);
     Object& backdrop = Outside(Filling(head, "Backdrop"));
     backdrop.Add<Mask>();
@@ -64,7 +65,8 @@ Sheet AddSheet(Object& parent, const std::string& name, bool isPortrait, const S
     AddHead(sheet, isPortrait, style);
 
     const float gap = isPortrait ? 24 : 18;
-    Object& lower = Wants(Column(panel, "Lower", gap, {MARGIN, MARGIN, gap, isPortrait ? MARGIN : 22}), {0, 0}, {1, 1});
+    Object& lower =
+        Wants(Column(panel, "Lower", gap, {MARGIN, MARGIN, gap, isPortrait ? MARGIN : 22}), {0, 0}, {1, 1});
     Shade(AddRounded(lower, RADIUS, look::WHITE, Corners::BOTTOM), style.bodyTop, style.bodyBottom);
     sheet.body = Wants(Column(lower, "Body", gap), {0, 0}, {1, 1});
     sheet.foot = Row(lower, "Foot", 24);
@@ -102,7 +104,8 @@ void Tabs::Choose(size_t index) const {
 Tabs AddTabs(Object& parent, Tabs::Kind kind, const std::vector<std::string>& names,
              const std::vector<std::string>& icons) {
     const bool isDark = kind == Tabs::Kind::DARK;
-    Object& row = Wants(ReadingRow(parent, "Tabs", 0, isDark ? Edges{7, 7, 7, 7} : Edges{}), {0, TABS_HEIGHT}, {1, 0});
+    Object& row =
+        Wants(ReadingRow(parent, "Tabs", 0, isDark ? Edges{7, 7, 7, 7} : Edges{}), {0, TABS_HEIGHT}, {1, 0});
     row.Get<LayoutGroup>()->expandsHeight = true;
     if (isDark) {
         AddRounded(row, 32, TABS_GROUND);

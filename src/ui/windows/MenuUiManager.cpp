@@ -72,40 +72,23 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
     LayoutGroup& grid = entries.Add<LayoutGroup>(LayoutGroup::Kind::GRID, 16, Edges{36, 36, 22, 36});
     grid.columns = isPortrait ? 1 : 2;
     grid.cell = {isPortrait ? width - 72 : (width - 72 - 16) / 2, kit::look::ROW_HEIGHT};
-    const auto add = [&](const char* name, const char* icon, Ref<Text>& text, Ref<Button>& button) {
-        const kit::TextButton line = kit::AddMenuLine(entries, name, icon);
-        text = line.text;
-        button = line.button;
-    };
-    add("Options", "settings", view.optionsText, view.options);
-    add("Themes", "palette", view.themesText, view.themes);
-    add("HowToPlay", "circle-help", view.howToPlayText, view.howToPlay);
-    add("Statistics", "chart-column", view.statisticsText, view.statistics);
-    add("Achievements", "trophy", view.achievementsText, view.achievements);
-    add("Collectibles", "images", view.collectiblesText, view.collectibles);
-    add("Save", "save", view.saveText, view.save);
-    add("Load", "archive-restore", view.loadText, view.load);
-    add("QuitApp", "log-out", view.quitAppText, view.quitApp);
+    view.options = kit::AddMenuLine(entries, "Options", "settings");
+    view.themes = kit::AddMenuLine(entries, "Themes", "palette");
+    view.howToPlay = kit::AddMenuLine(entries, "HowToPlay", "circle-help");
+    view.statistics = kit::AddMenuLine(entries, "Statistics", "chart-column");
+    view.achievements = kit::AddMenuLine(entries, "Achievements", "trophy");
+    view.collectibles = kit::AddMenuLine(entries, "Collectibles", "images");
+    view.save = kit::AddMenuLine(entries, "Save", "save");
+    view.load = kit::AddMenuLine(entries, "Load", "archive-restore");
+    view.quitApp = kit::AddMenuLine(entries, "QuitApp", "log-out");
     return dimmer.window->Add<MenuUiManager>(view);
-}
-
-void MenuUiManager::Woken() {
-    _view.options->AddHandler([this] { OptionsClicked(); });
-    _view.themes->AddHandler([this] { ThemesClicked(); });
-    _view.howToPlay->AddHandler([this] { TutorialClicked(); });
-    _view.statistics->AddHandler([this] { StatisticsClicked(); });
-    _view.achievements->AddHandler([this] { AchievementsClicked(); });
-    _view.collectibles->AddHandler([this] { CollectibleStoriesClicked(); });
-    _view.save->AddHandler([this] { SaveGameRequested(); });
-    _view.load->AddHandler([this] { LoadGameRequested(); });
-    _view.quitApp->AddHandler([this] { QuitAppClicked(); });
-    _view.close->AddHandler([this] { CloseClicked(); });
-    _view.outside->AddHandler([this] { CloseClicked(); });
 }
 
 void MenuUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
-    SetTexts();
+    FillEntries();
+    Bind(_view.close, [this] { CloseClicked(); });
+    Bind(_view.outside, [this] { CloseClicked(); });
     if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
         _view.menuRT->Rect().SetPosition(_view.startSlidePosition);
         _slide = Start(SlideMenu(true));
@@ -116,27 +99,27 @@ void MenuUiManager::Initialize(WindowType) {
     }
 }
 
-void MenuUiManager::SetTexts() {
+void MenuUiManager::FillEntries() {
     const BaseLocalization& texts = *CurrentLocalization();
     WindowTexts::SetText(_view.gamePausedText, texts.GamePaused);
-    WindowTexts::SetText(_view.optionsText, texts.Options);
-    WindowTexts::SetText(_view.themesText, texts.Themes);
-    WindowTexts::SetText(_view.howToPlayText, texts.HowToPlay);
-    WindowTexts::SetText(_view.statisticsText, texts.Statistics);
-    WindowTexts::SetText(_view.achievementsText, texts.Achievements);
-    WindowTexts::SetText(_view.collectiblesText, texts.CollectiblesTextForInGameMenu());
-    WindowTexts::SetText(_view.saveText, texts.Save);
-    WindowTexts::SetText(_view.loadText, texts.Load);
-    WindowTexts::SetText(_view.quitAppText, texts.QuitApp);
+    Bind(_view.options, texts.Options, [this] { OptionsClicked(); });
+    Bind(_view.themes, texts.Themes, [this] { ThemesClicked(); });
+    Bind(_view.howToPlay, texts.HowToPlay, [this] { TutorialClicked(); });
+    Bind(_view.statistics, texts.Statistics, [this] { StatisticsClicked(); });
+    Bind(_view.achievements, texts.Achievements, [this] { AchievementsClicked(); });
+    Bind(_view.collectibles, texts.CollectiblesTextForInGameMenu(), [this] { CollectibleStoriesClicked(); });
+    Bind(_view.save, texts.Save, [this] { SaveGameRequested(); });
+    Bind(_view.load, texts.Load, [this] { LoadGameRequested(); });
+    Bind(_view.quitApp, texts.QuitApp, [this] { QuitAppClicked(); });
 
     const HorizontalAlign begin =
         texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
     for (Text* text : _view.contentRT->GetAllBelow<Text>()) text->SetAlign(begin);
-    _view.quitAppText->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
+    _view.quitApp.text->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
     const float size = texts.MenuSaveLoadButtonsFontSize / LANGUAGE_LABEL_SIZE;
-    _view.saveText->SetFontSize(_view.saveText->FontSize() * size);
-    _view.loadText->SetFontSize(_view.loadText->FontSize() * size);
-    _view.collectiblesText->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
+    _view.save.text->SetFontSize(_view.save.text->FontSize() * size);
+    _view.load.text->SetFontSize(_view.load.text->FontSize() * size);
+    _view.collectibles.text->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
 }
 
 Routine MenuUiManager::SlideMenu(bool slideIn) {

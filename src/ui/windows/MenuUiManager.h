@@ -1,6 +1,7 @@
 // The side menu over a paused game. Each entry closes it and hands the wish on.
 #pragma once
 
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class MenuUiManager : public AbstractUiWindow {
@@ -11,15 +12,13 @@ class MenuUiManager : public AbstractUiWindow {
         Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;
         Vector2 startSlidePosition, endSlidePosition;
         Ref<Text> gamePausedText;
-        Ref<Text> optionsText, themesText, howToPlayText, statisticsText, achievementsText, collectiblesText,
-            saveText, loadText, quitAppText;
-        Ref<Button> options, themes, howToPlay, statistics, achievements, collectibles, save, load, quitApp;
+        kit::TextButton options, themes, howToPlay, statistics, achievements, collectibles, save, load,
+            quitApp;
         Ref<Button> close, outside;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit MenuUiManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void Initialize(WindowType windowType) override;
     void CloseSelf() override;
     void BackClicked() override { CloseSelf(); }
@@ -37,7 +36,7 @@ class MenuUiManager : public AbstractUiWindow {
     void CloseClicked();
 
   private:
-    void SetTexts();
+    void FillEntries();
     Routine SlideMenu(bool slideIn);
     // Closes the menu and does what was chosen, without the banner flashing up in between.
     void Leave(const std::function<void()>& action);

@@ -32,16 +32,14 @@ AbstractUiWindow& MessagePopupUiManager::Build(Object& parent, bool) {
     Text& message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
     const kit::TextButton close =
         kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
-    auto& script = popup.window->Add<MessagePopupUiManager>(message, *close.text);
-    close.button->AddHandler([&script] { script.CloseSelf(); });
-    return script;
+    return popup.window->Add<MessagePopupUiManager>(message, close);
 }
 
-MessagePopupUiManager::MessagePopupUiManager(Text& message, Text& closeButtonText)
-    : message(message), closeButtonText(closeButtonText) {}
+MessagePopupUiManager::MessagePopupUiManager(Text& message, kit::TextButton close)
+    : _message(message), _close(std::move(close)) {}
 
 void MessagePopupUiManager::Initialize(WindowType windowType) {
-    WindowTexts::SetText(message, MessageOf(windowType));
-    WindowTexts::SetLabel(closeButtonText, CurrentLocalization()->Close);
-    WindowTexts::SetSpacing(message);
+    WindowTexts::SetText(_message, MessageOf(windowType));
+    Bind(_close, CurrentLocalization()->Close, [this] { CloseSelf(); });
+    WindowTexts::SetSpacing(_message);
 }

@@ -1,15 +1,17 @@
 // A short message to be closed.
 #pragma once
 
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class MessagePopupUiManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    MessagePopupUiManager(Text& message, Text& closeButtonText);
+    MessagePopupUiManager(Text& message, kit::TextButton close);
     void Initialize(WindowType windowType) override;
 
   private:
-    Ref<Text> message, closeButtonText;
+    Ref<Text> _message;
+    kit::TextButton _close;
 };

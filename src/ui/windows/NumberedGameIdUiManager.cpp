@@ -33,14 +33,8 @@ AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndG
     line.Add<Image>(kit::look::ROW);
     view.seperator = line;
     Object& buttons = kit::AddButtonRow(*popup.body);
-    if (isFromEndGame) {
-        const kit::TextButton classic = kit::AddButton(buttons, "ClassicGame", kit::ButtonKind::WHITE);
-        view.classicGame = classic.button;
-        view.classicGameButtonText = classic.text;
-    }
-    const kit::TextButton start = kit::AddButton(buttons, "Start", kit::ButtonKind::GOLDEN);
-    view.start = start.button;
-    view.startButtonText = start.text;
+    if (isFromEndGame) view.classicGame = kit::AddButton(buttons, "ClassicGame", kit::ButtonKind::WHITE);
+    view.start = kit::AddButton(buttons, "Start", kit::ButtonKind::GOLDEN);
     return popup.window->Add<NumberedGameIdUiManager>(view);
 }
 
@@ -51,19 +45,15 @@ AbstractUiWindow& NumberedGameIdUiManager::BuildFromEndGame(Object& parent, bool
     return Build(parent, true);
 }
 
-void NumberedGameIdUiManager::Woken() {
-    _view.start->AddHandler([this] { PlayClicked(); });
-    if (_view.classicGame) _view.classicGame->AddHandler([this] { ClassicGameClicked(); });
-}
-
 void NumberedGameIdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
     WindowTexts::SetText(_view.enterANumberedGameText, texts.EnterNumberedGame);
     if (texts.Language == Language::ARABIC) _view.enterANumberedGameText->SetLineSpacing(50);
     _view.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
-    WindowTexts::SetLabel(_view.startButtonText, texts.PlayButton);
-    if (_view.classicGameButtonText) WindowTexts::SetLabel(_view.classicGameButtonText, texts.ClassicGame);
+    Bind(_view.start, texts.PlayButton, [this] { PlayClicked(); });
+    if (_view.classicGame.object)
+        Bind(_view.classicGame, texts.ClassicGame, [this] { ClassicGameClicked(); });
 
     const auto& current = registry->GameManager->CurrentGameData;
     const bool isAlwaysSolvable = current && CanEveryDealBeSolved(current->SolitaireType);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "runtime/widgets/TextInput.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class NumberedGameIdUiManager : public AbstractUiWindow {
@@ -12,15 +13,13 @@ class NumberedGameIdUiManager : public AbstractUiWindow {
         Ref<Object> seperator;  // may be missing
         Ref<Text> notAllGamesAreSolvableText;
         Ref<TextInput> inputField;
-        Ref<Text> startButtonText;
-        Ref<Text> classicGameButtonText;  // may be missing
-        Ref<Button> start, classicGame;
+        kit::TextButton start;
+        kit::TextButton classicGame;  // may be missing
     };
     static AbstractUiWindow& BuildFromOptions(Object& parent, bool isPortrait);
     static AbstractUiWindow& BuildFromEndGame(Object& parent, bool isPortrait);
 
     explicit NumberedGameIdUiManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void Initialize(WindowType windowType) override;
     void PlayClicked();
     void ClassicGameClicked();

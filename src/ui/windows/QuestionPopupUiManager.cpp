@@ -73,10 +73,8 @@ QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent) {
     return {.window = popup.window,
             .body = popup.body,
             .question = question,
-            .confirmButtonText = confirm.text,
-            .cancelButtonText = cancel.text,
-            .confirm = confirm.button,
-            .cancel = cancel.button};
+            .confirm = confirm,
+            .cancel = cancel};
 }
 
 AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool) {
@@ -84,17 +82,12 @@ AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool) {
     return view.window->Add<QuestionPopupUiManager>(view);
 }
 
-void QuestionPopupUiManager::Woken() {
-    _view.confirm->AddHandler([this] { ConfirmClicked(); });
-    _view.cancel->AddHandler([this] { CloseSelf(); });
-}
-
 void QuestionPopupUiManager::Initialize(WindowType windowType) {
     Question question = QuestionOf(windowType);
     _confirmAction = question.confirmAction ? std::move(question.confirmAction)
                                             : std::function<void()>([this] { CloseSelf(); });
-    WindowTexts::SetLabel(_view.cancelButtonText, CurrentLocalization()->No);
-    WindowTexts::SetLabel(_view.confirmButtonText, CurrentLocalization()->Yes);
+    Bind(_view.cancel, CurrentLocalization()->No, [this] { CloseSelf(); });
+    Bind(_view.confirm, CurrentLocalization()->Yes, [this] { ConfirmClicked(); });
     WindowTexts::SetText(_view.question, question.text);
     WindowTexts::SetSpacing(_view.question);
 }

@@ -1,6 +1,7 @@
 // A question with "yes" and "no". What is asked, and what "yes" does, goes by the kind of window.
 #pragma once
 
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class QuestionPopupUiManager : public AbstractUiWindow {
@@ -9,14 +10,12 @@ class QuestionPopupUiManager : public AbstractUiWindow {
         Ref<Object> window;
         Ref<Object> body;
         Ref<Text> question;
-        Ref<Text> confirmButtonText, cancelButtonText;
-        Ref<Button> confirm, cancel;
+        kit::TextButton confirm, cancel;
     };
     static View BuildView(Object& parent);
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit QuestionPopupUiManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void Initialize(WindowType windowType) override;
     void ConfirmClicked();
 

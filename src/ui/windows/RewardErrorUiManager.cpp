@@ -43,20 +43,13 @@ AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
     message.Rect().SetSize({400, 80});
     view.loadingMessageContentSizeFitter = message.Add<SizeFitter>(true, false);
     view.loadingMessageRT = row;
-    const kit::TextButton close =
-        kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
-    view.close = close.button;
-    view.closeButtonText = close.text;
+    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
     return popup.window->Add<RewardErrorUiManager>(view);
-}
-
-void RewardErrorUiManager::Woken() {
-    _view.close->AddHandler([this] { CloseClicked(); });
 }
 
 void RewardErrorUiManager::Initialize(WindowType windowType) {
     Singletons::Instance()->RewardAdErrorUiManager = this;
-    WindowTexts::SetLabel(_view.closeButtonText, CurrentLocalization()->Close);
+    Bind(_view.close, CurrentLocalization()->Close, [this] { CloseClicked(); });
     const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;
     _view.errorMessage->GetObject().SetActive(!isLoading);
     _view.loadingMessageRT->SetActive(isLoading);

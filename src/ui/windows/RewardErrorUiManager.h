@@ -3,6 +3,7 @@
 
 #include "ads/RewardAdType.h"
 #include "runtime/layout/Layout.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class RewardErrorUiManager : public AbstractUiWindow {
@@ -12,13 +13,11 @@ class RewardErrorUiManager : public AbstractUiWindow {
         Ref<Object> loadingMessageRT;
         Ref<SizeFitter> loadingMessageContentSizeFitter;
         Ref<Text> loadingMessage;
-        Ref<Text> closeButtonText;
-        Ref<Button> close;
+        kit::TextButton close;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit RewardErrorUiManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void Initialize(WindowType windowType) override;
     void BackClicked() override { CloseClicked(); }
     void CloseClicked();

@@ -29,19 +29,9 @@ AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
         kit::AddText(dontAsk, "YouCanAlwaysChangeThis", kit::Role::QUIET);
 
     Object& buttons = kit::AddButtonRow(*popup.body);
-    const kit::TextButton cancel = kit::AddButton(buttons, "Cancel", kit::ButtonKind::WHITE);
-    const kit::TextButton confirm = kit::AddButton(buttons, "Confirm", kit::ButtonKind::GOLDEN);
-    view.cancel = cancel.button;
-    view.cancelButtonText = cancel.text;
-    view.confirm = confirm.button;
-    view.confirmButtonText = confirm.text;
+    view.cancel = kit::AddButton(buttons, "Cancel", kit::ButtonKind::WHITE);
+    view.confirm = kit::AddButton(buttons, "Confirm", kit::ButtonKind::GOLDEN);
     return popup.window->Add<StreakWillBeLostPopupUiManager>(view);
-}
-
-void StreakWillBeLostPopupUiManager::Woken() {
-    _view.confirm->AddHandler([this] { ConfirmClicked(); });
-    _view.cancel->AddHandler([this] { CloseSelf(); });
-    _view.toggle->AddHandler([this] { ShouldAskBeforeStreakLostToggled(); });
 }
 
 void StreakWillBeLostPopupUiManager::SwitchedOn() {
@@ -52,8 +42,9 @@ void StreakWillBeLostPopupUiManager::SwitchedOn() {
 void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
-    WindowTexts::SetLabel(_view.cancelButtonText, texts.No);
-    WindowTexts::SetLabel(_view.confirmButtonText, texts.Yes);
+    Bind(_view.cancel, texts.No, [this] { CloseSelf(); });
+    Bind(_view.confirm, texts.Yes, [this] { ConfirmClicked(); });
+    Bind(_view.toggle, [this] { ShouldAskBeforeStreakLostToggled(); });
     const int streak = registry->GameManager->GetCurrentWinningStreak();
     WindowTexts::SetText(_view.question, texts.YourStreakWillBeLost(streak));
     WindowTexts::SetText(_view.dontAskMeAgainText, texts.DontAskMeAgain);

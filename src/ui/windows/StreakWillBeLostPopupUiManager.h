@@ -3,6 +3,7 @@
 
 #include "runtime/base/Event.h"
 #include "runtime/layout/Layout.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
@@ -10,17 +11,16 @@ class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
     struct View {
         Ref<Object> dataAreaRT;
         Ref<Text> question;
-        Ref<Text> confirmButtonText, cancelButtonText;
         Ref<Text> dontAskMeAgainText, youCanAlwaysChangeThisFromOptionsText;
         Ref<Image> shouldShowWarningToggleImage;
         Ref<Object> dontAskMeAgainToggleCheckboxRT;
         Ref<LayoutGroup> windowContainerLayoutGroup, dontAskAgainVerticalLayoutGroup;
-        Ref<Button> confirm, cancel, toggle;
+        kit::TextButton confirm, cancel;
+        Ref<Button> toggle;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit StreakWillBeLostPopupUiManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void SwitchedOn() override;
     void SwitchedOff() override { _warningChanged.Reset(); }
     void Initialize(WindowType windowType) override;

@@ -10,15 +10,8 @@ AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
     view.canvasGroup = popup.window->Add<Group>();
     view.mostGamesAreUnsolvableText = kit::AddText(*popup.body, "MostGamesAreUnsolvable", kit::Role::BODY);
     view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::QUIET);
-    const kit::TextButton close =
-        kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::GOLDEN);
-    view.close = close.button;
-    view.closeButtonText = close.text;
+    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::GOLDEN);
     return popup.window->Add<VegasWinRatePopupUiManager>(view);
-}
-
-void VegasWinRatePopupUiManager::Woken() {
-    _view.close->AddHandler([this] { CloseSelf(); });
 }
 
 void VegasWinRatePopupUiManager::Initialize(WindowType) {
@@ -26,6 +19,6 @@ void VegasWinRatePopupUiManager::Initialize(WindowType) {
     _view.canvasGroup->SetAlpha(0);
     WindowTexts::SetText(_view.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);
     WindowTexts::SetText(_view.vegasGoalText, texts.VegasGoalToGetAsManyPointsAsPossible);
-    WindowTexts::SetLabel(_view.closeButtonText, texts.Close);
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 1));
 }
