@@ -77,13 +77,14 @@ def coach(passenger):
 
 def watering_can():
     """Held by its handle, pouring to the right."""
+    daisy = path(puff(38, 34, 12, 12, 5), WHITE) + path(ring(38, 34, 5), GOLD)
     can = (
         line("M8 0C-30 0-26 56 10 56", NAVY, 7)
         + line("M64 56L116 10", BLUE, 13)
         + at(oval(0, 0, 7, 18, GOLD), 120, 6, turn=-40)
     )
     return at(
-        can + solid(frame(4, -4, 70, 74, 10), BLUE, 8, path(puff(38, 34, 12, 12, 5), WHITE) + path(ring(38, 34, 5), GOLD)),
+        can + solid(frame(4, -4, 70, 74, 10), BLUE, 8, daisy),
         turn=34,
     )
 
@@ -118,9 +119,10 @@ def one_seed():
     p.add(ground([(-20, 800), (300, 756), (620, 760)], SOIL), specks((0, 810, 600, 900), 24, WOOD, 4, 0.6))
     p.add(oval(420, 846, 80, 24, WOOD), oval(420, 846, 60, 15, INK))
     p.put(marker(), 546, 850, 1.0, 6)
+    reach = {"front_hand": (120, -40), "tilt": -6, "tail": -6}
     sulker = at(seed("sulky"), 14, -44, 0.56, 10)
     p.act(
-        figure("point", "happy", "gardener", turn=0.8, look=(1, 0.3), hold=sulker, front_hand=(120, -40), tilt=-6, tail=-6),
+        figure("point", "happy", "gardener", turn=0.8, look=(1, 0.3), hold=sulker, **reach),
         236,
         810,
         1.5,
