@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "app/GameScene.h"
+#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
@@ -20,6 +21,7 @@ constexpr const char* HELP = R"(Plays solitaire in a window.
   --size WIDTHxHEIGHT  of the window, 537x952 unless you say so; wider than high is a phone on its side
   --language CODE      of the computer, like de or pt-BR; the game follows it until you choose one there
   --data FOLDER        where the game keeps your progress
+  --settings FILE      your addresses and keys of outside services, laid over those of the edition
   --help               this text
 )";
 
@@ -54,6 +56,8 @@ void Read(Options& options, const std::string& name, const std::string& value) {
         ::setenv("LC_ALL", locale.c_str(), 1);
     } else if (name == "--data") {
         Folders::SetData(std::filesystem::absolute(value));
+    } else if (name == "--settings") {
+        EditionSettings::OverrideFrom(value);
     } else {
         throw std::invalid_argument("Unknown option " + name);
     }

@@ -1,6 +1,9 @@
 // What the maker supplies with each edition: accounts, keys, addresses. One file an edition, in
-// assets/settings/. Never log any of it.
+// assets/settings/; those name no service, account or key, which the owner lays over them. Never log any of
+// it.
 #pragma once
+
+#include <filesystem>
 
 #include "core/ApplicationType.h"
 #include "runtime/Standard.h"
@@ -9,6 +12,14 @@ struct EditionSettings {
     // Of that edition, and of the one that runs. A missing or unreadable file leaves every text empty.
     static const EditionSettings& Of(ApplicationType applicationType);
     static const EditionSettings& Current();
+
+    // The owner's values, for whichever edition runs; give them before the game starts. Both throw
+    // std::invalid_argument with a text for the player that quotes no value.
+    static void Override(const std::string& name, std::string value);
+    static void OverrideFrom(const std::filesystem::path& file);
+    static void ForgetOverrides();
+    // Changes with the overrides, for those who keep copies.
+    static int Revision();
 
     std::string PlatformAppId;
     std::string ApplicationCode;  // one or two letters, in the subject of feedback

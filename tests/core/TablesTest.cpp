@@ -2,6 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/Constants.h"
+#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"
@@ -61,12 +62,11 @@ TEST(Tables, EditionsOfferTheirOwnGames) {
     EXPECT_EQ(std::set(full.begin(), full.end()), Members<SolitaireType>());
     EXPECT_EQ(full.back(), SolitaireType::MEMORY);
     EXPECT_EQ(editions[ApplicationType::IOS_MARISEL].AllGames.back(), SolitaireType::EASY_MEMORY);
-    std::set<std::string> storeIds;
+    std::set<std::string> codes;
     for (const auto& [edition, row] : editions) {
         SCOPED_TRACE(EnumName(edition));
         EXPECT_NE(std::find(row.AllGames.begin(), row.AllGames.end(), row.DefaultGame), row.AllGames.end());
-        EXPECT_FALSE(row.PlatformAppId.empty()) << "its settings file is missing";
-        EXPECT_TRUE(storeIds.insert(row.PlatformAppId).second);
+        EXPECT_TRUE(codes.insert(EditionSettings::Of(edition).ApplicationCode).second);
     }
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/AppData.h"
+#include "core/EditionSettings.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -71,10 +72,9 @@ TEST(CorvelCommon, TellsATabletByItsShorterSide) {
 }
 
 TEST(CorvelCommon, SignsRequestsWithTheEditionsSecret) {
-    const std::string signature = CorvelCommon::ServerMD5Sum("12");
-    EXPECT_EQ(signature.size(), 32u);
-    EXPECT_EQ(signature.find_first_not_of("0123456789abcdef"), std::string::npos);
-    EXPECT_NE(signature, "c20ad4d76fe97759aa27a0c99bff6710") << "signed without the secret";
+    EditionSettings::Override("HASH_KEY_TO_SERVER", "c");
+    EXPECT_EQ(CorvelCommon::ServerMD5Sum("ab"), "900150983cd24fb0d6963f7d28e17f72") << "the MD5 of abc";
+    EditionSettings::ForgetOverrides();
 }
 
 TEST(CorvelCommon, CentresNumbersInBadges) {

@@ -6,6 +6,7 @@
 
 #include "app/GameScene.h"
 #include "board/views/CardUIConnector.h"
+#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
@@ -76,6 +77,7 @@ TestGame::~TestGame() {
     Stop();
     // Others may want to play without a program.
     Singletons::BeginNewRun();
+    EditionSettings::ForgetOverrides();
     Folders::SetData({});
     Preferences::Reload();
     Http::SetCurrent(nullptr);

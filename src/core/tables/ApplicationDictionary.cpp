@@ -80,12 +80,12 @@ std::pair<ApplicationType, ApplicationParameters> Row(ApplicationType edition, S
              .AppsflyerAppKey = settings.AppsflyerAppKey}};
 }
 
-}  // namespace
+using Editions = Table<ApplicationType, ApplicationParameters>;
 
-const Table<ApplicationType, ApplicationParameters>& Dictionaries::ApplicationDictionary() {
+Editions MakeTable() {
     using enum ApplicationType;
     using enum SolitaireType;
-    static const Table<ApplicationType, ApplicationParameters> table({
+    return Editions({
         Row(ANDROID_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(EASY_MEMORY, MEMORY), "0", 50, "APP0"),
         Row(IOS_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(MEMORY, EASY_MEMORY), "1", 50, "APP1"),
         Row(ANDROID_DREVIK, SPIDER_SUIT2, SpiderGames(), "0", 50, "APP2"),
@@ -93,5 +93,16 @@ const Table<ApplicationType, ApplicationParameters>& Dictionaries::ApplicationDi
         Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, KlondikeGames(), "0", 50, "APP4"),
         Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(EASY_MEMORY, MEMORY), "0", 50, "APP5"),
     });
-    return table;
+}
+
+}  // namespace
+
+const Editions& Dictionaries::ApplicationDictionary() {
+    // The rows hold copies of settings, so each revision of those gets its own table.
+    static std::mutex lock;
+    static std::map<int, Editions> tables;
+    const int revision = EditionSettings::Revision();
+    const std::lock_guard guard(lock);
+    if (!tables.contains(revision)) tables.emplace(revision, MakeTable());
+    return tables.at(revision);
 }

@@ -1,0 +1,63 @@
+#include "core/EditionSettings.h"
+
+#include <gtest/gtest.h>
+
+#include "core/EnumName.h"
+#include "core/tables/Dictionaries.h"
+#include "harness/TestGame.h"
+#include "runtime/files/FileQueue.h"
+
+namespace {
+
+TEST(EditionSettings, TheCommittedOnesNameNoServiceAccountOrKey) {
+    const std::set<std::string> given = {"ApplicationCode",          "ServerScriptsFolderPrefix",
+                                         "ENCRYPT_DECRYPT_KEY",      "OUR_ANDROID_PLUGIN_CLASS",
+                                         "SUPPORT_EMAIL_ADDRESS",    "PRIVACY_EMAIL_ADDRESS",
+                                         "PRIVACY_POLICY_URL_PREFIX"};
+    for (const ApplicationType edition : EnumMembers<ApplicationType>()) {
+        EditionSettings settings = EditionSettings::Of(edition);
+        EXPECT_EQ(settings.ENCRYPT_DECRYPT_KEY.size(), 40U);
+        settings.Fields([&](const char* name, const std::string& value) {
+            EXPECT_TRUE(given.contains(name) || value.empty() || value == "none") << name;
+        });
+    }
+}
+
+TEST(EditionSettings, TheOwnersValuesReachTheEditionsRowAndLeaveTheOthers) {
+    const auto appKey = [] {
+        return Dictionaries::ApplicationDictionary()[ApplicationType::ANDROID_MARISEL].AppsflyerAppKey;
+    };
+    {
+        TestGame game;
+        EXPECT_EQ(appKey(), "");
+        runtime::WriteFileSafely(game.folder / "own.json", R"({"AppsflyerAppKey": "own"})");
+        EditionSettings::OverrideFrom(game.folder / "own.json");
+        EXPECT_EQ(appKey(), "own");
+        EXPECT_NE(EditionSettings::Current().ENCRYPT_DECRYPT_KEY, "");
+    }
+    EXPECT_EQ(appKey(), "");
+}
+
+TEST(EditionSettings, AFaultyFileIsRefusedWholeWithoutQuotingAValue) {
+    TestGame game;
+    const std::pair<const char*, const char*> cases[] = {
+        {nullptr, "can't be read"},
+        {R"({"HASH_KEY_TO_SERVER": "secret)", "no JSON record"},
+        {R"(["secret"])", "no JSON record"},
+        {R"({"HASH_KEY_TO_SERVER": "secret", "HASH": "secret"})", "no setting HASH"},
+        {R"({"HASH_KEY_TO_SERVER": ["secret"]})", "must be a text"}};
+    for (const auto& [text, reason] : cases) {
+        if (text) runtime::WriteFileSafely(game.folder / "own.json", text);
+        std::string message;
+        try {
+            EditionSettings::OverrideFrom(game.folder / "own.json");
+        } catch (const std::invalid_argument& mistake) {
+            message = mistake.what();
+        }
+        EXPECT_NE(message.find(reason), std::string::npos) << message;
+        EXPECT_EQ(message.find("secret"), std::string::npos) << message;
+        EXPECT_EQ(EditionSettings::Current().HASH_KEY_TO_SERVER, "");
+    }
+}
+
+}  // namespace
