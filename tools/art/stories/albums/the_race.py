@@ -18,9 +18,8 @@ def wheel(radius=38, hub=RED):
 
 def driver(mood, outfit, kind="zid", **changes):
     """Sits with his feet tucked in, so that they stay inside any car."""
-    seated = {"feet": ((0, -14, 0), (30, -14, 0)), "legs_in_front": False, "front_hand": (72, -44), "turn": 0.8, "look": (
-        1, 0
-    ), "wind": 34}
+    seated = {"feet": ((0, -14, 0), (30, -14, 0)), "legs_in_front": False, "front_hand": (72, -44)}
+    seated |= {"turn": 0.8, "look": (1, 0), "wind": 34}
     return figure("sit", mood, outfit, kind, **(seated | changes))
 
 
