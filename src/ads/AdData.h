@@ -1,9 +1,8 @@
 // One advertisement of the history.
 #pragma once
 
+#include "ads/AdType.h"
 #include "ads/RewardAdType.h"
-
-enum class AdType : int { INTERSTITIAL = 0, REWARDED = 1, BANNER = 2 };
 
 struct AdData {
     AdType adType{};

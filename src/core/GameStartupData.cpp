@@ -3,10 +3,11 @@
 #include "core/AppData.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/DailyChallenge.h"
@@ -188,6 +189,4 @@ int GameStartupData::GetSeedNumber(const GameStartupData& gameData) {
     }
 }
 
-bool GameStartupData::IsVegasGame() const {
-    return SolitaireType == ::SolitaireType::VEGAS_1_CARD || SolitaireType == ::SolitaireType::VEGAS_3_CARDS;
-}
+bool GameStartupData::IsVegasGame() const { return IsVegas(SolitaireType); }

@@ -1,7 +1,7 @@
 // One message of the end-of-game screen.
 #pragma once
 
-#include "endgame/AchievementType.h"
+#include "endgame/achievements/AchievementType.h"
 #include "modes/EndGameDailyChallengeMessageType.h"
 #include "modes/HighScoreType.h"
 #include "runtime/Standard.h"

@@ -3,8 +3,8 @@
 
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
-#include "endgame/EndGameStatsData.h"
 #include "endgame/ReviewPopupType.h"
+#include "endgame/statistics/EndGameStatsData.h"
 #include "runtime/Standard.h"
 
 class EndGameAnimManager;

@@ -1,7 +1,8 @@
 #include "endgame/InGameStatistics.h"
 
 #include "core/Singletons.h"
-#include "endgame/StatisticsManager.h"
+#include "core/Vegas.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/CurrentScreen.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
@@ -23,8 +24,7 @@ bool IsDuringAutoComplete() {
 // The buy-in of a Vegas game is charged with the deal, so it counts as played from there.
 InGameStatistics::InGameStatistics(SolitaireType solitaireType, const ScoreRules& scoreRules)
     : Score(scoreRules.StartingScore),
-      WasGamePlayed(solitaireType == SolitaireType::VEGAS_1_CARD ||
-                    solitaireType == SolitaireType::VEGAS_3_CARDS),
+      WasGamePlayed(IsVegas(solitaireType)),
       _solitaireType(solitaireType),
       _scoreRules(scoreRules) {}
 

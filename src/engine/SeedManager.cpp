@@ -6,7 +6,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
 #include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"

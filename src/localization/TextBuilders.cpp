@@ -2,7 +2,7 @@
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "endgame/AchievementType.h"
+#include "endgame/achievements/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
 #include "runtime/base/Encoding.h"

@@ -8,7 +8,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"

@@ -1,8 +1,8 @@
 // The statistics and achievements as they are stored.
 #pragma once
 
-#include "endgame/Achievements.h"
-#include "endgame/GameStatisticsAfter1_0_9.h"
+#include "endgame/achievements/Achievements.h"
+#include "endgame/statistics/GameStatisticsAfter1_0_9.h"
 #include "runtime/Standard.h"
 
 struct SavedPlayerStatistics {

@@ -27,3 +27,5 @@ void FirebaseAnalyticsManager::SendOnboardingDismissed(SolitaireType) {}
 void FirebaseAnalyticsManager::SendOnboardingChapterStarted(SolitaireType, int, int) {}
 
 void FirebaseAnalyticsManager::SendOnboardingCompleted(SolitaireType, int) {}
+
+void FirebaseAnalyticsManager::SendAchievementEvent(AchievementType) {}

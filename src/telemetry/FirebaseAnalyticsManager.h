@@ -4,6 +4,8 @@
 #include "core/SolitaireType.h"
 #include "runtime/Use.h"
 
+enum class AchievementType : int;
+
 class FirebaseAnalyticsManager : public Referable {
   public:
     FirebaseAnalyticsManager();
@@ -20,6 +22,7 @@ class FirebaseAnalyticsManager : public Referable {
     void UpdateGameLayoutDimensions();
     void UpdateCrashlyticsCurrDimensions();
 
+    void SendAchievementEvent(AchievementType achievementType);
     void SendOnboardingDismissed(SolitaireType solitaireType);
     void SendOnboardingChapterStarted(SolitaireType solitaireType, int chapter, int previousChapterSeconds);
     void SendOnboardingCompleted(SolitaireType solitaireType, int previousChapterSeconds);

@@ -6,7 +6,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"

@@ -7,8 +7,8 @@
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"
 #include "core/tables/Dictionaries.h"
-#include "endgame/AchievementType.h"
 #include "endgame/EndGameAnimationName.h"
+#include "endgame/achievements/AchievementType.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
-#include "endgame/AchievementType.h"
+#include "endgame/achievements/AchievementType.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"

@@ -12,7 +12,7 @@
 #include "endgame/InGameStatistics.h"
 #include "endgame/OurReviewManager.h"
 #include "endgame/RateUsManager.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/DailyChallengeManager.h"

@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/EndGameManager.h"
 #include "endgame/RateUsManager.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/DailyChallengeManager.h"

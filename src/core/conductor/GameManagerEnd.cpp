@@ -6,7 +6,7 @@
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/LeaderboardManager.h"

@@ -12,7 +12,7 @@
 #include "core/conductor/GameManager.h"
 #include "endgame/OurReviewManager.h"
 #include "endgame/RateUsManager.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"

@@ -6,7 +6,7 @@
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
 #include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"

@@ -1,6 +1,6 @@
 // In which editions each achievement exists.
 #include "core/tables/Dictionaries.h"
-#include "endgame/AchievementType.h"
+#include "endgame/achievements/AchievementType.h"
 
 namespace {
 

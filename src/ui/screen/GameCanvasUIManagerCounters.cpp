@@ -4,6 +4,7 @@
 #include "board/views/StockUIConnector.h"
 #include "board/views/WasteUIConnector.h"
 #include "core/Singletons.h"
+#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
@@ -26,7 +27,6 @@ namespace {
 
 using enum SolitaireType;
 
-bool IsVegas(SolitaireType type) { return type == VEGAS_1_CARD || type == VEGAS_3_CARDS; }
 bool IsFortyThievesFamily(SolitaireType type) { return type == FORTY_THIEVES || type == JOSEPHINE; }
 bool IsFixedBoard(SolitaireType type) {
     return type == EASY_TRIPEAKS || type == EASY_HIDDEN_TRIPEAKS || type == CLASSIC_PYRAMID ||

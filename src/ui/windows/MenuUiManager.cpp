@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "endgame/EndGameStatsData.h"
+#include "endgame/statistics/EndGameStatsData.h"
 #include "modes/JourneysManager.h"
 #include "rewards/CollectiblesTabToFocus.h"
 #include "rewards/SolStoriesManager.h"

@@ -2,8 +2,8 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "endgame/StatisticsManager.h"
-#include "endgame/windows/StatisticsUIManager.h"
+#include "endgame/statistics/StatisticsManager.h"
+#include "endgame/windows/statistics/StatisticsUIManager.h"
 #include "modes/DailyChallengeManager.h"
 #include "modes/JourneysManager.h"
 #include "modes/MastersWayManager.h"

@@ -3,7 +3,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "endgame/StatisticsManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "storage/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"

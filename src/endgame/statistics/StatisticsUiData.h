@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/SolitaireType.h"
-#include "endgame/EndGameStatsData.h"
+#include "endgame/statistics/EndGameStatsData.h"
 
 struct StatisticsUiData {
     PlayerPerformanceType PerformanceType = PlayerPerformanceType::BEST_SCORE;

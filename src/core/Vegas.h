@@ -1,0 +1,8 @@
+// The Vegas games earn no bonuses; their scores add up from game to game instead.
+#pragma once
+
+#include "core/SolitaireType.h"
+
+constexpr bool IsVegas(SolitaireType type) {
+    return type == SolitaireType::VEGAS_1_CARD || type == SolitaireType::VEGAS_3_CARDS;
+}

@@ -1,0 +1,43 @@
+// What each achievement asks for, where it is listed and which stored flag remembers it.
+#pragma once
+
+#include <span>
+
+#include "core/SolitaireType.h"
+#include "endgame/achievements/AchievementType.h"
+#include "endgame/achievements/AchievementUiData.h"
+#include "endgame/achievements/Achievements.h"
+#include "runtime/Standard.h"
+
+// What an achievement's goal counts.
+enum class AchievementMeasure {
+    FEAT,         // nothing: it is done in one game
+    DEAL_NUMBER,  // the goal is the numbered game to win
+    WINS,
+    DAILY_WINS,
+    WINS_WITHOUT_UNDO,
+    STREAK,
+    POINTS,
+    TYPE_STREAK,        // in the row's game
+    TYPE_WITHOUT_UNDO,  // wins without undo in the row's game
+    WINS_IN_EACH_TYPE,
+};
+
+struct AchievementRow {
+    AchievementType Type;
+    AchievementDifficulty Difficulty;
+    AchievementMeasure Measure;
+    int Goal;
+    std::optional<SolitaireType> Game;  // none: any game will do
+    bool Achievements::*Flag;
+};
+
+namespace AchievementTable {
+
+// In the order of the achievements screen.
+std::span<const AchievementRow> Rows();
+const AchievementRow& Row(AchievementType type);
+// Whether the running edition has it.
+bool IsOffered(AchievementType type);
+
+}  // namespace AchievementTable

@@ -1,0 +1,36 @@
+// The stored statistics of one game type. Its fields stand in StatisticsFields.inc.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "endgame/statistics/GamePerformance.h"
+
+// Widest first.
+enum class StatisticsPeriod { ALL_TIME, WEEK, DAY };
+
+// The fields that a record has once for each period.
+struct PeriodFigures {
+    int &Dealt, &Played, &Wins, &WinsWithoutUndo, &CurrentStreak, &LongestStreak;
+    int &HighestScore, &FastestTime, &FewestMoves, &AverageScore, &AverageMoves, &Score, &Moves;
+    float &AverageTime, &Time;
+};
+
+struct GameStatisticsAfter1_0_9 {
+    // The record of a type that was never played.
+    void Initialize(SolitaireType solitaireType);
+    // Clears what the player sees; the counters for reports stay.
+    void ResetAllStatsData();
+    void ResetPeriod(StatisticsPeriod period);
+
+    PeriodFigures Figures(StatisticsPeriod period);
+
+#define FIELD(type, name) type name{};
+#include "endgame/statistics/StatisticsFields.inc"
+#undef FIELD
+
+    template <class V>
+    void Fields(V&& visit) {
+#define FIELD(type, name) visit(#name, name);
+#include "endgame/statistics/StatisticsFields.inc"
+#undef FIELD
+    }
+};

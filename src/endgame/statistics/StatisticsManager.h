@@ -1,0 +1,118 @@
+// The statistics of every game type and the achievements: books each ended game and keeps the file.
+#pragma once
+
+#include "core/GameStartupData.h"
+#include "core/SolitaireType.h"
+#include "endgame/achievements/AchievementUiData.h"
+#include "endgame/achievements/Achievements.h"
+#include "endgame/statistics/EndGameStatsData.h"
+#include "endgame/statistics/GameStatisticsAfter1_0_9.h"
+#include "runtime/Use.h"
+#include "runtime/time/DateTime.h"
+
+class InGameStatistics;
+enum class AdType : int;
+enum class WendleFeatureNames : int;
+struct AchievementRow;
+struct SavedPlayerStatistics;
+struct ThraskDailyStatisticsData;
+
+class StatisticsManager : public Referable {
+  public:
+    // Loads the statistics, or begins new ones.
+    StatisticsManager();
+
+    // --- Records. A type that the edition never offered has none; operations on it do nothing.
+
+    GameStatisticsAfter1_0_9* GetGameStatistics(SolitaireType solitaireType);
+    const GameStatisticsAfter1_0_9* GetGameStatistics(SolitaireType solitaireType) const;
+    static const std::vector<SolitaireType>& AllSolitaireTypesWithStatistics();
+    int GetCurrentWinningStreak(SolitaireType solitaireType) const;
+    // Over all types, since the achievements were last reset.
+    int TotalWins() const { return _achievements._totalWins; }
+    int TotalDailyChallengeWins() const { return _achievements._totalDailyChallengeWins; }
+
+    // --- Easy introduction deals
+
+    // -1 without a record.
+    int NumberOfEasyGamesDealt(SolitaireType solitaireType) const;
+    void RecordEasyGameDealt(SolitaireType solitaireType);
+    void SkipEasyGames(SolitaireType solitaireType);
+
+    // --- Days, weeks, resets and the file
+
+    // Nothing happens at midnight by itself: this runs before figures are booked or shown.
+    void ResetDailyAndWeeklyStatsIfNeeded();
+    // Weeks run from Monday to Sunday.
+    static bool AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2);
+    void ResetAllGamesStatistics();
+    void ResetSpesificGame(SolitaireType solitaireType);
+    void UpdateStreakForSpecificGame(SolitaireType solitaireType, int newStreak);
+    void ResetCumulativeScore(SolitaireType solitaireType);
+    void Save() const;
+    // A copy of everything, for a worker to write.
+    std::shared_ptr<SavedPlayerStatistics> GetDataToPersistOnQuit() const;
+
+    // --- The end of a game (StatisticsManagerEndGame.cpp)
+
+    // NEXTGAMEDATA may be null. Null for a type without a record; empty for onboarding and journeys.
+    std::shared_ptr<EndGameStatsData> RecordEndGameStatistics(GameStartupDataPtr gameStartupData,
+                                                              GameStartupDataPtr nextGameData,
+                                                              const InGameStatistics& inGameStats,
+                                                              bool wasGameWon);
+    static ScoreWithBonusesData CalculateTotalScoreAndBonuses(const InGameStatistics& inGameStats,
+                                                              SolitaireType solitaireType);
+    // Seconds of the game on the table; of one from the manual slot only those since it was loaded.
+    static int GetCurrentPlayTime();
+
+    // --- Achievements (achievements/StatisticsManagerAchievements.cpp)
+
+    // Those of the edition, in the order of the screen.
+    std::vector<AchievementGroup> GetAchievementsDataForDisplay() const;
+    void ResetAchievements();
+
+    // --- Counters and totals for reports (StatisticsManagerReports.cpp). The next save carries them.
+
+    void RecordInterstitialOpportunity(SolitaireType solitaireType, PlayMode playMode);
+    void RecordAdWatched(SolitaireType solitaireType, PlayMode playMode, int64_t microAdValue, AdType adType);
+    void RecordFirstMastersWayLevel(SolitaireType solitaireType, int levelId);
+    void RecordDailyChallengeFromPreviousDay(SolitaireType solitaireType);
+    void PlayerEnteredDailyChallengeLeaderboard(SolitaireType solitaireType);
+    void CheckDailyRestart(bool wasGameWon, GameStartupDataPtr currentGameData,
+                           GameStartupDataPtr nextGameData);
+    // Seconds over all types, the running game included.
+    struct PlayTime {
+        int Total = 0, Portrait = 0, Landscape = 0;
+    };
+    PlayTime GetTotalPlayTimeSoFar() const;
+    ThraskDailyStatisticsData GetThraskDailyData() const;
+    int GetTotalPlaysBySolitaireTypeForThrask(SolitaireType solitaireType) const;
+    int64_t GetTotalRevBySolitaireTypeForThrask(SolitaireType solitaireType) const;
+    int GetTotalNumberOfDealsForV115Upgrade() const;
+    void UpgradeStatsToV166();
+
+    // Over all types; not stored.
+    int CurrentLosingStreakForAllGames = 0;
+
+  private:
+    using Record = GameStatisticsAfter1_0_9;
+
+    void UpgradeStatsToV115();
+    static void ReportUse(WendleFeatureNames feature, const std::string& result);
+
+    // Gives the score with bonuses.
+    int RecordWin(EndGameStatsData& result, const InGameStatistics& inGameStats,
+                  const GameStartupData& gameData, Record& record);
+    void RecordLose(const InGameStatistics& inGameStats, bool isCounted, Record& record);
+
+    void RecordWinAchievements(EndGameStatsData& result, const InGameStatistics& inGameStats,
+                               const GameStartupData& gameData, int totalScore, const Record& record);
+    void RecordTotalScoreAchievements(EndGameStatsData& result);
+    void GiveAchievementIfItWasNeverGivenBefore(EndGameStatsData& result, AchievementType type);
+    // The types with fewer wins, and how many each lacks.
+    std::vector<std::pair<SolitaireType, int>> GamesLeftForAllGamesTypeAchievement(int winsNeeded) const;
+    AchievementUiData DescribeAchievement(const AchievementRow& row) const;
+
+    std::vector<Record> _gamesStatistics;
+    Achievements _achievements;
+};
