@@ -8,6 +8,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
+#include "endgame/statistics/SavedPlayerStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
@@ -20,7 +21,6 @@
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
 #include "storage/SavedGame.h"
-#include "storage/SavedPlayerStatistics.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "core/ApplicationParameters.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
+#include "endgame/statistics/SavedPlayerStatistics.h"
 #include "runtime/time/Clock.h"
 #include "storage/Options.h"
-#include "storage/SavedPlayerStatistics.h"
 #include "storage/Storage.h"
 #include "telemetry/AttData.h"
 

@@ -1,7 +1,7 @@
 #include "Books.h"
 #include "core/EnumName.h"
 #include "endgame/achievements/AchievementTable.h"
-#include "storage/SavedPlayerStatistics.h"
+#include "endgame/statistics/SavedPlayerStatistics.h"
 
 namespace {
 

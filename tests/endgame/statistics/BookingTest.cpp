@@ -3,9 +3,9 @@
 #include "Books.h"
 #include "ads/AdType.h"
 #include "core/tables/Dictionaries.h"
+#include "endgame/statistics/SavedPlayerStatistics.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
-#include "storage/SavedPlayerStatistics.h"
 #include "telemetry/ThraskDailyStatisticsData.h"
 
 namespace {
