@@ -18,6 +18,13 @@ struct MonetizationConfig {
     std::vector<int> interIntervals;  // seconds
     std::string interUnit;
 
+    // What holds when the server has sent no rule for the day.
+    static MonetizationConfig GetAdmobDefault();
+    static MonetizationConfig GetIronsourceDefault();
+
+    bool Covers(int playerDay) const { return dLow <= playerDay && playerDay < dHigh; }
+    std::string DebugToString() const;
+
     template <class V>
     void Fields(V&& visit) {
         visit("dLow", dLow);

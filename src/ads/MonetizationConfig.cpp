@@ -1,0 +1,37 @@
+#include "ads/MonetizationConfig.h"
+
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
+#include "core/EnumName.h"
+
+namespace {
+
+MonetizationConfig ForEveryDay(MediationProduct product, int interval, const std::string& unit) {
+    MonetizationConfig config;
+    config.dHigh = config.cHigh = 999999;
+    config.mediationProduct = product;
+    config.interIntervals = {interval};
+    config.interUnit = unit;
+    return config;
+}
+
+}  // namespace
+
+MonetizationConfig MonetizationConfig::GetAdmobDefault() {
+    return ForEveryDay(MediationProduct::ADMOB, 120,
+                       AppData::ApplicationParameters->AdmobDefaultInterstitialAdId);
+}
+
+MonetizationConfig MonetizationConfig::GetIronsourceDefault() {
+    return ForEveryDay(MediationProduct::IS, 600,
+                       AppData::ApplicationParameters->IronsourceDefaultInterstitialAdId);
+}
+
+std::string MonetizationConfig::DebugToString() const {
+    std::string intervals;
+    for (int seconds : interIntervals) intervals += (intervals.empty() ? "" : ",") + std::to_string(seconds);
+    return "DayLow=" + std::to_string(dLow) + ", DayHigh=" + std::to_string(dHigh) +
+           ", cpmLow=" + std::to_string(cLow) + ", cpmHigh=" + std::to_string(cHigh) +
+           ", mediation=" + EnumName(mediationProduct) + ", banShort=" + EnumName(bannerModeShort) +
+           ", banLong=" + EnumName(bannerModeLong) + ", intervals=" + intervals + ", adUnit=" + interUnit;
+}

@@ -1,0 +1,30 @@
+// Why no advertisement was shown. Stored by number, sent by name.
+#pragma once
+
+enum class NoAdReason : int {
+    UNINITIALIZED = -1,
+    GOT_AD = 0,
+    NOT_LOADED_YET = 1,
+    UNKNOWN = 2,
+    NO_FILL = 3,
+    ECPM_FLOOR = 4,
+    NO_INTERNET = 5,
+    JAVASCRIPT_ENGINE_ERROR = 6,
+    INTERNAL_ERROR = 7,
+    NO_AD_CONFIG = 8,
+    LOAD_FAILED = 9,
+    CANT_INSTANSIATE_ADAPTER = 10,
+    TIMEOUT_FOR_SHOW = 11,
+    AD_COULD_NOT_BE_PRESENTED = 12,
+    NETWORK_EXCEPTION = 13,
+    ERROR_HTTP_RESPONSE = 14,
+    SHOW_FAILED = 15,
+    CAMPAIGN_EXPIRED = 16,
+    ADMOB_MISC_ERROR = 17,
+    SDK_NOT_INITIALIZED = 18,
+    RUSSIAN_PLAYER = 19,
+    TOO_SHORT_AFTER_SDK_INITIALIZED = 20,
+    GDPR_CONSENT_NOT_OBTAINED = 21,
+    NOT_CAPABLE_OF_LOADING_REWARD = 22,
+    USER_CANCELLED_LOADING = 23,
+};
