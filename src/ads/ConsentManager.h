@@ -12,4 +12,8 @@ class ConsentManager : public Component {
     void CallGetGdprConsent();
     bool CanServePersonalizedAds() const;
     bool IsWaitingForConsent() const;
+    bool IsConsentRequired() const { return false; }
+
+    bool GdprConsentObtained = true;
+    std::string GdprTcString, GdprPurposeConsents;
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ads/BannerAdMode.h"
+#include "ads/MediationProduct.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
@@ -15,6 +16,7 @@ class MonetizationManager : public Component {
     void ProcessStoredOnPaidWhenAppStarts();
     void StartNewSession();
     void SessionEnded();
+    std::optional<MediationProduct> GetWhichMediation() const { return std::nullopt; }
 
     // Shows one that is due, or calls back at once.
     void ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdWasShown);

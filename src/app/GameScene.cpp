@@ -12,14 +12,14 @@
 #include "endgame/OurReviewManager.h"
 #include "modes/ServerCommunication.h"
 #include "rewards/RewardsManager.h"
-#include "telemetry/OurAppsflyerManager.h"
 #include "telemetry/PullManager.h"
 #include "telemetry/ShareManager.h"
 #include "telemetry/SnapshotManager.h"
-#include "telemetry/TargetingEventsManager.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
+#include "telemetry/attribution/OurAppsflyerManager.h"
+#include "telemetry/goals/TargetingEventsManager.h"
 #include "ui/hub/ScreenObjects.h"
 
 namespace {

@@ -39,6 +39,10 @@ struct EditionSettings {
     // Secrets
     std::string HASH_KEY_TO_SERVER;   // signs requests to the game's own server
     std::string ENCRYPT_DECRYPT_KEY;  // scrambles stored files; fixed for as long as they live
+    std::string PULL_API_KEY;
+    std::string WENDLE_API_KEY;
+    std::string THRASK_KAFKA_USER_NAME;
+    std::string THRASK_KAFKA_PASSWORD;
 
     // Addresses
     std::string OUR_ANDROID_PLUGIN_CLASS;
@@ -47,6 +51,10 @@ struct EditionSettings {
     std::string PRIVACY_POLICY_URL_PREFIX;
     std::string PROD_WENDLE_EVENTS_SENDER_URL;
     std::string TEST_WENDLE_EVENTS_SENDER_URL;
+    std::string THRASK_KAFKA_URL;  // ends in "/topics/"
+    std::string PROD_PULL_URL;     // these three name only the server, without a path
+    std::string TEST_PULL_URL;
+    std::string LOCALHOST_PULL_URL;
     std::string SERVER_LEADERBOARDS_URL_PREFIX;
     std::string SERVER_MIGRATIONS_URL_PREFIX;
     std::string SHARE_URL;
@@ -67,12 +75,20 @@ struct EditionSettings {
         visit("AppsflyerAppKey", AppsflyerAppKey);
         visit("HASH_KEY_TO_SERVER", HASH_KEY_TO_SERVER);
         visit("ENCRYPT_DECRYPT_KEY", ENCRYPT_DECRYPT_KEY);
+        visit("PULL_API_KEY", PULL_API_KEY);
+        visit("WENDLE_API_KEY", WENDLE_API_KEY);
+        visit("THRASK_KAFKA_USER_NAME", THRASK_KAFKA_USER_NAME);
+        visit("THRASK_KAFKA_PASSWORD", THRASK_KAFKA_PASSWORD);
         visit("OUR_ANDROID_PLUGIN_CLASS", OUR_ANDROID_PLUGIN_CLASS);
         visit("SUPPORT_EMAIL_ADDRESS", SUPPORT_EMAIL_ADDRESS);
         visit("PRIVACY_EMAIL_ADDRESS", PRIVACY_EMAIL_ADDRESS);
         visit("PRIVACY_POLICY_URL_PREFIX", PRIVACY_POLICY_URL_PREFIX);
         visit("PROD_WENDLE_EVENTS_SENDER_URL", PROD_WENDLE_EVENTS_SENDER_URL);
         visit("TEST_WENDLE_EVENTS_SENDER_URL", TEST_WENDLE_EVENTS_SENDER_URL);
+        visit("THRASK_KAFKA_URL", THRASK_KAFKA_URL);
+        visit("PROD_PULL_URL", PROD_PULL_URL);
+        visit("TEST_PULL_URL", TEST_PULL_URL);
+        visit("LOCALHOST_PULL_URL", LOCALHOST_PULL_URL);
         visit("SERVER_LEADERBOARDS_URL_PREFIX", SERVER_LEADERBOARDS_URL_PREFIX);
         visit("SERVER_MIGRATIONS_URL_PREFIX", SERVER_MIGRATIONS_URL_PREFIX);
         visit("SHARE_URL", SHARE_URL);

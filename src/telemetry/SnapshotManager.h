@@ -1,4 +1,4 @@
-// Counts what the player uses.
+// Counts what the player uses. The counters belong to GameManager, which stores them.
 #pragma once
 
 #include "core/SolitaireType.h"
@@ -6,21 +6,30 @@
 #include "runtime/scene/Component.h"
 #include "ui/windowing/WindowType.h"
 
+struct GameManagerSnapshotData;
+
 class SnapshotManager : public Component {
   public:
     void Woken() override;
-
     void Init();
+
+    // Some windows are counted, some are reported to the event service, some both.
     void RecordWindowOpened(WindowType windowType);
+    void RecordHowToPlayOpened();
     void RecordGameShared();
-    void RecordSolvableToggled();
-    void RecordGameSwitchedFromDaily();
     void RecordGameSwitchedFromMaster();
     void RecordGameSwitchedFromStats();
-    void RecordHowToPlayOpened();
     void RecordGameStartedFromNewGameMenu();
-    void RecordGameStartedFromMoreGamesMenu(SolitaireType solitaireType);
+    // Counts only when the player chose the type that is already on the table.
+    void RecordGameStartedFromMoreGamesMenu(SolitaireType nextSolitaireType);
     void RecordGameStartedFromAchievement();
+    // Keeps the play time of the first time only.
     void RecordSoundTurnedOff();
     void RecordOnboardingStarted();
+
+  private:
+    // Throws before Init.
+    GameManagerSnapshotData& Data() const;
+
+    GameManagerSnapshotData* _snapshotData = nullptr;
 };

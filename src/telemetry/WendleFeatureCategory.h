@@ -1,4 +1,4 @@
-// What a usage event is about.
+// What a usage event is about. All members are sent by name.
 #pragma once
 
 enum class WendleFeatureCategory : int {
@@ -9,4 +9,13 @@ enum class WendleFeatureCategory : int {
     FEATURE = 4,
     RATE_US = 5,
     LANGUAGE = 6,
+};
+
+// The sub-categories of THEME_CHANGE.
+enum class WendleThemesFeatureSubcategory : int {
+    NONE = 0,
+    DARK_MODE = 1,
+    BACKGROUND = 2,
+    CARD_SET = 3,
+    CARD_BACK = 4,
 };

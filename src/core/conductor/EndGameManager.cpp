@@ -24,9 +24,9 @@
 #include "rewards/SolStoriesManager.h"
 #include "rewards/ThemesRewardsManager.h"
 #include "runtime/scene/Guarded.h"
-#include "telemetry/TargetingEventsManager.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
+#include "telemetry/goals/TargetingEventsManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -19,10 +19,10 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/PullManager.h"
 #include "telemetry/ShareManager.h"
-#include "telemetry/TargetingEventsManager.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
+#include "telemetry/goals/TargetingEventsManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

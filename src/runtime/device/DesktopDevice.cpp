@@ -11,6 +11,7 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
+#include "runtime/files/Folders.h"
 #include "runtime/program/Program.h"
 
 namespace runtime {
@@ -31,6 +32,9 @@ std::pair<std::string, std::string> SystemLocale() {
 }
 
 bool MayOpen(const std::string& address) {
+    // The only files are pictures that the game made itself.
+    const std::filesystem::path file = address;
+    if (file.parent_path() == Folders::Cache() && file.extension() == ".png") return true;
     static constexpr const char* SCHEMES[] = {"https://", "http://", "mailto:", "market://",
                                               "samsungapps://"};
     return std::any_of(std::begin(SCHEMES), std::end(SCHEMES),

@@ -1,4 +1,4 @@
-// Goals that advertisers count.
+// Turns wins and player days into the goals that advertisers count.
 #pragma once
 
 #include "runtime/Use.h"
@@ -8,6 +8,8 @@ class TargetingEventsManager : public Component {
   public:
     void Woken() override;
 
+    // Both expect that the win has been counted. The first is for so many wins within so many days, the
+    // second for the very first wins.
     void GameWon();
     void SendEndGameWinsEvents();
     void SendDayPassedEvents(int distinctUsageDays, int daysFromInstall);

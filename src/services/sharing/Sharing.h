@@ -1,0 +1,25 @@
+// The system's list of ways to share something.
+#pragma once
+
+#include <filesystem>
+
+#include "runtime/Standard.h"
+#include "services/Service.h"
+
+enum class ShareResult { UNKNOWN, SHARED, NOT_SHARED };
+
+class Sharing : public Service<Sharing> {
+  public:
+    struct Message {
+        std::string title, subject, text;
+        std::filesystem::path picture;
+    };
+    // TARGET names the application that the player chose, where the system tells.
+    using Closed = std::function<void(ShareResult result, const std::optional<std::string>& target)>;
+
+    // Copies the text to the clipboard and opens the picture.
+    static Sharing& Local();
+
+    // Throws when the list can't be opened. CLOSED runs later, on the main thread.
+    virtual void Open(const Message& message, Closed closed) = 0;
+};

@@ -1,0 +1,85 @@
+#include "telemetry/Reporting.h"
+
+#include <arpa/inet.h>
+
+#include "core/conductor/GameManager.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/program/Tasks.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+
+namespace reporting {
+
+Singletons& Registry() {
+    Singletons* registry = Singletons::Instance();
+    if (!registry) throw MissingObject("Singletons");
+    return *registry;
+}
+
+GameManagerData& Player() { return Registry().GameManager->GameManagerData; }
+
+GameManagerSnapshotData& Counters() { return Registry().GameManager->GameManagerSnapshotData; }
+
+GameStartupDataPtr CurrentGame() { return Registry().GameManager->CurrentGameData; }
+
+SolitaireType CurrentType() {
+    const GameStartupDataPtr game = CurrentGame();
+    return game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
+}
+
+int AbTestNumber() { return ParseInteger(Player()._cachedAbTestId).value_or(0); }
+
+std::pair<int, int> ScreenSides() {
+    const Vector2 size = Device::Current().ScreenSize();
+    return {static_cast<int>(std::min(size.x, size.y)), static_cast<int>(std::max(size.x, size.y))};
+}
+
+std::string Culture() {
+    const std::string language = Device::Current().SystemLanguage();
+    const std::string country = Device::Current().SystemCountry();
+    const bool lacksCountry = !language.empty() && language.find('-') == std::string::npos;
+    return lacksCountry && !country.empty() ? language + "-" + country : language;
+}
+
+std::string TextOr(const std::string& text, const char* whenEmpty) { return text.empty() ? whenEmpty : text; }
+
+std::string UpperCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+    }
+    return text;
+}
+
+std::string LowerCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    }
+    return text;
+}
+
+void Breadcrumb(const std::string& text) {
+    if (FirebaseAnalyticsManager* analytics = Registry().AnalyticsManager.get())
+        analytics->LogCrashlytics(text);
+}
+
+bool MayBeCalled(const std::string& address) {
+    constexpr std::string_view PLAIN = "http://";
+    const std::string lower = LowerCase(address);
+    if (!lower.starts_with(PLAIN)) return lower.starts_with("https://");
+    std::string host = lower.substr(PLAIN.size(), lower.find_first_of("/?#", PLAIN.size()) - PLAIN.size());
+    const size_t colon = host.find_last_not_of("0123456789");
+    if (colon != std::string::npos && host[colon] == ':') host.erase(colon);
+    in_addr number{};
+    if (::inet_pton(AF_INET, host.c_str(), &number) == 1) return ntohl(number.s_addr) >> 24 == IN_LOOPBACKNET;
+    return host == "localhost" || host == "[::1]";
+}
+
+void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) {
+    if (MayBeCalled(request.address)) return Http::Current().Send(std::move(request), owner, std::move(done));
+    HttpReply reply;
+    reply.error = request.address.empty() ? "no address" : "the address is neither HTTPS nor on this machine";
+    MainThread::Enqueue([owner, reply, done = std::move(done)] {
+        if (owner) done(reply);
+    });
+}
+
+}  // namespace reporting
