@@ -36,9 +36,8 @@ def kite(soggy=False):
     """Around (0, 0)."""
     outline = "M0-80Q20-36 60-14 20 30 0 96-20 30-60-14-20-36 0-80Z" if soggy else "M0-80L60-14 0 96-60-14Z"
     quarters = path("M0-14V-90H70V-14ZM0-14V100H-70V-14Z", GOLD)
-    bows = "".join(
-        (at(both_sides(path("M0 0L15-9V9Z", c)), x, y, turn=x) for x, y, c in ((-8, 126, TEAL), (2, 158, RED), (10, 190, TEAL))),
-    )
+    knots = (-8, 126, TEAL), (2, 158, RED), (10, 190, TEAL)
+    bows = "".join(at(both_sides(path("M0 0L15-9V9Z", color)), x, y, turn=x) for x, y, color in knots)
     tail = line("M0 92C-30 130 30 170 4 210", CREAM, 3) + bows
     return tail + solid(outline, RED, 7, quarters + line("M0-80V96M-60-14H60", BARK, 3))
 
@@ -124,12 +123,8 @@ def one_cloud_in_the_sky():
     p.shine(path("M130 200H470L560 800Q300 900 40 800Z", NAVY, 0.2), drops((120, 250, 480, 460), 22))
     p.shine(rain((80, 240, 520, 800), 60))
     p.act(rain_cloud(), 300, 170, 1.6, shadow=0)
-    p.act(
-        figure("sit", "wow", turn=0.4, look=(0.5, -1), tilt=-10, front_hand=(84, -50), hold=at(prop("sandwich", 50), 10, 0)),
-        192,
-        740,
-        1.08,
-    )
+    sandwich = at(prop("sandwich", 50), 10, 0)
+    p.act(figure("sit", "wow", turn=0.4, look=(0.5, -1), tilt=-10, front_hand=(84, -50), hold=sandwich), 192, 740, 1.08)
     p.act(
         figure("sit", "scared", "dress", "rabbit", look=(1, 1), front_hand=(44, -74), back_hand=(-44, -74)),
         470,
@@ -192,9 +187,8 @@ def at_the_window():
     inside += at(rabbit, 436, 440, 0.82, flip=True) + at(prop("light-bulb", 96), 330, 230, turn=-12)
     inside += at(scarf(TEAL, 0), 256, 644, 1.6) + at(head("sad", turn=0.2, look=(0.6, 1)), 256, 562, 1.6, 6)
     streaks = line("M110 250v70M170 170v50M520 480v80M470 560v60M90 600v40M250 130v90", WHITE, 5, 0.4)
-    p.shine(
-        clipped(pane, inside + path("M50 380L330 70H400L50 460Z", WHITE, 0.16) + streaks + drops((60, 120, 260, 380), 7)),
-    )
+    glass = path("M50 380L330 70H400L50 460Z", WHITE, 0.16) + streaks + drops((60, 120, 260, 380), 7)
+    p.shine(clipped(pane, inside + glass))
     p.add(line(pane, WHITE, 26), box(10, 690, 580, 40, soft(WHITE), 12))
     p.shine(oval(156, 672, 30, 22, COCOA), oval(340, 672, 30, 22, COCOA))
     staves = line("".join(f"M{x} 800V900" for x in range(100, 550, 66)), BARK, 3)

@@ -180,14 +180,10 @@ def only_a_tummy():
     p = Picture("lamp")
     p.add(room(720, "#6C5C94", STONE, "earth"))
     p.shine(halo(330, 600, 420, "#FFC878", 0.09, 5))
-    p.put(
-        shelf(230, at(honey_pot(False), scale=0.5), at(honey_pot(False), 30, -34, 0.5, -100), at(honey_pot(False), scale=0.4)),
-        130,
-        170,
-    )
-    p.add(
-        line("M0 0L130 0M0 0L96 60M0 0L40 100M90 0Q60 16 66 42 36 40 28 70 10 60 0 76M50 0Q34 10 38 24 20 22 16 40", WHITE, 2, 0.5),
-    )
+    empty = at(honey_pot(False), scale=0.5)
+    p.put(shelf(230, empty, at(empty, 30, -34, turn=-100), at(empty, scale=0.8)), 130, 170)
+    cobweb = "M0 0L130 0M0 0L96 60M0 0L40 100M90 0Q60 16 66 42 36 40 28 70 10 60 0 76M50 0Q34 10 38 24 20 22 16 40"
+    p.add(line(cobweb, WHITE, 2, 0.5))
     p.act(big_bear("sad", (-1, 1), ((-118, -128), (118, -128)), rumble(), -8), 388, 770, 1.24, shadow=190)
     zid = figure("wave", "tender", turn=0.8, look=(1, -1), hold=at(berry(), 6, -24, 1.4), tilt=-12)
     p.act(zid, 148, 880, 0.92)
