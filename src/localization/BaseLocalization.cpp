@@ -1,14 +1,12 @@
 #include "localization/BaseLocalization.h"
 
-#include "core/EditionSettings.h"
-#include "core/Singletons.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
 #include "localization/Letters.h"
-#include "localization/packs/Packs.h"
+#include "localization/StoredForm.h"
+#include "localization/Surroundings.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
-#include "ui/hub/UiManager.h"
 
 namespace {
 
@@ -18,49 +16,31 @@ std::string LocalizedTexts::*const TEXTS[] = {
 #undef TEXT
 };
 
-const std::unordered_map<std::string_view, std::string LocalizedTexts::*> TEXTS_BY_NAME = {
-#define TEXT(key) {#key, &LocalizedTexts::key},
+const std::unordered_map<std::string_view, TextKey> KEYS_BY_NAME = {
+#define TEXT(key) {#key, TextKey::key},
 #include "localization/Texts.inc"
 #undef TEXT
 };
 
-constexpr const char* REQUIRED = nullptr;
+constexpr const char* REQUIRED = "";
 const char* const COMMON_PATTERNS[] = {
 #define PATTERN(name, common) common,
 #include "localization/Patterns.inc"
 #undef PATTERN
 };
 
+const char* CommonPattern(PatternKey key) { return COMMON_PATTERNS[static_cast<int>(key)]; }
+
 const LanguageRow& RowOf(Language language) {
     const LanguageRow* row = FindLanguage(language);
     return row ? *row : *FindLanguage(Language::ENGLISH);
 }
 
-const LanguagePack& PackOf(Language language) {
-    const LanguageRow& row = RowOf(language);
-    return row.pack ? row.pack() : EnglishPack();
-}
-
-// The factor that turns sizes of the replaced language into sizes of the new one.
-float RelativeScale(float scale, float previous) {
-    if (scale * previous == 0) return scale;
-    const float reciprocal = 1 / previous;
-    return scale * reciprocal;
-}
-
 }  // namespace
 
-BaseLocalization::BaseLocalization(::Language language, float previousLanguagePrimaryFontScale,
-                                   float previousLanguageSecondFontScale,
-                                   float previousLanguageThirdFontScale,
-                                   float previousLanguageLineSpacingScale)
-    : Language(language), _pack(PackOf(language)) {
-    InitializeTexts();
+BaseLocalization::BaseLocalization(::Language language) : Language(language), _pack(RowOf(language).pack()) {
     InitializeFieldsParameters();
-    PrimaryFontScale = RelativeScale(LanguageSetup.PrimaryFontScale, previousLanguagePrimaryFontScale);
-    SecondFontScale = RelativeScale(LanguageSetup.SecondFontScale, previousLanguageSecondFontScale);
-    ThirdFontScale = RelativeScale(LanguageSetup.ThirdFontScale, previousLanguageThirdFontScale);
-    LineSpacingScale = RelativeScale(LanguageSetup.LineSpacingScale, previousLanguageLineSpacingScale);
+    InitializeTexts();
 }
 
 BaseLocalization::~BaseLocalization() = default;
@@ -75,11 +55,7 @@ void BaseLocalization::InitializeTexts() {
         fonts.at(chosen.menuBar), chosen.tutorialScale,
         chosen.lineSpacingScale,  Language != ::Language::ARABIC && Language != ::Language::HEBREW};
 
-    for (const TextRow& row : _pack.texts) this->*TEXTS[static_cast<int>(row.key)] = row.text;
-    // Texts may name each other in any order: FindText fills those that are still patterns.
-    for (const auto text : TEXTS) {
-        if ((this->*text).find('{') != std::string::npos) this->*text = Fill(this->*text);
-    }
+    for (const TextRow& row : _pack.texts) this->*TEXTS[static_cast<int>(row.key)] = Fill(row.text);
 }
 
 void BaseLocalization::InitializeFieldsParameters() {
@@ -105,10 +81,8 @@ bool BaseLocalization::LanguageHasZoomTranslations() const {
     }
 }
 
-bool BaseLocalization::SpeaksEnglishInstead() const { return !RowOf(Language).pack; }
-
 std::string BaseLocalization::CorrectLetters(const std::string& text, bool shouldReverse) const {
-    return SpeaksEnglishInstead() ? text : CorrectLettersOf(Language, text, shouldReverse);
+    return CorrectLettersOf(Language, text, shouldReverse);
 }
 
 std::string BaseLocalization::LanguageNativeText(::Language language) {
@@ -134,37 +108,54 @@ std::string BaseLocalization::IfNameIsDefaultConvertItToTheAppLanguage(const std
     return isDefault ? DefaultPlayerNameInCurrentLanguage() : name;
 }
 
-std::string BaseLocalization::Fill(std::string_view pattern, const PatternValues& values) const {
-    const Pattern::Finder finder = [this](std::string_view name, const std::string& text) {
+std::string BaseLocalization::Compose(std::string_view wording, const PatternValues& values) const {
+    const Pattern::Finder finder = [this](std::string_view name,
+                                          const std::string& text) -> std::optional<std::string> {
+        if (const auto key = KEYS_BY_NAME.find(name); key != KEYS_BY_NAME.end()) {
+            const auto row = std::ranges::find(_pack.texts, key->second, &TextRow::key);
+            return row == _pack.texts.end() ? "" : Compose(row->text);
+        }
+        if (name == "stored") return AlreadyStored(text);
+        if (name == "correct") return AlreadyStored(CorrectLetters(ToStoredForm(Language, text), true));
+        if (name == "GetGamesSpriteAndText") {
+            const char* own = OwnPattern(PatternKey::GetGamesSpriteAndText);
+            return Compose(own ? own : CommonPattern(PatternKey::GetGamesSpriteAndText));
+        }
         return FindText(name, text);
     };
-    return Pattern(values, finder).Fill(pattern);
+    return Pattern(values, finder).Fill(wording);
+}
+
+std::string BaseLocalization::Fill(std::string_view wording, const PatternValues& values) const {
+    return ToStoredForm(Language, Compose(wording, values));
+}
+
+const char* BaseLocalization::OwnPattern(PatternKey key) const {
+    const auto row = std::ranges::find(_pack.patterns, key, &PatternRow::key);
+    return row == _pack.patterns.end() ? nullptr : row->pattern;
 }
 
 std::string BaseLocalization::Build(PatternKey key, const PatternValues& values) const {
-    for (const PatternRow& row : _pack.patterns) {
-        if (row.key == key) return Fill(row.pattern, values);
-    }
-    const char* common = COMMON_PATTERNS[static_cast<int>(key)];
-    return common ? Fill(common, values) : "";
+    if (const char* own = OwnPattern(key)) return Fill(own, values);
+    // A common pattern knows no script: it joins texts that are in their stored form already.
+    const Pattern::Finder finder = [this](std::string_view name, const std::string& text) {
+        return FindText(name, text);
+    };
+    return Pattern(values, finder).Fill(CommonPattern(key));
 }
 
 std::optional<std::string> BaseLocalization::FindText(std::string_view name, const std::string& text) const {
-    if (const auto key = TEXTS_BY_NAME.find(name); key != TEXTS_BY_NAME.end())
-        return Fill(this->*key->second);
+    if (const auto key = KEYS_BY_NAME.find(name); key != KEYS_BY_NAME.end())
+        return this->*TEXTS[static_cast<int>(key->second)];
     if (name == "correct") return CorrectLetters(text, true);
     if (name == "reverse") return ReverseText(text);
     if (name == "format") return NumbersFormat(ParseInteger(text).value_or(0));
-    if (name == "GetGamesSpriteAndText") return GetGamesSpriteAndText();
     if (name == "GetAndroidStoreName") return GetAndroidStoreName();
     if (name == "AppName") return AppName();
     if (name == "ShareLink") return ShareLink();
-    if (name == "SupportAddress") return EditionSettings::Current().SUPPORT_EMAIL_ADDRESS;
-    if (name == "PrivacyAddress") return EditionSettings::Current().PRIVACY_EMAIL_ADDRESS;
+    if (name == "SupportAddress") return Surroundings::Now().supportAddress;
+    if (name == "PrivacyAddress") return Surroundings::Now().privacyAddress;
+    if (name == "StatsTextColor") return Surroundings::Now().statsTextColor;
     if (name == "StatsBarLandscapeFontSize") return std::to_string(StatsBarLandscapeFontSize);
-    if (name == "StatsTextColor") {
-        const UiManager* ui = Singletons::Instance()->UIManager.get();
-        return ui ? ui->StatsTextColor() : "";
-    }
     return std::nullopt;
 }

@@ -27,22 +27,14 @@ struct ObjectiveText;
 
 class BaseLocalization : public Referable, public LocalizedTexts, public LayoutValues {
   public:
-    // The four absolute factors are those of the language that this one replaces, or 0 when there is none.
-    explicit BaseLocalization(::Language language, float previousLanguagePrimaryFontScale = 0,
-                              float previousLanguageSecondFontScale = 0,
-                              float previousLanguageThirdFontScale = 0,
-                              float previousLanguageLineSpacingScale = 0);
+    explicit BaseLocalization(::Language language);
     ~BaseLocalization() override;
 
     ::Language Language;
     ::LanguageSetup LanguageSetup;
-    // Relative to the replaced language.
-    float PrimaryFontScale = 1, SecondFontScale = 1, ThirdFontScale = 1, LineSpacingScale = 1;
 
     bool EasternLanguage() const;
     bool LanguageHasZoomTranslations() const;
-    // No texts of its own yet: it speaks English, drawn from left to right.
-    bool SpeaksEnglishInstead() const;
     // The letters as this language's fields show them (Letters.h).
     std::string CorrectLetters(const std::string& text, bool shouldReverse) const;
 
@@ -202,9 +194,12 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
   private:
     void InitializeTexts();
     void InitializeFieldsParameters();
-    // The pattern with the values in their places.
-    std::string Fill(std::string_view pattern, const PatternValues& values = {}) const;
+    // The pack's wording with the values in their places, as it was written.
+    std::string Compose(std::string_view wording, const PatternValues& values = {}) const;
+    // The same in the form in which the language stores its texts (StoredForm.h).
+    std::string Fill(std::string_view wording, const PatternValues& values = {}) const;
     std::string Build(PatternKey key, const PatternValues& values = {}) const;
+    const char* OwnPattern(PatternKey key) const;  // null where the common one holds
     std::string DescribeObjective(PatternKey key, const char* ObjectiveText::*form,
                                   bool withRestriction) const;
     std::optional<std::string> FindText(std::string_view name, const std::string& text) const;

@@ -1,5 +1,7 @@
 #include "localization/CurrentLocalization.h"
 
+#include "runtime/text/Capitals.h"
+
 namespace {
 
 std::unique_ptr<BaseLocalization> owned;
@@ -10,13 +12,11 @@ Ref<BaseLocalization> current;
 const Ref<BaseLocalization>& CurrentLocalization() { return current; }
 
 void SetCurrentLocalization(std::unique_ptr<BaseLocalization> localization) {
+    SetTurkishCasing(localization && localization->Language == Language::TURKISH);
     current = localization.get();
     owned = std::move(localization);
 }
 
 void ChangeLocalization(Language language) {
-    const LanguageSetup last =
-        current ? current->LanguageSetup : LanguageSetup{{}, 0, {}, 0, {}, 0, {}, 0, 0};
-    SetCurrentLocalization(std::make_unique<BaseLocalization>(
-        language, last.PrimaryFontScale, last.SecondFontScale, last.ThirdFontScale, last.LineSpacingScale));
+    SetCurrentLocalization(std::make_unique<BaseLocalization>(language));
 }

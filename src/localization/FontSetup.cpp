@@ -9,11 +9,14 @@ const std::string CJK = "NotoSansCJK-Bold.ttc";
 const FontAsset MANROPE_BOLD = {"Manrope Bold", {LATIN, CJK}};
 const FontAsset MANROPE_SEMI_BOLD = {"Manrope SemiBold", {"Manrope-SemiBold.ttf", CJK}};
 const FontAsset MANROPE_EXTRA_BOLD = {"Manrope ExtraBold", {"Manrope-ExtraBold.ttf", CJK}};
-const FontAsset HEBREW = {"Hebrew", {LATIN, "NotoSansHebrew-Bold.ttf"}};
-const FontAsset ARABIC = {"Arabic", {LATIN, "NotoSansArabic-Bold.ttf"}};
-const FontAsset CHINESE = {"Chinese", {LATIN, CJK + "#2"}};
-const FontAsset JAPANESE = {"Japanese", {LATIN, CJK + "#0"}};
-const FontAsset KOREAN = {"Korean", {LATIN, CJK + "#1"}};
+// These scripts bear less squeezing than the Latin one; Arabic letters must touch, no more and no less.
+const FontAsset HEBREW = {"Hebrew", {LATIN, "NotoSansHebrew-Bold.ttf"}, {.tightestLetters = -1}};
+const FontAsset ARABIC = {"Arabic", {LATIN, "NotoSansArabic-Bold.ttf"},
+                          {.tightestLines = 0, .tightestLetters = 0, .widestLetters = 0}};
+constexpr SpacingLimits SQUARE_SIGNS = {.tightestLines = -20, .tightestLetters = -4};
+const FontAsset CHINESE = {"Traditional Chinese", {LATIN, CJK + "#3"}, SQUARE_SIGNS};
+const FontAsset JAPANESE = {"Japanese", {LATIN, CJK + "#0"}, SQUARE_SIGNS};
+const FontAsset KOREAN = {"Korean", {LATIN, CJK + "#1"}, SQUARE_SIGNS};
 
 // Soft shadows lift texts off the table; there are no hard outlines and no bevels.
 const TextMaterial PLAIN = {.name = "plain", .shadow = {}};

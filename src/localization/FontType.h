@@ -1,8 +1,8 @@
 // How a text takes its font and material from the current language.
 #pragma once
 
-// The plain kinds multiply a size that already carries the last language's factor: for fields that outlive a
-// change of language, once per language. The instantiated kinds and TUTORIAL are for fields just created.
+// The plain kinds are for fields that outlive a change of language, the instantiated ones for fields just
+// created. They come to the same, because a field knows which factors it carries (Text::SetScales).
 enum class FontType : int {
     PRIMARY = 0,
     TUTORIAL = 3,

@@ -35,7 +35,7 @@ struct MonthName {
 };
 
 // What a journey level asks for. Values: rank (0 ace to 12 king); rankPicture; card: the first one's picture;
-// cards: the pictures of all; highest: the level's highest rank.
+// cards: the pictures of all; suits: their number; highest: the level's highest rank.
 struct ObjectiveText {
     const char* brief;
     const char* inDepth;

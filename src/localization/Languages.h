@@ -24,7 +24,7 @@ struct LanguageRow {
     const char* nativeName;
     const char* defaultPlayerName;
     Fonts fonts;
-    const LanguagePack& (*pack)();  // null while the language has no texts of its own
+    const LanguagePack& (*pack)();
 };
 
 // Null for a number that is no language.

@@ -1,14 +1,13 @@
 // The texts of BaseLocalization about challenges, journeys, rewards and editions: which values each pattern
 // is given.
 #include "core/AppData.h"
-#include "core/EditionSettings.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
-#include "modes/JourneysManager.h"
+#include "localization/Surroundings.h"
+#include "modes/JourneyLevel.h"
 
 using P = PatternKey;
 
@@ -151,9 +150,9 @@ std::string BaseLocalization::JourneyLevelObjectiveInDepthExplanation(bool withR
 
 std::string BaseLocalization::DescribeObjective(PatternKey key, const char* ObjectiveText::*form,
                                                 bool withRestriction) const {
-    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
-    if (!journeys || !journeys->CurrentJourneyLevel) return "";
-    const JourneyLevel& level = *journeys->CurrentJourneyLevel;
+    const Surroundings now = Surroundings::Now();
+    if (!now.journeyLevel) return "";
+    const JourneyLevel& level = *now.journeyLevel;
     const JourneyLevelObjective& objective = level.Objective;
 
     std::vector<std::string> cards;
@@ -164,9 +163,9 @@ std::string BaseLocalization::DescribeObjective(PatternKey key, const char* Obje
     const std::string text =
         type >= _pack.objectives.size()
             ? ""
-            : Fill(_pack.objectives[type].*form,
+            : Compose(_pack.objectives[type].*form,
                    {{"rank", static_cast<int>(objective.RelevantRank)},
-                    {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
+                    {"suits", static_cast<int>(cards.size())}, {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
                     {"card", cards.empty() ? "" : cards.front()},
                     {"cards", cards},
                     {"highest", GetRankRepresentation(level.HighestRank)}});
@@ -272,7 +271,7 @@ std::string BaseLocalization::GetSpriteRepresentaionOfRank(Rank rank) const {
 // --- The edition
 
 std::string BaseLocalization::AppName() const {
-    switch (AppData::ApplicationType) {
+    switch (Surroundings::Now().edition) {
         case ApplicationType::IOS_MARISEL:
             return IosMariselAppName;
         case ApplicationType::ANDROID_DREVIK:
@@ -293,8 +292,8 @@ std::string BaseLocalization::GetAndroidAltMariselAppName() const {
 }
 
 std::string BaseLocalization::GetAndroidStoreName() const {
-    return AppData::ApplicationType == ApplicationType::ANDROID_ALT_MARISEL ? "Galaxy Store"
+    return Surroundings::Now().edition == ApplicationType::ANDROID_ALT_MARISEL ? "Galaxy Store"
                                                                             : "Google Play Store";
 }
 
-std::string BaseLocalization::ShareLink() const { return EditionSettings::Current().SHARE_URL; }
+std::string BaseLocalization::ShareLink() const { return Surroundings::Now().shareLink; }

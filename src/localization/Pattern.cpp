@@ -57,9 +57,10 @@ std::string Pattern::Place(std::string_view place) const {
             return bar == std::string_view::npos ? std::to_string(counted) : Choose(counted, rest);
         }
         if (const std::string* text = std::get_if<std::string>(&value.value)) return *text;
+        const std::string separator = Fill(rest);
         std::string joined;
         for (const std::string& entry : std::get<std::vector<std::string>>(value.value)) {
-            if (&entry != &std::get<std::vector<std::string>>(value.value).front()) joined += rest;
+            if (&entry != &std::get<std::vector<std::string>>(value.value).front()) joined += separator;
             joined += entry;
         }
         return joined;

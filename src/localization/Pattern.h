@@ -6,7 +6,7 @@
 //     {cards|, }                      a list, with this between its entries
 //     {reverse|{wins}}                a function of the text that follows
 //
-// Cases and functions hold patterns in their turn. Where no case fits, nothing stands.
+// Cases, separators and functions hold patterns in their turn. Where no case fits, nothing stands.
 #pragma once
 
 #include "runtime/Standard.h"

@@ -1,12 +1,11 @@
 // The texts of BaseLocalization that are built from values: which values each pattern is given.
 #include "core/PlayMode.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "endgame/achievements/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
 #include "runtime/base/Encoding.h"
-#include "ui/hub/UiManager.h"
+#include "localization/Surroundings.h"
 
 using P = PatternKey;
 
@@ -16,10 +15,7 @@ std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_st
 std::string ThreeDigits(int number) { return (number < 100 ? "0" : "") + TwoDigits(number); }
 
 // How the screen stands at this moment, whatever the caller wants the text for.
-PatternValue ScreenPortrait() {
-    const UiManager* ui = Singletons::Instance()->UIManager.get();
-    return {"screenPortrait", ui && ui->IsPortraitOrientation()};
-}
+PatternValue ScreenPortrait() { return {"screenPortrait", Surroundings::Now().isPortrait}; }
 
 // The digits by threes from the right, the sign before the first.
 std::vector<std::string> DigitGroups(int number) {
@@ -33,7 +29,8 @@ std::vector<std::string> DigitGroups(int number) {
     return groups;
 }
 
-PatternValues TimeValues(int total) {
+PatternValues TimeValues(int remainingSeconds) {
+    const int total = std::max(remainingSeconds, 0);  // a clock may have run a little past the end
     const int hours = total % 86400 / 3600, minutes = total % 3600 / 60, seconds = total % 60;
     return {{"total", total},
             {"days", total / 86400},
@@ -128,9 +125,7 @@ std::string BaseLocalization::AchievementDifficultyLevelHeader(int firstNumber, 
 }
 
 std::string BaseLocalization::AchievementLeftToUnlockText(int firstNumber, int secondNumber) const {
-    const std::string separator = secondNumber >= 1000 ? "/\n" : "/";
-    const std::string text = NumbersFormat(firstNumber) + separator + NumbersFormat(secondNumber);
-    return secondNumber >= 1'000'000 ? "<size=52>" + text + "</size>" : text;
+    return Build(P::AchievementLeftToUnlockText, {{"first", firstNumber}, {"second", secondNumber}});
 }
 
 std::string BaseLocalization::TotalWinsPerentage(int totalPlayed, int totalWins) const {
@@ -295,7 +290,7 @@ std::string BaseLocalization::WhereToChangeLanguageInstructions() const {
     return Build(P::WhereToChangeLanguageInstructions);
 }
 
-std::string BaseLocalization::TipWithColon() const { return Tip + ": "; }
+std::string BaseLocalization::TipWithColon() const { return Build(P::TipWithColon); }
 std::string BaseLocalization::InvalidCode() const { return Build(P::InvalidCode); }
 
 // --- Statistics, achievements and leaderboards
@@ -317,7 +312,7 @@ std::string BaseLocalization::LeaderboardEntry(HighScoreType highScoreType, int 
 std::string BaseLocalization::GotIntoHighscoresText(HighScoreType highScoreType,
                                                     int highscorePosition) const {
     return Build(P::GotIntoHighscoresText,
-                 {{"position", highscorePosition}, {"record", GotHighscoreTypeText(highScoreType)}});
+                 {{"position", highscorePosition}, {"record", GotHighscoreTypeText(highScoreType)}, {"kind", static_cast<int>(highScoreType)}});
 }
 
 std::string BaseLocalization::GotHighscoreTypeText(HighScoreType highScoreType) const {

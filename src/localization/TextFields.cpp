@@ -8,9 +8,9 @@ void CorvelCommon::SetTextField(const Ref<Text>& field, const LocalizationText& 
     const bool languageIsLeftToRight = CurrentLocalization()->LanguageSetup.IsLeftToRight;
     field->SetText(CorrectLetters(data.Text, true));
     field->SetFont(data.Font);
-    field->SetFontSize(field->FontSize() * data.Scale);
+    field->SetCapitalsFont(true);
+    field->SetScales(data.Scale, data.LineSpacingScale);
     field->SetRightToLeft(!data.IsLTR && !languageIsLeftToRight);
-    field->SetLineSpacing(field->LineSpacing() * data.LineSpacingScale);
     field->SetMaterial(data.FontMaterial);
     if (changeAlignmentAccordingToLanguageAlignment) {
         field->SetAlign(languageIsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT,

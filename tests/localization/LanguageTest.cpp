@@ -28,14 +28,41 @@ TEST_F(Languages, EachIsThereOnce) {
     }
 }
 
-TEST_F(Languages, FactorsAreRelativeToTheLanguageBefore) {
+TEST_F(Languages, AFieldCarriesItsLanguagesFactorOnce) {
+    const auto fill = [](Text& field) { CorvelCommon::SetTextField(field, {"x", FontType::PRIMARY}); };
+    Text lasting, fresh;
+    for (Text* field : {&lasting, &fresh}) {
+        field->SetFontSize(100);
+        field->SetLineSpacing(-20);
+    }
     ChangeLocalization(Language::HEBREW);
-    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 0.85f);
-    EXPECT_EQ(CurrentLocalization()->LineSpacingScale, 0.45f);
+    fill(lasting);
+    ChangeLocalization(Language::RUSSIAN);
+    for (Text* field : {&lasting, &fresh, &fresh, &lasting}) {
+        fill(*field);
+        EXPECT_FLOAT_EQ(field->FontSize(), 80.5f);
+        EXPECT_FLOAT_EQ(field->LineSpacing(), -10);
+    }
+    fresh.SetFontSize(100);  // a window that sets the size anew before each filling
+    fill(fresh);
+    EXPECT_FLOAT_EQ(fresh.FontSize(), 80.5f);
+}
+
+TEST_F(Languages, CorrectedTurkishIsDrawnInCapitals) {
+    ChangeLocalization(Language::TURKISH);
+    Text field, byHand;
+    CorvelCommon::SetTextField(field, {"Yeni <u>oyun</u> hazır", FontType::PRIMARY});
+    EXPECT_EQ(field.VisibleText(), "YENİ OYUN HAZIR");
+    CorvelCommon::SetTextField(field, {"Oyun", FontType::PRIMARY});
+    EXPECT_EQ(field.VisibleText(), "OYUN");
+    byHand.SetText(CorvelCommon::CorrectLetters("Yeni oyun için", true));
+    EXPECT_EQ(byHand.VisibleText(), "YENİ OYUN İÇİN");
+    byHand.SetText(CorvelCommon::CorrectLettersForLowercaseFont("İpucu için", true));
+    EXPECT_EQ(byHand.VisibleText(), "İpucu için");
+    byHand.SetUpperCase(true);
+    EXPECT_EQ(byHand.VisibleText(), "İPUCU İÇİN");
     ChangeLocalization(Language::ENGLISH);
-    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 1 / 0.85f);
-    ChangeLocalization(Language::HEBREW);
-    EXPECT_EQ(CurrentLocalization()->PrimaryFontScale, 0.85f);
+    EXPECT_EQ(field.VisibleText(), "Oyun");
 }
 
 TEST_F(Languages, JapaneseTakesItsOwnFormsOfChineseCharacters) {
@@ -75,7 +102,6 @@ TEST_F(Languages, Letters) {
 }
 
 TEST_F(Languages, KindsOfFonts) {
-    ChangeLocalization(Language::GERMAN);  // factors 0.94, 1, 0.94
     ChangeLocalization(Language::DUTCH);   // factors 0.92, 0.96, 0.92; tutorial 0.97
     const LanguageSetup& setup = CurrentLocalization()->LanguageSetup;
     struct Case {
@@ -84,16 +110,15 @@ TEST_F(Languages, KindsOfFonts) {
         float scale;
         float lineSpacing;
     };
-    const float relative = 0.92f * (1 / 0.94f), spacing = 0.9f * (1 / 0.9f);
     for (const Case& one : std::vector<Case>{
-             {FontType::PRIMARY, setup.PrimaryFont, relative, spacing},
-             {FontType{1}, setup.PrimaryFont, relative, spacing},
+             {FontType::PRIMARY, setup.PrimaryFont, 0.92f, 0.9f},
+             {FontType{1}, setup.PrimaryFont, 0.92f, 0.9f},
              {FontType::TUTORIAL, setup.SecondFont, 0.97f, 0.9f},
              {FontType::PRIMARY_INSTANTIATED, setup.PrimaryFont, 0.92f, 0.9f},
              {FontType::SECONDARY_INSTANTIATED, setup.SecondFont, 0.96f, 0.9f},
-             {FontType::THIRD, setup.ThirdFont, relative, spacing},
+             {FontType::THIRD, setup.ThirdFont, 0.92f, 0.9f},
              {FontType::THIRD_INSTANSIATED, setup.ThirdFont, 0.92f, 0.9f},
-             {FontType::FOURTH, setup.MenuBarFont, 1, spacing},
+             {FontType::FOURTH, setup.MenuBarFont, 1, 0.9f},
              {FontType::FOURTH_INSTANTIATED, setup.MenuBarFont, 1, 0.9f},
          }) {
         SCOPED_TRACE(static_cast<int>(one.type));
@@ -119,8 +144,7 @@ TEST_F(Languages, FieldsTakeTextFontSizeAndMaterial) {
     EXPECT_EQ(field.Material(), data.FontMaterial);
     EXPECT_EQ(field.Horizontal(), HorizontalAlign::RIGHT);
     EXPECT_EQ(field.Vertical(), VerticalAlign::MIDLINE);
-    // It still speaks English, which no field may show from right to left.
-    EXPECT_FALSE(field.IsRightToLeft());
+    EXPECT_TRUE(field.IsRightToLeft());
     CorvelCommon::SetAlignText(field);
     EXPECT_EQ(field.Vertical(), VerticalAlign::CAP_LINE);
 }

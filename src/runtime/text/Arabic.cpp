@@ -18,17 +18,6 @@ bool IsArabicLetter(char32_t c) {
            (c >= 0x8A0 && c <= 0x8C7) || (c >= 0xFB50 && c <= 0xFDFB) || (c >= 0xFE70 && c <= 0xFEFC);
 }
 
-bool IsLatinOrDigit(char32_t c) {
-    return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z') ||
-           (c >= 0xC0 && c <= 0x24F && c != 0xD7 && c != 0xF7);
-}
-
-char32_t Partner(char32_t c) {
-    constexpr std::u32string_view BRACKETS = U"()[]<>";
-    const size_t at = BRACKETS.find(c);
-    return at == std::u32string_view::npos ? c : BRACKETS[at ^ 1];
-}
-
 std::u32string Join(const std::u32string& line) {
     std::vector<FriBidiChar> text(line.begin(), line.end());
     const auto length = static_cast<FriBidiStrIndex>(text.size());
@@ -54,12 +43,8 @@ std::u32string ShapeLine(std::u32string line) {
     std::u32string visual;
     for (size_t end = line.size(); end > 0;) {
         size_t start = end - 1;
-        const auto inRun = [&](size_t i) {
-            if (line[i] != ' ') return !IsArabicLetter(line[i]);
-            return i > 0 && i + 1 < line.size() && IsLatinOrDigit(line[i - 1]) && IsLatinOrDigit(line[i + 1]);
-        };
-        if (inRun(start)) {
-            while (start > 0 && inRun(start - 1)) --start;
+        if (StaysInRun(line, start)) {
+            while (start > 0 && StaysInRun(line, start - 1)) --start;
             for (size_t i = start; i < end; ++i) visual += Partner(line[i]);
         } else {
             visual += line[start];
@@ -69,6 +54,22 @@ std::u32string ShapeLine(std::u32string line) {
     return visual;
 }
 }  // namespace
+
+bool IsLatinOrDigit(char32_t c) {
+    return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z') ||
+           (c >= 0xC0 && c <= 0x24F && c != 0xD7 && c != 0xF7);
+}
+
+char32_t Partner(char32_t c) {
+    constexpr std::u32string_view BRACKETS = U"()[]<>";
+    const size_t at = BRACKETS.find(c);
+    return at == std::u32string_view::npos ? c : BRACKETS[at ^ 1];
+}
+
+bool StaysInRun(std::u32string_view line, size_t i) {
+    if (line[i] != ' ') return !IsArabicLetter(line[i]) && !IsMark(line[i]);
+    return i > 0 && i + 1 < line.size() && IsLatinOrDigit(line[i - 1]) && IsLatinOrDigit(line[i + 1]);
+}
 
 std::string ShapeArabic(std::string_view text) {
     const std::u32string all = ToCodePoints(text);

@@ -10,4 +10,10 @@ namespace runtime {
 // right on the screen); runs of other characters keep theirs.
 std::string ShapeArabic(std::string_view text);
 
+// Whether shaping keeps this character of a line in a run with its neighbours, whose order it leaves alone.
+bool StaysInRun(std::u32string_view line, size_t index);
+// The opposite bracket; any other character itself.
+char32_t Partner(char32_t bracket);
+bool IsLatinOrDigit(char32_t letter);
+
 }  // namespace runtime

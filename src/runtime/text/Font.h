@@ -9,12 +9,19 @@
 
 namespace runtime {
 
+// How far a field's extra spacings may go before the script suffers, in hundredths of the font size.
+struct SpacingLimits {
+    float tightestLines = -100;
+    float tightestLetters = -100, widestLetters = 100;
+};
+
 // A typeface with the others that supply the letters it lacks, in order. Held by whoever defines it, for the
 // whole run; fields keep pointers.
 struct FontAsset {
     std::string name;
     // File names, looked for in the fonts folder of the assets and among the system's fonts.
     std::vector<std::string> files;
+    SpacingLimits limits = {};
 };
 
 // How glyphs are painted.

@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "runtime/base/Encoding.h"
-#include "runtime/text/Letters.h"
 
 namespace runtime {
 
@@ -120,8 +119,8 @@ std::optional<Length> ReadLength(std::string_view text) {
 
 class Reader {
   public:
-    Reader(bool upperCase, const std::vector<SpritePtr>& sprites)
-        : upperCase_(upperCase), sprites_(sprites) {}
+    explicit Reader(const std::vector<SpritePtr>& sprites)
+        : sprites_(sprites) {}
 
     // False: not a tag that is known.
     bool Apply(const Tag& tag) {
@@ -142,7 +141,7 @@ class Reader {
 
     void Add(char32_t code) {
         Letter letter = Present();
-        letter.code = upperCase_ ? ToUpper(code) : code;
+        letter.code = code;
         result_.letters.push_back(letter);
     }
 
@@ -222,7 +221,6 @@ class Reader {
         return true;
     }
 
-    bool upperCase_;
     const std::vector<SpritePtr>& sprites_;
     int bold_ = 0, underlined_ = 0, raised_ = 0;
     std::vector<Length> sizes_, rises_, indents_;
@@ -243,10 +241,10 @@ Color Legible(Color tag, Color field) {
     return (isGrey ? field : MARK_ON_LIGHT).WithAlpha(tag.a);
 }
 
-MarkedText ReadMarkup(std::string_view text, bool markup, bool upperCase,
+MarkedText ReadMarkup(std::string_view text, bool markup,
                       const std::vector<SpritePtr>& sprites) {
     const std::u32string characters = ToCodePoints(text);
-    Reader reader(upperCase, sprites);
+    Reader reader(sprites);
     for (size_t i = 0; i < characters.size(); ++i) {
         const char32_t c = characters[i];
         if (markup && c == '<') {

@@ -3,6 +3,7 @@
 #include "runtime/base/Encoding.h"
 #include "runtime/draw/Painter.h"
 #include "runtime/scene/Object.h"
+#include "runtime/text/Capitals.h"
 #include "runtime/text/GlyphCache.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/TextLayout.h"
@@ -30,9 +31,12 @@ Text::Text(const Text& other)
       shrinks_(other.shrinks_),
       lineSpacing_(other.lineSpacing_),
       characterSpacing_(other.characterSpacing_),
+      sizeScaling_(other.sizeScaling_),
+      lineScaling_(other.lineScaling_),
       margins_(other.margins_),
       wraps_(other.wraps_),
       upperCase_(other.upperCase_),
+      capitalsFont_(other.capitalsFont_),
       markup_(other.markup_),
       rightToLeft_(other.rightToLeft_),
       horizontal_(other.horizontal_),
@@ -55,9 +59,15 @@ void Text::SetText(std::string text) {
     Changed();
 }
 
+MarkedText Text::Read() const {
+    MarkedText marked = ReadMarkup(text_, markup_, sprites_);
+    if (upperCase_ || IsMeantForCapitals(marked.letters, capitalsFont_)) Capitalize(marked.letters);
+    return marked;
+}
+
 std::string Text::VisibleText() const {
     std::u32string visible;
-    for (const Letter& letter : ReadMarkup(text_, markup_, upperCase_, sprites_).letters) {
+    for (const Letter& letter : Read().letters) {
         if (letter.sprite < 0) visible += letter.code;
     }
     return FromCodePoints(visible);
@@ -76,6 +86,7 @@ void Text::SetMaterial(const TextMaterial* material) {
 
 void Text::SetFontSize(float size) {
     if (size == size_) return;
+    if (size == sizeScaling_.unscaled) sizeScaling_ = {};  // back at the size before SetScales
     size_ = size;
     if (shrinks_) largest_ = std::max(smallest_, size);
     Changed();
@@ -102,8 +113,20 @@ void Text::SetAutoSizeOff() {
 float Text::DrawnFontSize() const { return Layout().fontSize; }
 
 void Text::SetLineSpacing(float spacing) {
+    if (spacing == lineScaling_.unscaled) lineScaling_ = {};
     lineSpacing_ = spacing;
     Changed();
+}
+
+void Text::SetScales(float size, float lineSpacing) {
+    if (const Scaling next{size_ / sizeScaling_.factor, size}; size != sizeScaling_.factor) {
+        SetFontSize(next.unscaled * size);
+        sizeScaling_ = next;
+    }
+    if (const Scaling next{lineSpacing_ / lineScaling_.factor, lineSpacing}; lineSpacing != lineScaling_.factor) {
+        SetLineSpacing(next.unscaled * lineSpacing);
+        lineScaling_ = next;
+    }
 }
 
 void Text::SetCharacterSpacing(float spacing) {
@@ -123,6 +146,11 @@ void Text::SetWrapping(bool wraps) {
 
 void Text::SetUpperCase(bool upper) {
     upperCase_ = upper;
+    Changed();
+}
+
+void Text::SetCapitalsFont(bool capitals) {
+    capitalsFont_ = capitals;
     Changed();
 }
 
@@ -157,8 +185,10 @@ void Text::DefineSprites(const std::string& set, std::vector<SpritePtr> sprites)
 }
 
 static TextStyle StyleOf(const Text& text, float smallest, float largest, bool wraps) {
-    return {text.Font(),        text.FontSize(),         smallest, largest,
-            text.LineSpacing(), text.CharacterSpacing(), wraps,    text.IsRightToLeft(),
+    const SpacingLimits limits = text.Font() ? text.Font()->limits : SpacingLimits{};
+    const float lines = std::max(text.LineSpacing(), limits.tightestLines);
+    const float letters = std::clamp(text.CharacterSpacing(), limits.tightestLetters, limits.widestLetters);
+    return {text.Font(), text.FontSize(), smallest, largest, lines, letters, wraps, text.IsRightToLeft(),
             text.Horizontal(),  text.Vertical()};
 }
 
@@ -168,7 +198,7 @@ const TextLayout& Text::Layout() const {
                     std::max(0.0f, local.width - margins_.left - margins_.right),
                     std::max(0.0f, local.height - margins_.top - margins_.bottom)};
     if (!layout_ || !(layout_->within == area)) {
-        layout_ = std::make_unique<TextLayout>(LayOutText(ReadMarkup(text_, markup_, upperCase_, sprites_),
+        layout_ = std::make_unique<TextLayout>(LayOutText(Read(),
                                                           StyleOf(*this, smallest_, largest_, wraps_), area));
     }
     return *layout_;
@@ -180,7 +210,7 @@ Vector2 Text::PreferredSize(float width) const {
     width = width < 0 ? -1 : width;
     if (measuredWidth_ != width) {
         const float inner = width < 0 ? -1 : std::max(0.0f, width - margins_.left - margins_.right);
-        const Vector2 size = MeasureText(ReadMarkup(text_, markup_, upperCase_, sprites_),
+        const Vector2 size = MeasureText(Read(),
                                          StyleOf(*this, 0, 0, wraps_), largest_ > 0 ? largest_ : size_, inner)
                                  .size;
         measured_ = text_.empty() ? Vector2{} : size;

@@ -16,6 +16,7 @@
 
 namespace runtime {
 
+struct MarkedText;
 struct TextLayout;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
@@ -55,10 +56,15 @@ class Text : public Drawable, public Measured {
     void SetCharacterSpacing(float spacing);
     float CharacterSpacing() const { return characterSpacing_; }
 
+    // Multiplies size and line spacing. The factors replace those of an earlier call, they don't add up.
+    void SetScales(float size, float lineSpacing);
+
     void SetMargins(Edges margins);
     Edges Margins() const { return margins_; }
     void SetWrapping(bool wraps);
     void SetUpperCase(bool upper);
+    // The field stands for a typeface of capitals, which only Turkish texts notice (Capitals.h).
+    void SetCapitalsFont(bool capitals);
     void SetMarkup(bool markup);
     // Characters are placed from the right in string order; nothing is reordered or mirrored.
     void SetRightToLeft(bool rightToLeft);
@@ -86,6 +92,7 @@ class Text : public Drawable, public Measured {
   private:
     Text(const Text& other);
     void Changed();
+    MarkedText Read() const;
     const TextLayout& Layout() const;
     struct Pass;
     void DrawGlyphs(Painter& painter, const Pass& pass) const;
@@ -97,8 +104,11 @@ class Text : public Drawable, public Measured {
     float smallest_ = 0, largest_ = 0;
     bool shrinks_ = false;
     float lineSpacing_ = 0, characterSpacing_ = 0;
+    struct Scaling {
+        float unscaled = 0, factor = 1;
+    } sizeScaling_, lineScaling_;
     Edges margins_;
-    bool wraps_ = true, upperCase_ = false, markup_ = true, rightToLeft_ = false;
+    bool wraps_ = true, upperCase_ = false, capitalsFont_ = false, markup_ = true, rightToLeft_ = false;
     HorizontalAlign horizontal_ = HorizontalAlign::CENTER;
     VerticalAlign vertical_ = VerticalAlign::MIDDLE;
     float bend_ = 0;

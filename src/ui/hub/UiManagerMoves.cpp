@@ -200,11 +200,17 @@ std::string UiManager::FreecellExplanation(const BaseSolitaireObject& zone, int 
     const bool toEmptyPile = zone.IsEmpty();
     const int cells = countEmpty(_game->Cells), piles = countEmpty(_game->Piles) - (toEmptyPile ? 1 : 0);
     const auto& texts = Localization();
+    std::string aboutCells = texts->FreecellExplanationThereAreMultipleEmptyCells(cells);
+    const std::string aboutPiles = texts->FreecellExplanationAndMultipleEmptyPiles(piles, toEmptyPile);
+    // Most wordings bring the blank between the two along; Chinese and Japanese want none.
+    const bool writesBlanks = texts->Language != Language::CHINESE && texts->Language != Language::JAPANESE;
+    if (writesBlanks && !aboutCells.ends_with(' ') && !aboutCells.ends_with('\n') &&
+        !aboutPiles.starts_with(' ') && !aboutPiles.starts_with('\n')) {
+        aboutCells += ' ';
+    }
     std::vector<std::string> pieces{
         texts->FreecellExplanationSpecificYouTriedToMoveXCards(numCardsTriedToMove, toEmptyPile), "\n",
-        texts->FreecellExplanationThereAreMultipleEmptyCells(cells) +
-            texts->FreecellExplanationAndMultipleEmptyPiles(piles, toEmptyPile),
-        "\n",
+        aboutCells + aboutPiles, "\n",
         texts->FreecellExplanationYouCanMoveMultipleCards(_game->FreecellMovingCardsAmountLimit(piles, cells),
                                                           toEmptyPile)};
     if (toEmptyPile) {

@@ -33,12 +33,12 @@ bool IsFixedBoard(SolitaireType type) {
            type == MEDIUM_PYRAMID || type == EASY_PYRAMID || type == CLASSIC_GOLF || type == EASY_GOLF;
 }
 
-// "<color=C>Score:</color> <color=white>345</color>" as label and number. A text that is put together in
-// another way is all number.
+// "<color=C>Score:</color> <color=white>345</color>" as label and number, whatever size tags a language puts
+// round them. A text that is put together in another way is all number.
 std::pair<std::string, std::string> SplitStat(const std::string& text) {
-    const size_t label = text.find('>') + 1, labelEnd = text.find("</color>"),
-                 number = text.find("<color", 1);
-    if (labelEnd == std::string::npos || number == std::string::npos || number < labelEnd) return {"", text};
+    const size_t labelEnd = text.find("</color>"), number = text.find("<color", labelEnd);
+    if (number == std::string::npos) return {"", text};
+    const size_t label = text.rfind('>', labelEnd) + 1;
     std::string name = text.substr(label, labelEnd - label);
     while (!name.empty() && (name.back() == ':' || name.back() == ' ')) name.pop_back();
     return {name, text.substr(number)};

@@ -40,7 +40,7 @@ void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
     // The field knows no direction of writing.
     std::string text = textToDisplay;
     const BaseLocalization& texts = *CurrentLocalization();
-    if (texts.Language == Language::HEBREW && !texts.SpeaksEnglishInstead()) {
+    if (texts.Language == Language::HEBREW) {
         text = CorvelCommon::ReverseString(text);
     } else if (texts.Language == Language::ARABIC) {
         text = CorvelCommon::CorrectLetters(text, false);

@@ -13,17 +13,17 @@ const FontAsset FONT{"latin", {"Manrope-Bold.ttf", "NotoSansHebrew-Bold.ttf", "N
 
 std::string Visible(const std::string& text) {
     std::u32string letters;
-    for (const Letter& letter : ReadMarkup(text, true, false, {}).letters) letters += letter.code;
+    for (const Letter& letter : ReadMarkup(text, true, {}).letters) letters += letter.code;
     return FromCodePoints(letters);
 }
 
 float WidthOf(const std::string& text, float size = 40) {
-    return MeasureText(ReadMarkup(text, true, false, {}), {.font = &FONT}, size, -1).size.x;
+    return MeasureText(ReadMarkup(text, true, {}), {.font = &FONT}, size, -1).size.x;
 }
 
 // The lines, parted by "|".
 std::string Lines(const std::string& text, float width, float size = 40) {
-    const MarkedText marked = ReadMarkup(text, true, false, {});
+    const MarkedText marked = ReadMarkup(text, true, {});
     std::u32string all;
     for (const auto& line : MeasureText(marked, {.font = &FONT}, size, width).lines) {
         if (!all.empty()) all += U'|';
@@ -53,12 +53,12 @@ TEST(Markup, ReadsTagsAndLeavesTheRest) {
         {"a\r\nb", "a\nb"},
     };
     for (const auto& [text, visible] : cases) EXPECT_EQ(Visible(text), visible) << text;
-    EXPECT_EQ(ReadMarkup("<b>", false, false, {}).letters.size(), 3u);
+    EXPECT_EQ(ReadMarkup("<b>", false, {}).letters.size(), 3u);
 }
 
 TEST(Markup, EachKindHasItsOwnStack) {
     const auto letters =
-        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true, false,
+        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true,
                    {})
             .letters;
     const float sizes[] = {50, 50, 20, 20, 50, 40, 40};
@@ -80,14 +80,15 @@ TEST(Markup, MarksCanBeReadOnALightGround) {
 }
 
 TEST(Markup, UpperCaseKnowsTheAlphabets) {
-    const std::pair<const char*, const char*> cases[] = {{"straße éàüñø ÿ", "STRAßE ÉÀÜÑØ Ÿ"},
+    const std::pair<const char*, const char*> cases[] = {{"straße éàüñø ÿ", "STRASSE ÉÀÜÑØ Ÿ"},
                                                          {"čšžłőğı", "ČŠŽŁŐĞI"},
                                                          {"привет ёїђ", "ПРИВЕТ ЁЇЂ"},
-                                                         {"αβγς άέήίόύώ", "ΑΒΓΣ ΆΈΉΊΌΎΏ"}};
+                                                         {"Χρόνος ή άέήίόύώ τσάι", "ΧΡΟΝΟΣ Ή ΑΕΗΙΟΥΩ ΤΣΑΪ"}};
     for (const auto& [small, large] : cases) {
-        std::u32string letters;
-        for (const Letter& letter : ReadMarkup(small, true, true, {}).letters) letters += letter.code;
-        EXPECT_EQ(FromCodePoints(letters), large);
+        Text field;
+        field.SetUpperCase(true);
+        field.SetText(small);
+        EXPECT_EQ(field.VisibleText(), large);
     }
 }
 
@@ -119,7 +120,7 @@ TEST(TextLayout, LettersOfAPairMoveTogether) {
 
 TEST(TextLayout, EmptyLinesAreAsHighAsTheirLineBreak) {
     const auto height = [](const char* text) {
-        return MeasureText(ReadMarkup(text, true, false, {}), {.font = &FONT}, 40, -1).size.y;
+        return MeasureText(ReadMarkup(text, true, {}), {.font = &FONT}, 40, -1).size.y;
     };
     const float line = height("a");
     EXPECT_NEAR(height("a\n\nb"), 3 * line, 0.1f);

@@ -1,0 +1,15 @@
+// From wordings as people write them to the form in which fields that draw from right to left need them.
+//
+// Such a field places characters in the order of the string and reorders nothing. Hebrew is therefore stored
+// with numbers and Latin words back to front and brackets mirrored. Arabic is stored so that the letter
+// correction (Letters.h) makes just that of it: tags back to front, and the bottom line first.
+#pragma once
+
+#include "localization/Language.h"
+#include "runtime/Standard.h"
+
+// The texts of all other languages stay as they are.
+std::string ToStoredForm(Language language, std::string_view wording);
+
+// Marks a piece of a wording that is in its stored form already, so that ToStoredForm leaves it alone.
+std::string AlreadyStored(const std::string& piece);

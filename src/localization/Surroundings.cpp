@@ -1,0 +1,20 @@
+#include "localization/Surroundings.h"
+
+#include "core/AppData.h"
+#include "core/EditionSettings.h"
+#include "core/Singletons.h"
+#include "modes/JourneysManager.h"
+#include "ui/hub/UiManager.h"
+
+Surroundings Surroundings::Now() {
+    const UiManager* ui = Singletons::Instance()->UIManager.get();
+    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
+    const EditionSettings& settings = EditionSettings::Current();
+    return {.isPortrait = ui && ui->IsPortraitOrientation(),
+            .statsTextColor = ui ? ui->StatsTextColor() : "",
+            .journeyLevel = journeys ? journeys->CurrentJourneyLevel : nullptr,
+            .edition = AppData::ApplicationType,
+            .supportAddress = settings.SUPPORT_EMAIL_ADDRESS,
+            .privacyAddress = settings.PRIVACY_EMAIL_ADDRESS,
+            .shareLink = settings.SHARE_URL};
+}

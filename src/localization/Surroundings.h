@@ -1,0 +1,17 @@
+// All that texts need to know of the running game. Through this one door the packs can be proved without it.
+#pragma once
+
+#include "runtime/Standard.h"
+
+enum class ApplicationType : int;
+struct JourneyLevel;
+
+struct Surroundings {
+    bool isPortrait = false;
+    std::string statsTextColor;
+    std::shared_ptr<const JourneyLevel> journeyLevel;  // the one being played
+    ApplicationType edition{};
+    std::string supportAddress, privacyAddress, shareLink;
+
+    static Surroundings Now();
+};

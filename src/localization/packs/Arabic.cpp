@@ -1,0 +1,4 @@
+// Arabic.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& ArabicPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Bulgarian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& BulgarianPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Chinese.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& ChinesePack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Croatian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& CroatianPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Czech.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& CzechPack() { return EnglishPack(); }

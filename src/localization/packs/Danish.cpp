@@ -1,0 +1,4 @@
+// Danish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& DanishPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Dutch.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& DutchPack() { return EnglishPack(); }

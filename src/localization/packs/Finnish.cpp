@@ -1,0 +1,4 @@
+// Finnish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& FinnishPack() { return EnglishPack(); }

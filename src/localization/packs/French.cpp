@@ -1,0 +1,4 @@
+// French.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& FrenchPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// German.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& GermanPack() { return EnglishPack(); }

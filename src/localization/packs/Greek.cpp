@@ -1,0 +1,4 @@
+// Greek.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& GreekPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Hebrew.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& HebrewPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Hungarian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& HungarianPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Indonesian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& IndonesianPack() { return EnglishPack(); }

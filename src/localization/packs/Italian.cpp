@@ -1,0 +1,4 @@
+// Italian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& ItalianPack() { return EnglishPack(); }

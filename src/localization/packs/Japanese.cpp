@@ -1,0 +1,4 @@
+// Japanese.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& JapanesePack() { return EnglishPack(); }

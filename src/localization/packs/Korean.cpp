@@ -1,0 +1,4 @@
+// Korean.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& KoreanPack() { return EnglishPack(); }

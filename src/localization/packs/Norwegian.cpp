@@ -1,0 +1,4 @@
+// Norwegian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& NorwegianPack() { return EnglishPack(); }

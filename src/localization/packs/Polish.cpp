@@ -1,0 +1,4 @@
+// Polish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& PolishPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Portuguese.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& PortuguesePack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Romanian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& RomanianPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Russian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& RussianPack() { return EnglishPack(); }

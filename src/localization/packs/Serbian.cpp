@@ -1,0 +1,4 @@
+// Serbian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& SerbianPack() { return EnglishPack(); }

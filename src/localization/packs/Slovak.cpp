@@ -1,0 +1,4 @@
+// Slovak.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& SlovakPack() { return EnglishPack(); }

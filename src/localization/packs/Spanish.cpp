@@ -1,0 +1,4 @@
+// Spanish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& SpanishPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Swedish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& SwedishPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Turkish.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& TurkishPack() { return EnglishPack(); }

@@ -1,0 +1,4 @@
+// Ukrainian.
+#include "localization/packs/Packs.h"
+
+const LanguagePack& UkrainianPack() { return EnglishPack(); }
