@@ -11,7 +11,8 @@ const FontAsset MANROPE_SEMI_BOLD = {"Manrope SemiBold", {"Manrope-SemiBold.ttf"
 const FontAsset MANROPE_EXTRA_BOLD = {"Manrope ExtraBold", {"Manrope-ExtraBold.ttf", CJK}};
 // These scripts bear less squeezing than the Latin one; Arabic letters must touch, no more and no less.
 const FontAsset HEBREW = {"Hebrew", {LATIN, "NotoSansHebrew-Bold.ttf"}, {.tightestLetters = -1}};
-const FontAsset ARABIC = {"Arabic", {LATIN, "NotoSansArabic-Bold.ttf"},
+const FontAsset ARABIC = {"Arabic",
+                          {LATIN, "NotoSansArabic-Bold.ttf"},
                           {.tightestLines = 0, .tightestLetters = 0, .widestLetters = 0}};
 constexpr SpacingLimits SQUARE_SIGNS = {.tightestLines = -20, .tightestLetters = -4};
 const FontAsset CHINESE = {"Traditional Chinese", {LATIN, CJK + "#3"}, SQUARE_SIGNS};

@@ -164,11 +164,12 @@ std::string BaseLocalization::DescribeObjective(PatternKey key, const char* Obje
         type >= _pack.objectives.size()
             ? ""
             : Compose(_pack.objectives[type].*form,
-                   {{"rank", static_cast<int>(objective.RelevantRank)},
-                    {"suits", static_cast<int>(cards.size())}, {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
-                    {"card", cards.empty() ? "" : cards.front()},
-                    {"cards", cards},
-                    {"highest", GetRankRepresentation(level.HighestRank)}});
+                      {{"rank", static_cast<int>(objective.RelevantRank)},
+                       {"suits", static_cast<int>(cards.size())},
+                       {"rankPicture", GetSpriteRepresentaionOfRank(objective.RelevantRank)},
+                       {"card", cards.empty() ? "" : cards.front()},
+                       {"cards", cards},
+                       {"highest", GetRankRepresentation(level.HighestRank)}});
     const int limit = !withRestriction             ? 0
                       : objective.RestrictingMoves ? 1
                       : objective.RestrictingTime  ? 2
@@ -293,7 +294,7 @@ std::string BaseLocalization::GetAndroidAltMariselAppName() const {
 
 std::string BaseLocalization::GetAndroidStoreName() const {
     return Surroundings::Now().edition == ApplicationType::ANDROID_ALT_MARISEL ? "Galaxy Store"
-                                                                            : "Google Play Store";
+                                                                               : "Google Play Store";
 }
 
 std::string BaseLocalization::ShareLink() const { return Surroundings::Now().shareLink; }

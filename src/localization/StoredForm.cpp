@@ -72,7 +72,8 @@ std::u32string InDisplayOrder(std::u32string_view text) {
 std::u32string UndoArabicCorrection(std::u32string_view text) {
     const size_t lineEnd = std::min(text.find(U'\n'), text.size());
     const std::u32string_view line = text.substr(0, lineEnd);
-    std::u32string result = lineEnd < text.size() ? UndoArabicCorrection(text.substr(lineEnd + 1)) + U'\n' : U"";
+    std::u32string result =
+        lineEnd < text.size() ? UndoArabicCorrection(text.substr(lineEnd + 1)) + U'\n' : U"";
     for (size_t i = 0; i < line.size();) {
         size_t end = i;
         while (end < line.size() && StaysInRun(line, end)) ++end;

@@ -4,8 +4,8 @@
 #include "endgame/achievements/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
-#include "runtime/base/Encoding.h"
 #include "localization/Surroundings.h"
+#include "runtime/base/Encoding.h"
 
 using P = PatternKey;
 
@@ -311,8 +311,9 @@ std::string BaseLocalization::LeaderboardEntry(HighScoreType highScoreType, int 
 
 std::string BaseLocalization::GotIntoHighscoresText(HighScoreType highScoreType,
                                                     int highscorePosition) const {
-    return Build(P::GotIntoHighscoresText,
-                 {{"position", highscorePosition}, {"record", GotHighscoreTypeText(highScoreType)}, {"kind", static_cast<int>(highScoreType)}});
+    return Build(P::GotIntoHighscoresText, {{"position", highscorePosition},
+                                            {"record", GotHighscoreTypeText(highScoreType)},
+                                            {"kind", static_cast<int>(highScoreType)}});
 }
 
 std::string BaseLocalization::GotHighscoreTypeText(HighScoreType highScoreType) const {

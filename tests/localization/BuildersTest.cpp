@@ -31,5 +31,6 @@ TEST(Builders, ObjectivesDescribeTheLevelBeingPlayed) {
     objective.ObjectiveType = JourneyLevelObjectiveType::FINISH_GAME;
     objective.RestrictingTime = true;
     objective.MaxTimeAllowed = 185.7f;
-    EXPECT_EQ(english.JourneyLevelObjectiveExplanation(true), "<color=#FDE500>Solve the game</color>\nin less than 3:05");
+    EXPECT_EQ(english.JourneyLevelObjectiveExplanation(true),
+              "<color=#FDE500>Solve the game</color>\nin less than 3:05");
 }

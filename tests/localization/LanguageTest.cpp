@@ -102,7 +102,7 @@ TEST_F(Languages, Letters) {
 }
 
 TEST_F(Languages, KindsOfFonts) {
-    ChangeLocalization(Language::DUTCH);   // factors 0.92, 0.96, 0.92; tutorial 0.97
+    ChangeLocalization(Language::DUTCH);  // factors 0.92, 0.96, 0.92; tutorial 0.97
     const LanguageSetup& setup = CurrentLocalization()->LanguageSetup;
     struct Case {
         FontType type;

@@ -16,7 +16,6 @@ int TimeMachineHours() {
     return gameManager ? gameManager->DebugTimeMachineHoursOffset : 0;
 }
 
-
 }  // namespace
 
 DateTime CorvelCommon::DateTimeNow() { return Clock::LocalNow().AddHours(TimeMachineHours()); }
@@ -59,4 +58,3 @@ DateTime CorvelCommon::ConvertJulianDateToDateTime(int julianDate) {
     LogException(ErrorSource::FROM_JULIAN_DATE, std::out_of_range("no such day"), std::to_string(julianDate));
     return DateTimeUtcNow();
 }
-

@@ -14,8 +14,7 @@ class BaseLocalization;
 enum class AchievementType : int;
 enum class EndGameAnimationName : int;
 
-// Takes the four font and line factors of the language that the new one replaces.
-using LocalizationFactory = std::unique_ptr<BaseLocalization> (*)(float, float, float, float);
+using LocalizationFactory = std::unique_ptr<BaseLocalization> (*)();
 
 class Dictionaries {
   public:

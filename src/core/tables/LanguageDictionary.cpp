@@ -5,8 +5,8 @@
 namespace {
 
 template <Language LANGUAGE>
-std::unique_ptr<BaseLocalization> Make(float primary, float second, float third, float lineSpacing) {
-    return std::make_unique<BaseLocalization>(LANGUAGE, primary, second, third, lineSpacing);
+std::unique_ptr<BaseLocalization> Make() {
+    return std::make_unique<BaseLocalization>(LANGUAGE);
 }
 
 template <Language... LANGUAGES>

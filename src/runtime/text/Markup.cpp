@@ -119,8 +119,7 @@ std::optional<Length> ReadLength(std::string_view text) {
 
 class Reader {
   public:
-    explicit Reader(const std::vector<SpritePtr>& sprites)
-        : sprites_(sprites) {}
+    explicit Reader(const std::vector<SpritePtr>& sprites) : sprites_(sprites) {}
 
     // False: not a tag that is known.
     bool Apply(const Tag& tag) {
@@ -241,8 +240,7 @@ Color Legible(Color tag, Color field) {
     return (isGrey ? field : MARK_ON_LIGHT).WithAlpha(tag.a);
 }
 
-MarkedText ReadMarkup(std::string_view text, bool markup,
-                      const std::vector<SpritePtr>& sprites) {
+MarkedText ReadMarkup(std::string_view text, bool markup, const std::vector<SpritePtr>& sprites) {
     const std::u32string characters = ToCodePoints(text);
     Reader reader(sprites);
     for (size_t i = 0; i < characters.size(); ++i) {

@@ -37,8 +37,7 @@ struct MarkedText {
 };
 
 // SPRITES: the field's own pictures. Sets are those of DefineSpriteSet.
-MarkedText ReadMarkup(std::string_view text, bool markup,
-                      const std::vector<SpritePtr>& sprites);
+MarkedText ReadMarkup(std::string_view text, bool markup, const std::vector<SpritePtr>& sprites);
 void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites);
 // How large the unit is in which size tags count, for texts written for fields of another scale. At first 1.
 void SetUnitOfSizes(float unit);

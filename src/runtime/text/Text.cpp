@@ -123,7 +123,8 @@ void Text::SetScales(float size, float lineSpacing) {
         SetFontSize(next.unscaled * size);
         sizeScaling_ = next;
     }
-    if (const Scaling next{lineSpacing_ / lineScaling_.factor, lineSpacing}; lineSpacing != lineScaling_.factor) {
+    if (const Scaling next{lineSpacing_ / lineScaling_.factor, lineSpacing};
+        lineSpacing != lineScaling_.factor) {
         SetLineSpacing(next.unscaled * lineSpacing);
         lineScaling_ = next;
     }
@@ -188,8 +189,8 @@ static TextStyle StyleOf(const Text& text, float smallest, float largest, bool w
     const SpacingLimits limits = text.Font() ? text.Font()->limits : SpacingLimits{};
     const float lines = std::max(text.LineSpacing(), limits.tightestLines);
     const float letters = std::clamp(text.CharacterSpacing(), limits.tightestLetters, limits.widestLetters);
-    return {text.Font(), text.FontSize(), smallest, largest, lines, letters, wraps, text.IsRightToLeft(),
-            text.Horizontal(),  text.Vertical()};
+    return {text.Font(), text.FontSize(),      smallest,          largest,        lines, letters,
+            wraps,       text.IsRightToLeft(), text.Horizontal(), text.Vertical()};
 }
 
 const TextLayout& Text::Layout() const {
@@ -198,8 +199,8 @@ const TextLayout& Text::Layout() const {
                     std::max(0.0f, local.width - margins_.left - margins_.right),
                     std::max(0.0f, local.height - margins_.top - margins_.bottom)};
     if (!layout_ || !(layout_->within == area)) {
-        layout_ = std::make_unique<TextLayout>(LayOutText(Read(),
-                                                          StyleOf(*this, smallest_, largest_, wraps_), area));
+        layout_ = std::make_unique<TextLayout>(
+            LayOutText(Read(), StyleOf(*this, smallest_, largest_, wraps_), area));
     }
     return *layout_;
 }
@@ -210,9 +211,8 @@ Vector2 Text::PreferredSize(float width) const {
     width = width < 0 ? -1 : width;
     if (measuredWidth_ != width) {
         const float inner = width < 0 ? -1 : std::max(0.0f, width - margins_.left - margins_.right);
-        const Vector2 size = MeasureText(Read(),
-                                         StyleOf(*this, 0, 0, wraps_), largest_ > 0 ? largest_ : size_, inner)
-                                 .size;
+        const Vector2 size =
+            MeasureText(Read(), StyleOf(*this, 0, 0, wraps_), largest_ > 0 ? largest_ : size_, inner).size;
         measured_ = text_.empty() ? Vector2{} : size;
         measured_ += {margins_.left + margins_.right, margins_.top + margins_.bottom};
         measuredWidth_ = width;

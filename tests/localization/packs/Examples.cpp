@@ -12,7 +12,9 @@ const char* ExamplesFolder();
 
 namespace {
 
-std::string PathOf(Language language) { return std::string(ExamplesFolder()) + "/" + FileNameOf(language) + ".txt"; }
+std::string PathOf(Language language) {
+    return std::string(ExamplesFolder()) + "/" + FileNameOf(language) + ".txt";
+}
 
 std::vector<std::string> LinesOf(Language language) {
     std::ifstream file(PathOf(language));
@@ -45,13 +47,15 @@ void CheckExample(const BaseLocalization& texts, const std::string& line) {
     const size_t quote = line.find('"'), lastQuote = line.rfind('"');
     if (quote == lastQuote) throw std::runtime_error("no text in quotes");
     const size_t verbAt = line.rfind(' ', quote - 2);
-    const std::string call(WithoutBlanks(line.substr(0, verbAt))), verb = line.substr(verbAt + 1, quote - verbAt - 2);
+    const std::string call(WithoutBlanks(line.substr(0, verbAt))),
+        verb = line.substr(verbAt + 1, quote - verbAt - 2);
     const size_t open = call.find('(');
     const Arguments arguments =
         open == std::string::npos ? Arguments() : Split(call.substr(open + 1, call.size() - open - 2), ',');
     const std::string said = FindWording(call.substr(0, open)).say(texts, arguments);
     const std::string expected = Unquote(texts, line.substr(quote + 1, lastQuote - quote - 1));
-    const bool holds = (verb == "=" && said == expected) || (verb == "starts" && said.starts_with(expected)) ||
+    const bool holds = (verb == "=" && said == expected) ||
+                       (verb == "starts" && said.starts_with(expected)) ||
                        (verb == "ends" && said.ends_with(expected)) ||
                        (verb == "has" && said.find(expected) != std::string::npos);
     if (!holds) throw std::runtime_error("but it is \"" + said + "\"");
@@ -78,7 +82,8 @@ int CheckExamples(const BaseLocalization& texts) {
     int number = 0, examples = 0;
     for (const std::string& line : LinesOf(texts.Language)) {
         ++number;
-        if (line.empty() || line[0] == '#' || line.starts_with("english ") || line.starts_with("differs ")) continue;
+        if (line.empty() || line[0] == '#' || line.starts_with("english ") || line.starts_with("differs "))
+            continue;
         try {
             if (line.starts_with("level ")) {
                 PlayJourneyLevel(line.substr(6));

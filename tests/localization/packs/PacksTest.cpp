@@ -66,7 +66,8 @@ class Pack : public testing::TestWithParam<LanguageRow> {
     void SetUp() override {
         if (language != Language::ENGLISH && &pack == &EnglishPack()) GTEST_SKIP() << "not translated";
         ResetSurroundings();
-        Log::SetReceiver([](LogLevel level, std::string_view line) { EXPECT_NE(level, LogLevel::ERROR) << line; });
+        Log::SetReceiver(
+            [](LogLevel level, std::string_view line) { EXPECT_NE(level, LogLevel::ERROR) << line; });
     }
     void TearDown() override { Log::SetReceiver({}); }
 
@@ -74,11 +75,13 @@ class Pack : public testing::TestWithParam<LanguageRow> {
     std::map<std::string, std::string> EverythingSaid(const BaseLocalization& texts) const {
         std::map<std::string, std::string> said;
         const auto hear = [&](const Wording& wording) {
-            for (const Arguments& sample : wording.samples) said.emplace(wording.say(texts, sample), wording.name);
+            for (const Arguments& sample : wording.samples)
+                said.emplace(wording.say(texts, sample), wording.name);
         };
         for (const Wording& wording : AllWordings()) hear(wording);
         for (size_t type = 0; type < pack.objectives.size(); ++type) {
-            for (const char* rest : {" rank=ACE suits=HEART+CLUB moves=21", " rank=QUEEN suits=SPADE time=90"}) {
+            for (const char* rest :
+                 {" rank=ACE suits=HEART+CLUB moves=21", " rank=QUEEN suits=SPADE time=90"}) {
                 PlayJourneyLevel(std::to_string(type) + rest);
                 hear(FindWording("JourneyLevelObjectiveExplanation"));
                 hear(FindWording("JourneyLevelObjectiveInDepthExplanation"));
@@ -98,13 +101,15 @@ TEST_P(Pack, IsComplete) {
         const std::string& name = AllWordings()[i].name;
         ASSERT_TRUE(i < pack.texts.size() && static_cast<size_t>(pack.texts[i].key) == i)
             << "missing, doubled or out of order: " << name;
-        EXPECT_TRUE(*pack.texts[i].text || MAY_BE_EMPTY.contains(name) || ListedAs(language, "differs").contains(name))
+        EXPECT_TRUE(*pack.texts[i].text || MAY_BE_EMPTY.contains(name) ||
+                    ListedAs(language, "differs").contains(name))
             << "empty: " << name;
     }
     EXPECT_EQ(pack.texts.size(), size_t{TEXT_KEYS});
     for (size_t i = 0; i < std::size(PATTERNS); ++i) {
         const auto count = std::ranges::count(pack.patterns, static_cast<PatternKey>(i), &PatternRow::key);
-        EXPECT_TRUE(count == 1 || (count == 0 && PATTERNS[i].second)) << "missing or doubled: " << PATTERNS[i].first;
+        EXPECT_TRUE(count == 1 || (count == 0 && PATTERNS[i].second))
+            << "missing or doubled: " << PATTERNS[i].first;
     }
     for (const SolitaireType type : EnumMembers<SolitaireType>()) {
         EXPECT_EQ(std::ranges::count(pack.games, type, &GameName::type), 1) << EnumName(type);
@@ -114,7 +119,8 @@ TEST_P(Pack, IsComplete) {
     }
     EXPECT_EQ(pack.groups.front().group, SolitaireUiGroupType::KLONDIKE);
     EXPECT_TRUE(pack.months.back().abbreviation && pack.journeys.back() && pack.albums.back() &&
-                pack.objectives.back().inDepth) << "a month, journey, album or objective is missing";
+                pack.objectives.back().inDepth)
+        << "a month, journey, album or objective is missing";
 }
 
 TEST_P(Pack, KeepsThePlacesTagsAndNumbersOfEnglish) {
@@ -122,9 +128,10 @@ TEST_P(Pack, KeepsThePlacesTagsAndNumbersOfEnglish) {
     for (size_t i = 0; i < TEXT_KEYS; ++i) {
         const std::string& name = AllWordings()[i].name;
         const std::string english = Written(EnglishPack(), i), own = Written(pack, i);
-        for (const char* place : {"{SupportAddress}", "{PrivacyAddress}", "{ShareLink}", "{GetAndroidStoreName}",
-                                  "{GetGamesSpriteAndText}", "{format|"}) {
-            EXPECT_TRUE(differing.contains(name) || Has(own, place) == Has(english, place)) << name << ": " << place;
+        for (const char* place : {"{SupportAddress}", "{PrivacyAddress}", "{ShareLink}",
+                                  "{GetAndroidStoreName}", "{GetGamesSpriteAndText}", "{format|"}) {
+            EXPECT_TRUE(differing.contains(name) || Has(own, place) == Has(english, place))
+                << name << ": " << place;
         }
         if (differing.contains(name)) continue;
         std::string tags = own;
@@ -146,10 +153,12 @@ TEST_P(Pack, LeavesNoEnglishOver) {
     // Names of products and games are often kept; the other builders only pass on what is looked at here.
     const std::set<std::string> sentences = {"WhereToChangeLanguageInstructions", "InvalidCode"};
     for (const Wording& wording : AllWordings()) {
-        if (wording.name.ends_with("AppName") || !(wording.isFixed || sentences.contains(wording.name))) continue;
+        if (wording.name.ends_with("AppName") || !(wording.isFixed || sentences.contains(wording.name)))
+            continue;
         const std::string said = wording.say(texts, {});
         const bool isEnglish = said == wording.say(english, {}) && std::ranges::any_of(said, ::isalpha);
-        EXPECT_TRUE(!isEnglish || onPurpose.contains(wording.name)) << wording.name << " is English: " << said;
+        EXPECT_TRUE(!isEnglish || onPurpose.contains(wording.name))
+            << wording.name << " is English: " << said;
     }
 }
 
@@ -167,7 +176,9 @@ TEST_P(Pack, CanBeDrawnWithItsOwnFonts) {
     std::map<char32_t, std::string> letters;
     for (const auto& [said, name] : EverythingSaid(texts)) {
         // Some builders answer what a field needs, the others what the correction needs.
-        const auto isRaw = [](const std::u32string& text) { return text.find_first_of(U"<>{}") != text.npos; };
+        const auto isRaw = [](const std::u32string& text) {
+            return text.find_first_of(U"<>{}") != text.npos;
+        };
         std::u32string shown = Visible(texts.CorrectLetters(said, true));
         if (isRaw(shown)) shown = Visible(said);
         EXPECT_FALSE(isRaw(shown)) << name << " shows markup: " << said;

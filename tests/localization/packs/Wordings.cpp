@@ -4,7 +4,7 @@
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
-#include "endgame/AchievementType.h"
+#include "endgame/achievements/AchievementType.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "modes/HighScoreType.h"
@@ -46,7 +46,8 @@ template <class T>
 Arguments Samples() {
     if constexpr (std::is_same_v<T, std::string> || std::is_same_v<T, char32_t>) return {"12"};
     if constexpr (std::is_same_v<T, bool>) return {"false", "true"};
-    if constexpr (std::is_same_v<T, int>) return Split("0 1 2 3 4 5 7 11 21 22 70 1000 4000 90000 10000000", ' ');
+    if constexpr (std::is_same_v<T, int>)
+        return Split("0 1 2 3 4 5 7 11 21 22 70 1000 4000 90000 10000000", ' ');
     if constexpr (std::is_same_v<T, GamesLeft>) return {"SCORPION:1", "SCORPION:3+EIGHTOFF:2+MEMORY:1"};
     Arguments samples;
     if constexpr (std::is_same_v<T, DateTime>) {
@@ -68,7 +69,8 @@ std::vector<Arguments> Combine(const std::vector<Arguments>& columns) {
     for (size_t shift = 0; shift < std::max<size_t>(columns.size(), 1); ++shift) {
         for (size_t i = 0; i < longest; ++i) {
             Arguments& row = rows.emplace_back();
-            for (const Arguments& column : columns) row.push_back(column[(i + shift * row.size()) % column.size()]);
+            for (const Arguments& column : columns)
+                row.push_back(column[(i + shift * row.size()) % column.size()]);
         }
     }
     return rows;
@@ -80,7 +82,8 @@ Wording Builder(const char* name, std::string (BaseLocalization::*builder)(T...)
         if (arguments.size() != sizeof...(T)) throw std::runtime_error("wrong number of arguments");
         return [&]<size_t... I>(std::index_sequence<I...>) {
             return (texts.*builder)(Parse<std::decay_t<T>>(arguments[I])...);
-        }(std::index_sequence_for<T...>());
+        }
+        (std::index_sequence_for<T...>());
     };
     return {name, false, say, Combine({Samples<std::decay_t<T>>()...})};
 }
@@ -93,7 +96,9 @@ std::vector<Wording> Collect() {
     };
     std::vector<Wording> all;
     for (const auto& text : TEXTS) {
-        const auto say = [&text](const BaseLocalization& texts, const Arguments&) { return texts.*text.second; };
+        const auto say = [&text](const BaseLocalization& texts, const Arguments&) {
+            return texts.*text.second;
+        };
         all.push_back({text.first, true, say, {Arguments()}});
     }
 #define BUILDER(name) all.push_back(Builder(#name, &BaseLocalization::name))
@@ -214,6 +219,7 @@ std::vector<Wording> Collect() {
     BUILDER(GetAndroidStoreName);
     BUILDER(ShareLink);
 #undef BUILDER
+    std::ranges::find(all, "LoadingAdWithDots", &Wording::name)->samples = {{"3"}};  // not millions of dots
     return all;
 }
 
@@ -238,7 +244,8 @@ Surroundings& TestSurroundings() {
 Surroundings Surroundings::Now() { return TestSurroundings(); }
 
 void ResetSurroundings() {
-    TestSurroundings() = {true, "#AABBCC", nullptr, {}, "help@example.org", "privacy@example.org", "example.org/get"};
+    TestSurroundings() = {
+        true, "#AABBCC", nullptr, {}, "help@example.org", "privacy@example.org", "example.org/get"};
 }
 
 void PlayJourneyLevel(const std::string& description) {
@@ -251,7 +258,8 @@ void PlayJourneyLevel(const std::string& description) {
         } else if (parts[0] == "highest") {
             level->HighestRank = Parse<Rank>(parts.at(1));
         } else if (parts[0] == "suits") {
-            for (const std::string& suit : Split(parts.at(1), '+')) objective.RelevantSuits.push_back(Parse<Suit>(suit));
+            for (const std::string& suit : Split(parts.at(1), '+'))
+                objective.RelevantSuits.push_back(Parse<Suit>(suit));
         } else if (parts[0] == "moves") {
             objective.RestrictingMoves = true;
             objective.MaxMovesAllowed = Parse<int>(parts.at(1));

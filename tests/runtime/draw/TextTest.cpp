@@ -58,8 +58,7 @@ TEST(Markup, ReadsTagsAndLeavesTheRest) {
 
 TEST(Markup, EachKindHasItsOwnStack) {
     const auto letters =
-        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true,
-                   {})
+        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true, {})
             .letters;
     const float sizes[] = {50, 50, 20, 20, 50, 40, 40};
     const bool colored[] = {false, true, true, false, false, false, true};
