@@ -12,7 +12,6 @@ std::span<const WindowRow> DevtoolsWindows() {
         {DEV_TOOLS_TIME_MACHINE, &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
         {DEV_TOOLS_INFO,         &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
         {DEV_TOOLS_AD_HISTORY,   &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {UPDATE_STREAK,          &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
         // clang-format on
     };
     return rows;

@@ -125,16 +125,12 @@ bool StatisticsManager::AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2) {
 
 void StatisticsManager::ResetAllGamesStatistics() {
     for (Record& record : _gamesStatistics) record.ResetAllStatsData();
-    Save();
-    Singletons::Instance()->UIManager->RefreshStatistics();
-    ReportUse(WendleFeatureNames::RESET_ALL_STATS, "OK");
+    CommitChange(WendleFeatureNames::RESET_ALL_STATS, "OK");
 }
 
 void StatisticsManager::ResetSpesificGame(SolitaireType solitaireType) {
     if (Record* record = GetGameStatistics(solitaireType)) record->ResetAllStatsData();
-    Save();
-    Singletons::Instance()->UIManager->RefreshStatistics();
-    ReportUse(WendleFeatureNames::RESET_GAME_STATS, EnumName(solitaireType));
+    CommitChange(WendleFeatureNames::RESET_GAME_STATS, EnumName(solitaireType));
 }
 
 void StatisticsManager::UpdateStreakForSpecificGame(SolitaireType solitaireType, int newStreak) {
@@ -142,9 +138,7 @@ void StatisticsManager::UpdateStreakForSpecificGame(SolitaireType solitaireType,
         record->_currentWinningStreak = newStreak;
         record->_longestWinningStreak = std::max(record->_longestWinningStreak, newStreak);
     }
-    Save();
-    Singletons::Instance()->UIManager->RefreshStatistics();
-    ReportUse(WendleFeatureNames::STREAK_UPDATE, EnumName(solitaireType));
+    CommitChange(WendleFeatureNames::STREAK_UPDATE, EnumName(solitaireType));
 }
 
 void StatisticsManager::ResetCumulativeScore(SolitaireType solitaireType) {
@@ -153,6 +147,15 @@ void StatisticsManager::ResetCumulativeScore(SolitaireType solitaireType) {
         ++record->_cumulativeScoreResetTimes;
     }
     if (UiManager* screen = CurrentScreen()) screen->RefreshMovesAndScore();
+}
+
+void StatisticsManager::CommitChange(WendleFeatureNames feature, const std::string& result) const {
+    Save();
+    UiManager& screen = *Singletons::Instance()->UIManager;
+    screen.RefreshStatistics();
+    // A reset also clears the cumulative score that a Vegas table shows.
+    screen.RefreshMovesAndScore();
+    ReportUse(feature, result);
 }
 
 void StatisticsManager::ReportUse(WendleFeatureNames feature, const std::string& result) {

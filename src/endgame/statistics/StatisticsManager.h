@@ -98,6 +98,8 @@ class StatisticsManager : public Referable {
     using Record = GameStatisticsAfter1_0_9;
 
     void UpgradeStatsToV115();
+    // Stores, shows and reports what the player changed on the statistics screen.
+    void CommitChange(WendleFeatureNames feature, const std::string& result) const;
     static void ReportUse(WendleFeatureNames feature, const std::string& result);
 
     // Gives the score with bonuses.

@@ -1,5 +1,9 @@
 // The windows of this room.
 #include "endgame/windows/EndGameUIManager.h"
+#include "endgame/windows/achievements/AchievementsUIManager.h"
+#include "endgame/windows/statistics/StatisticsOptionsPopupUiManager.h"
+#include "endgame/windows/statistics/StatisticsUIManager.h"
+#include "endgame/windows/statistics/UpdateStreakUiManager.h"
 #include "ui/windowing/EmptyWindow.h"
 #include "ui/windowing/WindowTable.h"
 #include "ui/windows/QuestionPopupUiManager.h"
@@ -12,12 +16,13 @@ std::span<const WindowRow> EndgameWindows() {
         {RATE_US,                              &EmptyWindow::Build,                        UI_AREA,    OWN},
         {THEMES_REWARD_UNLOCKED_FROM_END_GAME, &EmptyWindow::Build,                        UI_AREA,    OWN},
 
-        {STATISTICS,                           &EmptyWindow::Build,                        UI_AREA,    CLOSES},
-        {STATISTICS_OPTIONS,                   &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
+        {STATISTICS,                           &StatisticsUIManager::Build,                UI_AREA,    CLOSES},
+        {STATISTICS_OPTIONS,                   &StatisticsOptionsPopupUiManager::Build,    TOP_WINDOW, CLOSES},
+        {UPDATE_STREAK,                        &UpdateStreakUiManager::Build,              TOP_WINDOW, CLOSES},
         {RESET_STATS_FOR_GAME,                 &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
         {RESET_STATS_FOR_ALL_GAMES,            &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
         {SHOULD_RESET_CUMULATIVE_SCORE,        &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
-        {ACHIEVEMENTS,                         &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {ACHIEVEMENTS,                         &AchievementsUIManager::Build,              UI_AREA,    CLOSES},
         {RESET_ACHIEVEMENTS,                   &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
         // clang-format on
     };

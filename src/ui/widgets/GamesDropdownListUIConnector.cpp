@@ -1,16 +1,33 @@
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 
+#include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/windowing/AbstractUiWindow.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
+
+constexpr Vector2 HEADER{640, 88};
 constexpr float LINE_HEIGHT = 92;
+constexpr float PICTURE = 64;
+constexpr float GAP_ABOVE_LIST = 10;
+
+SpritePtr PictureOf(SolitaireType type) { return Sprite::Load("games/" + EnumName(type) + ".svg"); }
+
+Image& AddGamePicture(Object& parent) {
+    Image& picture = kit::Pinned(parent, "Game", {0, 0.5f}, {PICTURE / 2 + 12, 0}, {PICTURE, PICTURE})
+                         .Add<Image>(PictureOf({}));
+    picture.SetTakesTaps(false);
+    return picture;
 }
+
+}  // namespace
 
 // One line.
 
@@ -31,23 +48,27 @@ void GameButtonInDropDownUiConnector::SetTextColor(bool shouldhighlight) {
 // The list.
 
 GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent, float listHeight) {
-    Object& header = kit::Wants(kit::Filling(parent, "GamesDropdown"), {0, kit::look::ROW_HEIGHT}, {1, 0});
-    kit::AddShape(header, "plate", kit::look::ROW);
-    auto& made = header.Add<GamesDropdownListUIConnector>();
+    Object& place = kit::Wants(kit::Filling(parent, "Game chooser"), HEADER);
+    auto& made = place.Add<GamesDropdownListUIConnector>();
+    Object& header = kit::Pinned(place, "GamesDropdown", {0.5f, 0.5f}, {}, HEADER);
+    kit::AddRounded(header, 30, kit::look::WHITE.WithAlpha(0.15f));
     header.Add<Button>([&made] { made.HeaderClicked(); }).SetPressScale(1);
-    made.chosenValueHeader = kit::AddText(header, "Chosen", kit::Role::ROW);
-    made.chosenValueHeader->Rect().Fill({110, 110, 8, 8});
+    made._chosenPicture = AddGamePicture(header);
+    made.chosenValueHeader = kit::AddLabel(header, "Chosen", 35, kit::look::WHITE);
+    made.chosenValueHeader->Rect().Fill({92, 84, 8, 8});
     made.ClearHeader();
-    Image& arrow = kit::AddIcon(header, "chevron-down", kit::look::GREEN, 52);
+    Image& arrow = kit::AddIcon(header, "chevron-down", kit::look::WHITE, 44);
     arrow.Rect().SetAnchor({1, 0.5f});
-    arrow.Rect().SetPosition({-56, 0});
+    arrow.Rect().SetPosition({-46, 0});
     made.dropDownArrowTransform = arrow.GetObject();
 
-    Object& list = kit::Outside(kit::Filling(header, "List"));
-    list.Rect().SetAnchors({0, 0}, {1, 0});
+    Object& list = kit::Pinned(header, "List", {0.5f, 0}, {0, -GAP_ABOVE_LIST}, {HEADER.x, listHeight});
     list.Rect().SetPivot({0.5f, 1});
-    list.Rect().SetPosition({0, -10});
-    list.Rect().SetExtraSize({0, listHeight});
+    // A tap anywhere beside the open list only closes it.
+    Object& outside = kit::Pinned(list, "Beside the list", {0.5f, 0.5f}, {}, {8000, 8000});
+    kit::AddTouchArea(outside);
+    outside.Add<Button>([&made] { made.CloseDropdownList(); }).SetPressScale(1);
+    kit::Outside(list);
     kit::AddShadow(list);
     kit::AddShape(kit::Filling(list, "Back"), "plate");
     made.dropdownListRT = list;
@@ -61,9 +82,7 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     line.Rect().SetAnchors({0, 0}, {1, 0});
     line.Rect().SetExtraSize({0, LINE_HEIGHT});
     kit::AddTouchArea(line);
-    Text& text = kit::AddText(line, "Text", kit::Role::ROW);
-    text.Rect().Fill({24, 24, 4, 4});
-    text.SetAlign(HorizontalAlign::CENTER);  // like the header
+    kit::AddLabel(line, "Text", 35, kit::look::TEXT, HorizontalAlign::LEFT).Rect().Fill({98, 16, 4, 4});
     line.SetActive(false);
     made.dropdownButtonTemplate = line;
     list.SetActive(false);
@@ -81,6 +100,7 @@ void GamesDropdownListUIConnector::Initialize(SolitaireType currentSolitaireType
     const BaseLocalization& texts = *CurrentLocalization();
     chosenValueHeader->SetText(
         CorvelCommon::CorrectLetters(texts.LongGameNameText(currentSolitaireType, true), true));
+    _chosenPicture->SetSprite(PictureOf(currentSolitaireType));
     _callBackAction = std::move(callBackAction);
     _currentSolitaireType = currentSolitaireType;
     _lineHeight = dropdownButtonTemplate->Rect().Height();
@@ -92,6 +112,7 @@ void GamesDropdownListUIConnector::CreateLines(const std::vector<SolitaireType>&
         Object& line = dropdownButtonTemplate->Clone(*scrolableAreaTransform);
         line.Get<LayoutElement>()->ignored = false;
         line.SetActive(true);
+        AddGamePicture(line).SetSprite(PictureOf(type));
         auto& entry = line.Add<GameButtonInDropDownUiConnector>();
         entry.button = line.Add<Button>();
         entry.category = line.GetBelow<Text>();
@@ -110,11 +131,24 @@ void GamesDropdownListUIConnector::HeaderClicked() {
         CloseDropdownList();
         return;
     }
+    LiftListOverWindow();
     dropdownListRT->SetActive(true);
     dropDownArrowTransform->Rect().SetAngle(180);
     for (const auto& line : _buttonsInDropdown)
         line->SetTextColor(line->solitaireType == _currentSolitaireType);
     ScrollToCurrent();
+}
+
+// Among the header's children the list would lie below everything that follows the header.
+void GamesDropdownListUIConnector::LiftListOverWindow() {
+    const auto* window = GetObject().GetAbove<AbstractUiWindow>();
+    if (!window) return;
+    Object& header = *chosenValueHeader->GetObject().Parent();
+    dropdownListRT->SetParent(header, false);
+    dropdownListRT->Rect().SetPosition({0, -GAP_ABOVE_LIST});
+    const Vector2 place = dropdownListRT->Rect().WorldPosition();
+    dropdownListRT->SetParent(window->GetObject(), false);
+    dropdownListRT->Rect().SetWorldPosition(place);
 }
 
 void GamesDropdownListUIConnector::ScrollToCurrent() {
@@ -143,6 +177,7 @@ void GamesDropdownListUIConnector::CloseDropdownList() {
 void GamesDropdownListUIConnector::DropdownButtonClicked(SolitaireType solitaireType) {
     CloseDropdownList();
     _currentSolitaireType = solitaireType;
+    _chosenPicture->SetSprite(PictureOf(solitaireType));
     chosenValueHeader->SetText(
         CorvelCommon::CorrectLetters(CurrentLocalization()->LongGameNameText(solitaireType, false), true));
     if (const auto call = _callBackAction) call(solitaireType);
@@ -157,4 +192,7 @@ void GamesDropdownListUIConnector::ChangeLanguage() {
     _dropdownListButtonsCreated = false;
 }
 
-void GamesDropdownListUIConnector::SetSelfActive(bool isActive) { GetObject().SetActive(isActive); }
+void GamesDropdownListUIConnector::SetSelfActive(bool isActive) {
+    if (!isActive) CloseDropdownList();
+    GetObject().SetActive(isActive);
+}

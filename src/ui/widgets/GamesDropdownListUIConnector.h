@@ -19,7 +19,7 @@ class GameButtonInDropDownUiConnector : public Component {
 
 class GamesDropdownListUIConnector : public Component {
   public:
-    // The header as a line of a column or row; the list opens below it, at most that high.
+    // For dark ground, as a line of a column or row. The list opens below it, at most that high.
     static GamesDropdownListUIConnector& Build(Object& parent, float listHeight);
 
     void Initialize(SolitaireType currentSolitaireType, const std::vector<SolitaireType>& allSolitaireTypes,
@@ -41,8 +41,10 @@ class GamesDropdownListUIConnector : public Component {
     // Font and alignment as the language asks for them.
     void ClearHeader();
     void CreateLines(const std::vector<SolitaireType>& allSolitaireTypes);
+    void LiftListOverWindow();
     void ScrollToCurrent();
 
+    Ref<Image> _chosenPicture;
     std::vector<Ref<GameButtonInDropDownUiConnector>> _buttonsInDropdown;
     bool _dropdownListButtonsCreated = false;
     SolitaireType _currentSolitaireType{};

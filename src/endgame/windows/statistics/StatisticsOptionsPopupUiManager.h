@@ -1,0 +1,21 @@
+// Offers the streak repair and the two resets of the statistics.
+#pragma once
+
+#include "ui/kit/Buttons.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+class StatisticsOptionsPopupUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Text> title;
+        Ref<Button> close;
+        kit::TextButton restoreStreak, resetGame, resetAll;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit StatisticsOptionsPopupUiManager(View view) : _view(std::move(view)) {}
+    void Initialize(WindowType windowType) override;
+
+  private:
+    View _view;
+};

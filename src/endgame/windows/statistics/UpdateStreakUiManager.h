@@ -1,0 +1,25 @@
+// Lets the player put back a winning streak that was lost by accident.
+#pragma once
+
+#include "runtime/widgets/TextInput.h"
+#include "ui/kit/Buttons.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+class UpdateStreakUiManager : public AbstractUiWindow {
+  public:
+    struct View {
+        Ref<Text> title, request, remark, error;
+        Ref<Button> close;
+        Ref<TextInput> input;
+        kit::TextButton update;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit UpdateStreakUiManager(View view) : _view(std::move(view)) {}
+    void Initialize(WindowType windowType) override;
+
+  private:
+    void UpdateClicked();
+
+    View _view;
+};
