@@ -8,7 +8,7 @@
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneyLevel.h"
+#include "modes/journeys/JourneyLevel.h"
 
 using enum HintFilter;
 

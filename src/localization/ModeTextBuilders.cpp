@@ -7,7 +7,7 @@
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
 #include "localization/Surroundings.h"
-#include "modes/JourneyLevel.h"
+#include "modes/journeys/JourneyLevel.h"
 
 using P = PatternKey;
 

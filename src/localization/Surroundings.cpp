@@ -3,7 +3,7 @@
 #include "core/AppData.h"
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "ui/hub/UiManager.h"
 
 Surroundings Surroundings::Now() {

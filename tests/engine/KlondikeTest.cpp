@@ -7,8 +7,8 @@
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
-#include "modes/JourneyLevelLossReason.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
+#include "modes/journeys/JourneysManager.h"
 #include "support/Board.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "localization/BaseLocalization.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 
 TEST(Builders, Editions) {
     const ApplicationType before = AppData::ApplicationType;

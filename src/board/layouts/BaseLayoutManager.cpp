@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Object.h"
 #include "storage/CompactMenuMode.h"

@@ -5,7 +5,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "ui/hub/UiManager.h"
 
 void MovementManager::ManageJourneyRelevantCardsJumping() {

@@ -7,7 +7,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "runtime/text/Text.h"

@@ -10,7 +10,7 @@
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "storage/OptionsManager.h"

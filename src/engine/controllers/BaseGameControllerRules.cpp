@@ -7,7 +7,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneyLevel.h"
+#include "modes/journeys/JourneyLevel.h"
 #include "runtime/input/OverlapBox.h"
 
 namespace {

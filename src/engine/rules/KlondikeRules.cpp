@@ -3,7 +3,7 @@
 #include "assist/HintFilter.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 
 namespace {
 

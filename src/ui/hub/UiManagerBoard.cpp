@@ -23,7 +23,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/scene/Object.h"
 #include "storage/OptionsManager.h"

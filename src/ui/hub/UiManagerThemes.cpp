@@ -6,7 +6,7 @@
 #include "endgame/EndGameUiData.h"
 #include "engine/cards/Card.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "rewards/ThemesItemUiData.h"
 #include "rewards/ThemesRewardsEndGameUiData.h"
 #include "runtime/draw/Image.h"

@@ -14,7 +14,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"

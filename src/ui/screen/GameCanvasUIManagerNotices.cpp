@@ -3,7 +3,7 @@
 #include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"

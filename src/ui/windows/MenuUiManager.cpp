@@ -4,7 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/EndGameStatsData.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "rewards/CollectiblesTabToFocus.h"
 #include "rewards/SolStoriesManager.h"
 #include "runtime/time/Clock.h"

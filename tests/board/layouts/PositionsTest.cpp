@@ -4,7 +4,7 @@
 #include "board/layouts/LaidBoard.h"
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 
 namespace {
 

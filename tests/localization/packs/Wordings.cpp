@@ -8,7 +8,7 @@
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "modes/HighScoreType.h"
-#include "modes/JourneyLevel.h"
+#include "modes/journeys/JourneyLevel.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

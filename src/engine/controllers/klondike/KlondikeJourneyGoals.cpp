@@ -4,9 +4,9 @@
 #include "engine/cards/Pile.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/klondike/BaseKlondikeGameController.h"
-#include "modes/JourneyLevel.h"
-#include "modes/JourneyLevelLossReason.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneyLevel.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
+#include "modes/journeys/JourneysManager.h"
 
 namespace {
 

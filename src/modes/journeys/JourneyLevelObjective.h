@@ -1,7 +1,7 @@
 // The goal of a journey level.
 #pragma once
 
-#include "modes/JourneyLevelObjectiveType.h"
+#include "modes/journeys/JourneyLevelObjectiveType.h"
 #include "runtime/Standard.h"
 
 enum class Rank : int;

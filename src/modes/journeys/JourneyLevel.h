@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/SolitaireType.h"
-#include "modes/JourneyLevelObjective.h"
+#include "modes/journeys/JourneyLevelObjective.h"
 
 struct JourneyLevel {
     ::SolitaireType SolitaireType = ::SolitaireType::KLONDIKE_1_CARD;

@@ -2,7 +2,7 @@
 #include "core/Singletons.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/JourneysManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -1,0 +1,53 @@
+#include "modes/journeys/JourneyProgress.h"
+
+#include "core/Singletons.h"
+#include "modes/journeys/JourneysManager.h"
+#include "storage/SaveLoadManager.h"
+
+JourneyProgress JourneyProgress::Load(int journeyId) {
+    return Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId);
+}
+
+void JourneyProgress::Store() const { Singletons::Instance()->SaveLoadManager->SaveJourneyProgress(*this); }
+
+void JourneyProgress::LevelSolved(int solvedLevelNumber, int numberOfLevelsInJourney, int numReceivedBadges) {
+    lastSolvedLevel = solvedLevelNumber;
+    numOfBadgesReceieved = numReceivedBadges;
+    completed = solvedLevelNumber >= numberOfLevelsInJourney - 1;
+    if (completed) {
+        endSeconds = JourneysManager::GetSecondsSinceInstall();
+        playerKnowsTimeOver = true;
+    }
+    Store();
+}
+
+void JourneyProgress::LastPlayedDayIncrease(int day) {
+    lastPlayedDay = day;
+    Store();
+}
+
+void JourneyProgress::JourneyMapOpened() {
+    if (!std::exchange(mapOpened, true)) startSeconds = JourneysManager::GetSecondsSinceInstall();
+    Store();
+}
+
+void JourneyProgress::JourneyFirstLevelStarted() {
+    firstLevelStarted = true;
+    Store();
+}
+
+void JourneyProgress::JourneysTimeIsOver(int moment) {
+    if (std::exchange(timeOver, true)) return;
+    endSeconds = moment;
+    Store();
+}
+
+void JourneyProgress::JourneyStartedFromDevTools() {
+    startedFromDevTools = true;
+    Store();
+}
+
+void JourneyProgress::PlayerSawThatJourneyIsOver() {
+    playerKnowsTimeOver = true;
+    Store();
+}
