@@ -1,8 +1,11 @@
 // Decides on every advertisement.
 #pragma once
 
+#include "ads/AdType.h"
 #include "ads/BannerAdMode.h"
 #include "ads/MediationProduct.h"
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
@@ -16,6 +19,9 @@ class MonetizationManager : public Component {
     void ProcessStoredOnPaidWhenAppStarts();
     void StartNewSession();
     void SessionEnded();
+    std::tuple<std::string, std::string, std::string> GetDataForSessionEndEvent(AdType) const { return {}; }
+    PlayMode GetPlayModeToAttributeAdDataTo(AdType) const { return PlayMode::SOLVABLE; }
+    SolitaireType GetSolitaireTypeToAttributeAdDataTo(AdType) const { return SolitaireType::KLONDIKE_1_CARD; }
     std::optional<MediationProduct> GetWhichMediation() const { return std::nullopt; }
 
     // Shows one that is due, or calls back at once.

@@ -20,6 +20,8 @@
 #include "telemetry/WendleEventManager.h"
 #include "telemetry/attribution/OurAppsflyerManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
+#include "telemetry/thrask/ThraskEventSender.h"
+#include "telemetry/wendle/WendleEventSender.h"
 #include "ui/hub/ScreenObjects.h"
 
 namespace {
@@ -37,7 +39,9 @@ void AddOnlineServices(Object& root) {
     Object& services = root.CreateChild("Online services");
     services.Add<SnapshotManager>();
     services.Add<WendleEventManager>();
+    services.Add<WendleEventSender>();
     services.Add<ThraskManager>();
+    services.Add<ThraskEventSender>();
     services.Add<TargetingEventsManager>();
     services.Add<TargetingEventsSender>();
     services.Add<OurAppsflyerManager>();

@@ -15,4 +15,6 @@ class MastersWayManager : public Referable {
     void DisplayMastersWayScreen(SolitaireType solitaireType, bool isFromEndGame);
     // For players of Vegas games, which have none.
     void OpenClassicKlondikeChallengesInsteadVegas();
+
+    float CurrentGameLevelDifficulty = 0;
 };

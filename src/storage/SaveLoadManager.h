@@ -215,14 +215,11 @@ class SaveLoadManager : public Referable, public StorageNames {
     auto LoadWendleEventsList() {
         return LoadQueued<Record>(SAVED_WENDLE_EVENTS_LIST).value_or(Record{}).events;
     }
-    template <class List, class Record = WendleEventListWrapper>
-    void SaveWendleEventList(const List& wendleEventList) {
-        Record wrapper{};
-        wrapper.events = wendleEventList;
-        StoreRecord(SAVED_WENDLE_EVENTS_LIST, wrapper);
-    }
-    // Compressed bytes, kept as they are.
-    void SaveWendleOverflowData(const std::string& wendleOverflowData);
+    // Takes the text of the list, which its owner can make without writing every event anew.
+    void SaveWendleEventList(std::string json);
+    // Compressed bytes, kept as they are. DONE follows the write, on the worker.
+    void SaveWendleOverflowData(const std::string& wendleOverflowData,
+                                std::function<void(bool isWritten)> done = {});
     std::optional<std::string> LoadWendleOverflowData();
     bool IsWendleOverflowDataExists();
     void DeleteWendleOverflowData();

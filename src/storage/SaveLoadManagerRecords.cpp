@@ -100,16 +100,22 @@ void SaveLoadManager::DeleteThraskMetadataEvent() { Preferences::Delete(SAVED_TH
 
 // --- Bytes of the event service
 
-void SaveLoadManager::SaveWendleOverflowData(const std::string& wendleOverflowData) {
+void SaveLoadManager::SaveWendleEventList(std::string json) {
+    Preferences::SetText(SAVED_WENDLE_EVENTS_LIST, std::move(json));
+}
+
+void SaveLoadManager::SaveWendleOverflowData(const std::string& wendleOverflowData,
+                                             std::function<void(bool)> done) {
     if (wendleOverflowData.size() < 2) return;
     _overflow.Queue().Write(
         _overflow.path, [wendleOverflowData] { return wendleOverflowData; },
-        [](std::exception_ptr failure) {
+        [done = std::move(done)](std::exception_ptr failure) {
             try {
                 if (failure) std::rethrow_exception(failure);
             } catch (const std::exception& exception) {
                 CorvelCommon::LogException(ErrorSource::SAVE_LOAD_WENDLE_OVERFLOW_DATA, exception);
             }
+            if (done) done(!failure);
         });
 }
 

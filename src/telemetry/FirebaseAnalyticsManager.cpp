@@ -1,5 +1,6 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 
+#include "ads/AdNetwork.h"
 #include "ads/ConsentManager.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"

@@ -1,6 +1,7 @@
 #include "telemetry/MmpEventsManager.h"
 
-#include "ads/AdData.h"
+#include "ads/AdNetwork.h"
+#include "ads/AdType.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"

@@ -101,7 +101,7 @@ std::string PullManager::BuildPullURL(PullType pullType, const PullQuery& query)
     address += "&pd=" + to_string(query.daysSinceInstall);
     address += "&ed=" + to_string(CorvelCommon::CurrentEpochDayForUtc());
     address += "&ab=" + to_string(query.abTestId);
-    address += Registry().GameManager->AttData->_isOrganic ? "&or=1" : "&or=0";
+    address += Origin()._isOrganic ? "&or=1" : "&or=0";
     address += "&ju=1&d=0";
     if (query.overrideServerCountry) address += "&debugcountry=" + region + "&debugregion=" + subRegion;
     CorvelCommon::LogDebug("Pull URL = " + address);

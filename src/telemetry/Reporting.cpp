@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 
+#include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/program/Tasks.h"
@@ -19,6 +20,12 @@ GameManagerData& Player() { return Registry().GameManager->GameManagerData; }
 
 GameManagerSnapshotData& Counters() { return Registry().GameManager->GameManagerSnapshotData; }
 
+AttData& Origin() {
+    AttData* origin = Registry().GameManager->AttData.get();
+    if (!origin) throw MissingObject("AttData");
+    return *origin;
+}
+
 GameStartupDataPtr CurrentGame() { return Registry().GameManager->CurrentGameData; }
 
 SolitaireType CurrentType() {
@@ -27,6 +34,13 @@ SolitaireType CurrentType() {
 }
 
 int AbTestNumber() { return ParseInteger(Player()._cachedAbTestId).value_or(0); }
+
+int InstallationDay() { return Player()._playerId / 86'400; }
+
+bool HavePassed(int seconds, int sinceEpoch) {
+    const int64_t elapsed = int64_t{CorvelCommon::CurrentEpochForUtc()} - sinceEpoch;
+    return elapsed < 0 || elapsed >= seconds;
+}
 
 std::pair<int, int> ScreenSides() {
     const Vector2 size = Device::Current().ScreenSize();

@@ -6,6 +6,7 @@
 #include "runtime/device/Device.h"
 #include "runtime/net/Http.h"
 
+struct AttData;
 struct GameManagerData;
 struct GameManagerSnapshotData;
 
@@ -19,12 +20,17 @@ constexpr double REQUEST_TIME_OUT = 30;  // seconds
 Singletons& Registry();
 GameManagerData& Player();
 GameManagerSnapshotData& Counters();
+AttData& Origin();
 // Null before the first game.
 GameStartupDataPtr CurrentGame();
 // Klondike before the first game.
 SolitaireType CurrentType();
 // 0 when it is no number.
 int AbTestNumber();
+// Counted from 1970, in UTC.
+int InstallationDay();
+// A moment in the future counts as long ago: the clock was set back.
+bool HavePassed(int seconds, int sinceEpoch);
 
 // --- The device
 

@@ -15,8 +15,6 @@ using namespace reporting;
 
 namespace {
 
-AttData& Stored() { return *Registry().GameManager->AttData; }
-
 void ReportAnswer(const std::string& result) {
     Registry().WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::APPSFLYER_ATT, result);
 }
@@ -86,7 +84,7 @@ void OurAppsflyerManager::InitalizeAppsflyer() {
         service.Start({.customerUserId = std::to_string(Player()._longPlayerId),
                        .collectsAndroidId = false,
                        .collectsImei = false});
-        Stored()._attAfId = service.InstallationId();
+        Origin()._attAfId = service.InstallationId();
         service.MeasureUninstalls();
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::APPSFLYER_START_SDK, failure);
@@ -116,8 +114,8 @@ void OurAppsflyerManager::onConversionDataFail(const std::string& error) {
 }
 
 void OurAppsflyerManager::onAppOpenAttributionFailure(const std::string& error) {
-    Stored()._isAttFailed = true;
-    Stored()._attFailReason = error;
+    Origin()._isAttFailed = true;
+    Origin()._attFailReason = error;
     Registry().SaveLoadManager->SaveAttData();
     CorvelCommon::LogError(ErrorSource::APPSFLYER_CONV_DATA, error);
 }
@@ -125,9 +123,9 @@ void OurAppsflyerManager::onAppOpenAttributionFailure(const std::string& error) 
 void OurAppsflyerManager::OurParser(const std::string& answer) {
     if (_alreadyParsedOnAppLaunch) return;
     std::map<std::string, std::string> tags = ReadTags(answer);
-    AttData data = Stored();
+    AttData data = Origin();
     ReadOrigin(tags, data);
-    if (ToJson(data) != ToJson(Stored())) {
+    if (ToJson(data) != ToJson(Origin())) {
         data._lastAttChangeEpoch = CorvelCommon::CurrentEpochForUtc();
         data._isAttDataSet = true;
         data._isOrganic = LowerCase(data._attAfStatus) == "organic";
@@ -135,7 +133,7 @@ void OurAppsflyerManager::OurParser(const std::string& answer) {
         data._attCpi = Cost(tags["af_cpi"], 1'000'000);
         data._attCostValue = Cost(tags["af_cost_value"], 1'000'000);
         data._attCostCentUsd = Cost(tags["cost_cents_usd"], 10'000);
-        Stored() = std::move(data);
+        Origin() = std::move(data);
         Registry().SaveLoadManager->SaveAttData();
         Player()._shouldSendThraskMetadata = true;
         Player()._thraskLastMetadataSendReason = ThraskMetadataSendReason::ATTRIBUTION_CHANGE;

@@ -1,0 +1,104 @@
+#include "telemetry/wendle/WendleEventSender.h"
+
+#include "core/AppData.h"
+#include "core/EditionSettings.h"
+#include "core/EnumName.h"
+#include "core/common/CorvelCommon.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/Reporting.h"
+#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/Compression.h"
+#include "telemetry/wendle/WendleEventQueue.h"
+
+using namespace reporting;
+
+namespace {
+
+std::string Edition() { return std::to_string(static_cast<int>(AppData::ApplicationType)); }
+
+std::string GetWendleUrl() {
+    const EditionSettings& settings = EditionSettings::Current();
+    const std::string& base = AppData::useWendleTestEnv ? settings.TEST_WENDLE_EVENTS_SENDER_URL
+                                                        : settings.PROD_WENDLE_EVENTS_SENDER_URL;
+    if (base.empty()) return {};
+    return base + "v" + std::to_string(AppData::WendleEventsApiVersion) +
+           "?in=" + std::to_string(AppData::InternalVersionNumber) + "&ap=" + Edition();
+}
+
+HttpRequest Upload(const std::string& body, bool isCompressed) {
+    HttpRequest request = HttpRequest::PostRaw(
+        GetWendleUrl(), body, isCompressed ? "application/octet-stream" : "application/json");
+    if (isCompressed) request.headers.emplace(request.headers.begin(), "X-Internal-Compression", "gzip");
+    request.headers.emplace_back("x-our-app", Edition());
+    request.headers.emplace_back("x-api-key", EditionSettings::Current().WENDLE_API_KEY);
+    return request;
+}
+
+void LogFailure(const std::string& what, const HttpReply& reply) {
+    CorvelCommon::LogInfo(what + ", result: " + EnumName(reply.outcome) +
+                          ", response code: " + std::to_string(reply.status));
+}
+
+}  // namespace
+
+void WendleEventSender::Woken() { Registry().WendleEventSender = this; }
+
+void WendleEventSender::SendEvents() {
+    WendleEventManager& manager = *Registry().WendleEventManager;
+    if (!manager.IsActive() || _isSendingQueue || _isSendingOverflow || manager.WendleEvents().Size() == 0)
+        return;
+    // The editions with a single game don't take part.
+    if (AppData::ApplicationType == ApplicationType::ANDROID_KELMAR ||
+        AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN)
+        return manager.ClearAllEvents();
+    ActuallySendEvents(manager.WendleEvents());
+}
+
+void WendleEventSender::ActuallySendEvents(const WendleEventQueue& queue) {
+    if (Registry().SaveLoadManager->IsStopWendleSendDebugExists())
+        return CorvelCommon::LogInfo("Debug mode - Not sending events");
+    Breadcrumb("About to send Wendle events, count=" + std::to_string(queue.Size()));
+    LastSendAttemptEpoch = CorvelCommon::CurrentEpochForUtc();
+    std::string text;
+    try {
+        text = queue.Json();
+    } catch (const std::exception& failure) {
+        return CorvelCommon::LogException(ErrorSource::SERIALIZE_WENDLE_EVENT, failure);
+    }
+    const auto ended = [this, newest = queue.NewestUuid()](const HttpReply& reply) {
+        _isSendingQueue = false;
+        if (reply.IsSuccess()) {
+            Registry().WendleEventManager->EventsSuccessfullySent(newest);
+            Breadcrumb("Sent Wendle events");
+        } else {
+            LogFailure("Wendle send failed", reply);
+            Breadcrumb("Error sending Wendle events, response=" + std::to_string(reply.status));
+        }
+    };
+    _isSendingQueue = true;
+    Compress(std::move(text), this, [this, ended](const std::string& body, bool isCompressed) {
+        Send(Upload(body, isCompressed), this, ended);
+    });
+}
+
+void WendleEventSender::SendOldEvents() {
+    const Ref<SaveLoadManager> storage = Registry().SaveLoadManager;
+    if (_isSendingOverflow || !storage->IsWendleOverflowDataExists()) return;
+    if (storage->IsStopWendleSendDebugExists())
+        return CorvelCommon::LogInfo("Debug mode - Not sending overflow events");
+    Breadcrumb("Trying to send Wendle overflow events");
+    const std::optional<std::string> bytes = storage->LoadWendleOverflowData();
+    if (!bytes) return;
+    _isSendingOverflow = true;
+    Send(Upload(*bytes, true), this, [this, storage, bytes](const HttpReply& reply) {
+        _isSendingOverflow = false;
+        if (reply.IsSuccess()) {
+            Breadcrumb("Successfully sent Wendle overflow events");
+            // A cut-back may have put other events there meanwhile.
+            if (storage->LoadWendleOverflowData() == bytes) storage->DeleteWendleOverflowData();
+        } else {
+            LogFailure("Wendle send old failed", reply);
+            Breadcrumb("Error sending Wendle overflow events");
+        }
+    });
+}
