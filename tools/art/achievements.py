@@ -88,7 +88,7 @@ BADGES = {
     ],
 }
 # These would vanish on the dark face.
-ON_LIGHT_FACE = {"spider", "footprints", "evergreen-tree", "dragon"}
+ON_LIGHT_FACE = {"spider", "footprints", "evergreen-tree", "spider-web", "amphora", "crystal-ball", "volcano"}
 
 # The head of the achievements screen: group, emblem, x, y, scale.
 CREST = [

@@ -90,6 +90,8 @@ void AddProgress(Object& parent, const AchievementUiData& entry) {
     }
     Text& count = AddLabel(row, "Count", 27, look::QUIET_TEXT, ReadingEnd());
     count.SetText(CurrentLocalization()->AchievementLeftToUnlockText(done, needed));
+    // The size that the text asks for with millions is meant to be a smaller one; here it would be larger.
+    count.SetText(count.VisibleText());
     count.SetLineSpacing(-24);
 }
 

@@ -8,8 +8,7 @@ class StatisticsOptionsPopupUiManager : public AbstractUiWindow {
   public:
     struct View {
         Ref<Text> title;
-        Ref<Button> close;
-        kit::TextButton restoreStreak, resetGame, resetAll;
+        kit::TextButton restoreStreak, resetGame, resetAll, close;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 

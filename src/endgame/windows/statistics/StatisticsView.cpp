@@ -283,7 +283,7 @@ void StatisticsView::AddFigures(const std::vector<StatisticLine>& lines) const {
 Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const StatisticsUiData& shown) const {
     using enum PlayerPerformanceType;
     const BaseLocalization& texts = *CurrentLocalization();
-    Object& row = AddTableRow(*gamesList.content, "Game", GAME_HEIGHT);
+    Object& row = AddTableRow(*gamesList.content, "Game row", GAME_HEIGHT);
     AddRounded(row, 24, look::WHITE.WithAlpha(line.IsGameJustPlayed ? 0.18f : 0.06f));
     AddPlace(row, line, shown.PerformanceType == LATEST_GAMES);
     AddDateAndMode(row, line.Game, shown.DisplayedSolitaireType);
@@ -295,7 +295,9 @@ Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const Statistics
     addColumn(texts.PerformanceNumberFormat(line.Game.Moves), BEST_MOVES);
     addColumn(texts.PerformanceNumberFormat(line.Game.Score), BEST_SCORE);
     if (!line.IsGameJustPlayed) return {};
-    return AddOutline(row, 24, 5, look::GOLD);
+    Image& highlight = AddOutline(row, 24, 5, look::GOLD);
+    highlight.GetObject().SetName("Just played");
+    return highlight;
 }
 
 void StatisticsView::MarkColumn(PlayerPerformanceType type) const {

@@ -19,14 +19,15 @@ AbstractUiWindow& UpdateStreakUiManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "UpdateStreak", true);
     View view;
     view.title = popup.title;
-    view.close = popup.close;
     view.request = kit::AddText(*popup.body, "Request", kit::Role::BODY);
     view.input = kit::AddInputField(*popup.body, "InputField").input;
     view.input->SetLimit(8);
     view.error = kit::AddText(*popup.body, "Error", kit::Role::QUIET);
     view.error->SetColor(ERROR_COLOR);
     view.remark = kit::AddText(*popup.body, "Remark", kit::Role::QUIET);
-    view.update = kit::AddButton(*popup.body, "Update", kit::ButtonKind::GOLDEN);
+    Object& buttons = kit::AddButtonRow(*popup.body);
+    view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
+    view.update = kit::AddButton(buttons, "Update", kit::ButtonKind::GOLDEN);
     return popup.window->Add<UpdateStreakUiManager>(view);
 }
 
@@ -38,7 +39,7 @@ void UpdateStreakUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.remark, texts.ForWhenYouAccidentallyLostYourStreak);
     WindowTexts::SetText(_view.error, texts.PleaseEnterANumberBetween);
     _view.error->GetObject().SetActive(false);
-    Bind(_view.close, [this] { CloseSelf(); });
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
     if (const StatisticsUIManager* window = registry->StatisticsUIManager.get()) {
         const int streak =

@@ -9,9 +9,8 @@ class UpdateStreakUiManager : public AbstractUiWindow {
   public:
     struct View {
         Ref<Text> title, request, remark, error;
-        Ref<Button> close;
         Ref<TextInput> input;
-        kit::TextButton update;
+        kit::TextButton close, update;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
