@@ -9,7 +9,7 @@
 #include "core/conductor/GameHelper.h"
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
-#include "endgame/OurReviewManager.h"
+#include "endgame/review/OurReviewManager.h"
 #include "modes/ServerCommunication.h"
 #include "rewards/RewardsManager.h"
 #include "telemetry/PullManager.h"

@@ -9,6 +9,7 @@
 
 class EndGameAnimManager;
 class EndGameNotificationData;
+enum class EndGameAnimationName : int;
 struct DailyChallengesEndGameUiData;
 struct JourneysEndGameUiData;
 struct MastersWayEndGameUiData;
@@ -22,6 +23,13 @@ enum class StatusForEnteringLeaderboardRequest : int {
 };
 
 struct EndGameUiData {
+    // What records and the statistics take as this game's score: in Vegas the total is the cumulative one.
+    int ScoreOfThisGame() const {
+        const bool isVegas =
+            SolitaireType == ::SolitaireType::VEGAS_1_CARD || SolitaireType == ::SolitaireType::VEGAS_3_CARDS;
+        return isVegas ? Score : TotalScore;
+    }
+
     int Time = 0;  // whole seconds
     int TimeBonus = 0;
     int Moves = 0;
@@ -32,7 +40,9 @@ struct EndGameUiData {
     ::ReviewPopupType ReviewPopupType = ::ReviewPopupType::DONT_SHOW;
     std::string ScoreOrMovesSlotHeader;
     int ScoreOrMovesSlotValue = 0;
-    bool IsFirstDisplay = true;
+    bool IsFirstDisplay = true;    // until the result has been shown
+    bool WasBoardCleared = false;  // it faded before the flight; a turn of the screen doesn't bring it back
+    std::optional<EndGameAnimationName> Figure;  // chosen once
     bool ShouldCreateAnimManager = true;
     std::vector<std::shared_ptr<EndGameNotificationData>> Notifications;
     bool DidAllCardsDisappeared = false;

@@ -16,3 +16,5 @@ bool LeaderboardManager::IsPerformanceHasChanceEnteringLeaderboard(int totalScor
 }
 
 void LeaderboardManager::DisplayLeaderboard() {}
+
+void LeaderboardManager::DisplayLeaderboardForCurrentlyEndedGame(HighScoreType) {}

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/SolitaireType.h"
+#include "modes/HighScoreType.h"
 #include "runtime/Use.h"
 
 class LeaderboardManager : public Referable {
@@ -10,4 +11,5 @@ class LeaderboardManager : public Referable {
 
     bool IsPerformanceHasChanceEnteringLeaderboard(int totalScore, SolitaireType solitaireType) const;
     void DisplayLeaderboard();
+    void DisplayLeaderboardForCurrentlyEndedGame(HighScoreType highScoreType);
 };

@@ -25,3 +25,5 @@ void RewardsManager::AddMagicWandRequested(MagicWandMode) {}
 bool RewardsManager::ShouldShowThemesRewardAfterNextWin() const { return false; }
 
 void RewardsManager::LoadingRewardAdCountdownEnded(RewardAdType) {}
+
+void RewardsManager::LevelRewardClaimRequest(int, ThemesRewardClaimOrigin) {}

@@ -3,6 +3,7 @@
 
 #include "ads/RewardAdType.h"
 #include "assist/MagicWandMode.h"
+#include "rewards/ThemesRewardClaimOrigin.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
@@ -17,6 +18,7 @@ class RewardsManager : public Component {
 
     void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
                                  bool upgradeToVersionWithNewCollectiblesStories);
+    void LevelRewardClaimRequest(int level, ThemesRewardClaimOrigin claimOrigin);
     void AddMagicWandRequested(MagicWandMode magicWandMode);
     // The player has waited for an advertisement for some seconds.
     void LoadingRewardAdCountdownEnded(RewardAdType rewardAdType);

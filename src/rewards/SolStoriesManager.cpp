@@ -12,3 +12,5 @@ std::shared_ptr<CollectiblesAlbumsUiData> SolStoriesManager::GetCurrentAlbumData
 }
 
 bool SolStoriesManager::AreAllAlbumsCompleted() const { return false; }
+
+void SolStoriesManager::SolStoriesButtonClicked() {}

@@ -12,5 +12,7 @@ class SolStoriesManager : public Referable {
 
     std::shared_ptr<SolStoriesEndGameUiData> GameWon();
     std::shared_ptr<CollectiblesAlbumsUiData> GetCurrentAlbumData() const;
+    // The icon of the end-of-game screen was tapped.
+    void SolStoriesButtonClicked();
     bool AreAllAlbumsCompleted() const;
 };

@@ -12,3 +12,5 @@ ThemesRewardsUIData ThemesRewardsManager::GetLevelsRewardsUiData() const {
 }
 
 void ThemesRewardsManager::RewardLoadingAdPopupClosed() {}
+
+void ThemesRewardsManager::WriteClaimOrSkipSnapshotData(bool) {}

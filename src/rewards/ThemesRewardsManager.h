@@ -10,6 +10,8 @@ class ThemesRewardsManager : public Referable {
   public:
     std::shared_ptr<ThemesRewardsEndGameUiData> GameWon();
     ThemesRewardsUIData GetLevelsRewardsUiData() const;
+    // Counts the present reward as claimed or as skipped.
+    void WriteClaimOrSkipSnapshotData(bool isClaimed);
     // The player no longer waits for an advertisement.
     void RewardLoadingAdPopupClosed();
 

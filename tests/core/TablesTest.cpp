@@ -93,34 +93,15 @@ TEST(Tables, AchievementsBelongToEditions) {
     EXPECT_EQ(counts, expected);
 }
 
-// Whatever reads the shapes knows only these commands, each with its numbers, all apart by one blank.
-bool IsReadableShape(const std::string& shape) {
-    std::istringstream words(shape);
-    int expected = 0;
-    std::string word;
-    for (bool first = true; std::getline(words, word, ' '); first = false) {
-        if (expected == 0) {
-            if (word.size() != 1 || (first && word != "M")) return false;
-            const size_t command = std::string("MLHVC").find(word);
-            if (command == std::string::npos) return false;
-            expected = std::array{2, 2, 1, 1, 6}[command];
-            continue;
-        }
-        char* end = nullptr;
-        const float number = std::strtof(word.c_str(), &end);
-        if (*end || word.empty() || number < -1 || number > 101) return false;
-        --expected;
-    }
-    return expected == 0 && shape.size() > 10;
-}
-
 TEST(Tables, FiguresAreWholeAndTakeAllCards) {
     for (const auto& [name, row] : Dictionaries::EndGameAnimations()) {
         SCOPED_TRACE(EnumName(name));
         int cards = 0;
         for (const EndGamePath& path : row.Paths) {
             cards += path.NumberOfCardsPerDeck;
-            EXPECT_TRUE(IsReadableShape(path.Shape)) << path.Shape;
+            // An open outline would make its cards jump from its end to its start.
+            const auto& curves = path.OriginalSetupCurves;
+            EXPECT_LE((curves.back().CurveEnd - curves.front().CurveStart).Length(), 2);
         }
         EXPECT_EQ(cards, 52);
     }

@@ -17,13 +17,13 @@ def command(letter, *points):
     return " ".join([letter] + [f"{number(x)} {number(y)}" for x, y in points])
 
 
-def lines(*points, closed=True):
-    """Straight from point to point."""
-    points = list(points) + ([points[0]] if closed else [])
+def lines(*points):
+    """Straight from point to point, and back to the first: cards would jump at the end of an open stroke."""
+    points = [*points, points[0]]
     return " ".join([command("M", points[0])] + [command("L", point) for point in points[1:]])
 
 
-def smooth(*points, closed=True, tension=1 / 6):
+def smooth(*points, tension=1 / 6):
     """A soft line through the points; a point written twice is a sharp corner."""
     corners = [i for i, point in enumerate(points) if i and point == points[i - 1]]
     sharp = set()
@@ -36,10 +36,10 @@ def smooth(*points, closed=True, tension=1 / 6):
     count = len(plain)
 
     def at(i):
-        return plain[i % count] if closed else plain[max(0, min(count - 1, i))]
+        return plain[i % count]
 
     parts = [command("M", plain[0])]
-    for i in range(count if closed else count - 1):
+    for i in range(count):
         (ax, ay), (bx, by), (cx, cy), (dx, dy) = at(i - 1), at(i), at(i + 1), at(i + 2)
         first = (bx, by) if i % count in sharp else (bx + (cx - ax) * tension, by + (cy - ay) * tension)
         second = (cx, cy) if (i + 1) % count in sharp else (cx - (dx - bx) * tension, cy - (dy - by) * tension)
@@ -64,6 +64,15 @@ def ring(x, y, radii, count, start=-90):
     """Points round a middle, at these distances in turn."""
     return [(x + radii[i % len(radii)] * math.cos(math.radians(start + i * 360 / count)),
              y + radii[i % len(radii)] * math.sin(math.radians(start + i * 360 / count))) for i in range(count)]
+
+
+def puffs(*points, swell=0.55):
+    """Arcs that swell outward between points given clockwise; the way back to the first is straight."""
+    parts = [command("M", points[0])]
+    for (ax, ay), (bx, by) in zip(points, points[1:]):
+        x, y = (by - ay) * swell, (ax - bx) * swell
+        parts.append(command("C", (ax + x, ay + y), (bx + x, by + y), (bx, by)))
+    return " ".join(parts + [command("L", points[0])])
 
 
 def gear():
@@ -103,8 +112,7 @@ FIGURES = {
                    (32, 54), (22, 54), (40, 30), (32, 30))],
     "ARROWS": [lines((30, 8), (50, 34), (38, 34), (38, 90), (22, 90), (22, 34), (10, 34)),
                lines((70, 92), (50, 66), (62, 66), (62, 10), (78, 10), (78, 66), (90, 66))],
-    "CLOUDS": [smooth(*twice((16, 78)), (6, 66), (14, 54), (24, 54), (32, 38), (50, 34), (62, 46), (78, 46), (86, 60), *twice((84, 78))),
-               smooth(*twice((62, 32)), (56, 24), (64, 17), (74, 10), (84, 17), (94, 22), *twice((92, 32)))],
+    "CLOUDS": [puffs((16, 88), (20, 60), (58, 54), (80, 64), (82, 88), swell=0.62), puffs((58, 32), (62, 17), (84, 17), (90, 32))],
     "BUTTERFLY": [smooth(*twice((50, 40)), (58, 20), (80, 8), (94, 18), (88, 42), *twice((62, 52)), (82, 58), (86, 76), (70, 88), (58, 74),
                          *twice((50, 60)), (42, 74), (30, 88), (14, 76), (18, 58), *twice((38, 52)), (12, 42), (6, 18), (20, 8), (42, 20))],
     "BIRD": [smooth(*twice((4, 36)), (16, 30), (24, 22), (36, 24), (44, 36), *twice((54, 40)), (70, 22), *twice((92, 10)), (88, 30),
@@ -115,29 +123,26 @@ FIGURES = {
     "FLOWER": [smooth(*ring(50, 50, (20, 42, 45, 42), 32)), ellipse(50, 50, 11)],
     "UMBRELLA": [smooth((50, 8), (76, 18), *twice((94, 52)), (84, 44), *twice((72, 52)), (62, 44), *twice((53, 52)), *twice((53, 82)), (46, 94),
                         *twice((34, 84)), *twice((40, 82)), (45, 86), *twice((47, 80)), *twice((47, 52)), (38, 44), *twice((28, 52)), (16, 44), *twice((6, 52)), (24, 18))],
-    "BIKE": [ellipse(22, 66, 18), ellipse(78, 66, 18),
-             lines((62, 24), (70, 22), (72, 26), (67, 30), closed=False),
-             lines((22, 66), (38, 36), (67, 36), (50, 66), (22, 66), (38, 36), (34, 28), (28, 28), (42, 28), (34, 28), (50, 66), (67, 36),
-                   (64, 26), (78, 66), closed=False)],
+    "BIKE": [ellipse(19, 66, 17), ellipse(81, 66, 17), lines((63, 24), (78, 20), (80, 28), (77, 21)),
+             lines((19, 66), (36, 38), (33, 28), (26, 28), (41, 28), (33, 28), (36, 38), (68, 38), (64, 25), (81, 66), (68, 38),
+                   (48, 66), (36, 38), (48, 66))],
     "AIRPLANE": [smooth((50, 5), (56, 18), *twice((56, 36)), *twice((94, 60)), *twice((94, 68)), *twice((56, 58)), *twice((55, 78)), *twice((68, 88)),
                         *twice((68, 94)), *twice((50, 89)), *twice((32, 94)), *twice((32, 88)), *twice((45, 78)), *twice((44, 58)), *twice((6, 68)),
                         *twice((6, 60)), *twice((44, 36)), (44, 18))],
-    "BEAR": [smooth((50, 20), *twice((64, 22)), (74, 9), (88, 14), (90, 28), *twice((82, 38)), (88, 58), (76, 80), (50, 90), (24, 80),
-                    (12, 58), *twice((18, 38)), (10, 28), (12, 14), (26, 9), *twice((36, 22))),
-             smooth((50, 54), (60, 58), *twice((50, 66)), (58, 74), (64, 70), (58, 76), *twice((50, 67)), (42, 76), (36, 70), (42, 74),
-                    *twice((50, 66)), (40, 58))],
-    "TROPHIE": [smooth(*twice((26, 18)), (10, 18), (12, 38), *twice((30, 46)), closed=False),
-                smooth(*twice((74, 18)), (90, 18), (88, 38), *twice((70, 46)), closed=False),
-                smooth(*twice((24, 10)), *twice((76, 10)), (74, 38), (62, 56), (50, 60), (38, 56), (26, 38)),
-                lines((46, 60), (54, 60), (56, 78), (44, 78)), lines((32, 78), (68, 78), (72, 92), (28, 92))],
+    "BEAR": [smooth((50, 17), *twice((66, 21)), (76, 9), (91, 12), (95, 26), *twice((85, 38)), (90, 60), (77, 84), (50, 94), (23, 84),
+                    (10, 60), *twice((15, 38)), (5, 26), (9, 12), (24, 9), *twice((34, 21))),
+             smooth(*twice((42, 55)), *twice((58, 55)), *twice((50, 63)), *twice((50, 70)), (58, 76), *twice((66, 71)), (58, 76), *twice((50, 70)),
+                    (42, 76), *twice((34, 71)), (42, 76), *twice((50, 70)), *twice((50, 63)))],
+    "TROPHIE": [smooth(*twice((23, 18)), (6, 18), (8, 38), *twice((27, 46))), smooth(*twice((77, 18)), (94, 18), (92, 38), *twice((73, 46))),
+                smooth(*twice((24, 6)), *twice((76, 6)), (74, 36), (62, 55), (50, 60), (38, 55), (26, 36)),
+                lines((47, 61), (53, 61), (57, 78), (43, 78)), lines((32, 80), (68, 80), (72, 94), (28, 94))],
     "KEY": [smooth((24, 28), (40, 36), *twice((46, 46)), *twice((94, 46)), *twice((94, 66)), *twice((86, 66)), *twice((86, 54)), *twice((78, 54)),
                    *twice((78, 62)), *twice((70, 62)), *twice((70, 54)), *twice((46, 54)), (40, 64), (24, 72), (8, 64), (3, 50), (8, 36)),
             ellipse(22, 50, 8)],
     "DUCK": [smooth(*twice((4, 34)), (14, 30), (20, 16), (34, 12), (46, 22), (46, 36), *twice((44, 46)), (58, 48), (76, 46), *twice((95, 34)),
                     (92, 56), (80, 76), (58, 86), (36, 82), (22, 68), (24, 52), *twice((26, 42)), (16, 41)),
              ellipse(32, 25, 3)],
-    "ICECREAM": [smooth(*twice((26, 48)), (18, 36), (28, 24), (36, 12), (50, 7), (64, 12), (72, 24), (82, 36), *twice((74, 48)), *twice((50, 96))),
-                 smooth(*twice((24, 48)), (34, 54), (42, 49), (50, 55), (58, 49), (66, 54), *twice((76, 48)), closed=False)],
+    "ICECREAM": [puffs((26, 48), (28, 25), (50, 13), (72, 25), (74, 48), swell=0.5) + " L 50 98 L 26 48", lines((37, 66), (63, 66))],
     "FACE1": [ellipse(50, 50, 42), smooth(*twice((26, 58)), (36, 72), (50, 77), (64, 72), *twice((74, 58)), (64, 66), (50, 69), (36, 66)),
               ellipse(36, 38, 5, 7), ellipse(64, 38, 5, 7)],
     "FACE2": [smooth(*twice((20, 32)), *twice((47, 32)), *twice((53, 32)), *twice((80, 32)), (78, 46), (66, 50), (56, 46), *twice((53, 36)), *twice((47, 36)),
@@ -158,10 +163,11 @@ FIGURES = {
                         smooth(*twice((42, 24)), (54, 24), *twice((58, 32)), *twice((74, 40)), *twice((72, 46)), *twice((56, 40)), *twice((55, 54)), *twice((68, 66)),
                                *twice((80, 74)), *twice((76, 80)), *twice((60, 71)), *twice((48, 62)), *twice((40, 76)), *twice((24, 94)), *twice((17, 90)), *twice((33, 72)),
                                *twice((40, 52)), *twice((38, 38)), *twice((28, 50)), *twice((14, 52)), *twice((14, 46)), *twice((25, 44)))],
-    "MOUSE": [ellipse(22, 56, 2), smooth(*twice((4, 66)), (14, 52), (26, 44), (26, 30), (38, 26), (46, 38), (64, 38), (80, 50), *twice((84, 66)),
-                                         (94, 66), (95, 48), *twice((86, 36)), (98, 46), (97, 70), *twice((84, 72)), *twice((76, 76)), (50, 77), *twice((20, 76)))],
-    "UFO": [smooth((50, 18), (64, 22), *twice((70, 38)), (88, 42), (96, 50), (84, 60), (50, 66), (16, 60), (4, 50), (12, 42), *twice((30, 38)), (36, 22)),
-            lines((26, 68), (14, 92), closed=False), lines((50, 72), (50, 94), closed=False), lines((74, 68), (86, 92), closed=False)],
+    "MOUSE": [ellipse(20, 58, 1), smooth(*twice((2, 70)), (12, 56), *twice((26, 46)), (19, 34), (25, 22), (39, 21), (46, 32), *twice((42, 44)), (56, 40),
+                                         (72, 46), *twice((82, 66)), (94, 62), (96, 46), (86, 32), *twice((90, 16)), (86, 32), (96, 46), (94, 62),
+                                         *twice((82, 66)), *twice((76, 80)), *twice((22, 80)))],
+    "UFO": [smooth((50, 12), (64, 17), *twice((71, 35)), (89, 40), (97, 48), (84, 58), (50, 64), (16, 58), (3, 48), (11, 40), *twice((29, 35)), (36, 17)),
+            lines((26, 68), (14, 92)), lines((50, 72), (50, 96)), lines((74, 68), (86, 92))],
     "UFO2": [ellipse(50, 28, 6, 7),
              smooth((50, 10), (66, 16), *twice((72, 38)), (90, 44), (97, 52), (84, 62), *twice((64, 66)), *twice((78, 93)), *twice((22, 93)), *twice((36, 66)), (16, 62), (3, 52),
                     (10, 44), *twice((28, 38)), (34, 16)),
@@ -176,13 +182,15 @@ FIGURES = {
     "KANGAROO": [smooth(*twice((12, 20)), (20, 14), *twice((22, 4)), *twice((28, 14)), (30, 26), (34, 36), (48, 40), (62, 52), (68, 68), (80, 80), *twice((97, 84)),
                         (82, 90), (66, 84), *twice((58, 80)), *twice((54, 92)), *twice((28, 93)), *twice((30, 88)), *twice((44, 85)), (40, 72), (34, 58), *twice((28, 50)),
                         *twice((16, 56)), *twice((14, 51)), *twice((25, 42)), (21, 30), (13, 27))],
-    "STRAWBERRY": [smooth((50, 26), (68, 20), (86, 30), (84, 54), (68, 80), (50, 94), (32, 80), (16, 54), (14, 30), (32, 20)),
-                   lines((50, 28), (62, 36), (60, 24), (76, 20), (60, 16), (52, 4), (48, 4), (42, 16), (26, 20), (40, 24), (38, 36))],
+    "STRAWBERRY": [smooth(*twice((26, 26)), *twice((36, 40)), *twice((43, 32)), *twice((50, 44)), *twice((57, 32)), *twice((64, 40)), *twice((74, 26)),
+                          (87, 38), (83, 60), (67, 84), (50, 96), (33, 84), (17, 60), (13, 38)),
+                   lines((24, 14), (42, 19), (50, 2), (58, 19), (76, 14), (66, 25), (34, 25))],
     "EYE": [smooth(*twice((3, 50)), (22, 30), (50, 20), (78, 30), *twice((97, 50)), (78, 70), (50, 80), (22, 70)), ellipse(50, 50, 15)],
     "MAPLE": [lines((50, 4), (58, 20), (68, 15), (64, 38), (76, 28), (79, 35), (95, 33), (89, 46), (96, 52), (74, 68), (77, 76), (53, 73), (54, 96),
                     (46, 96), (47, 73), (23, 76), (26, 68), (4, 52), (11, 46), (5, 33), (21, 35), (24, 28), (36, 38), (32, 15), (42, 20))],
-    "UNICORN": [smooth(*twice((30, 3)), *twice((36, 24)), *twice((44, 14)), *twice((46, 26)), (62, 34), (76, 52), (82, 74), *twice((84, 96)), *twice((42, 96)), (46, 80),
-                       (44, 66), *twice((38, 60)), (26, 64), (16, 70), (8, 62), (14, 48), (22, 34), *twice((30, 25)))],
+    "UNICORN": [smooth(*twice((12, 2)), *twice((38, 25)), *twice((48, 10)), *twice((53, 26)), *twice((72, 24)), *twice((68, 36)), *twice((86, 40)),
+                       *twice((79, 52)), *twice((95, 62)), *twice((85, 71)), *twice((96, 86)), *twice((86, 96)), *twice((44, 96)), (49, 80), *twice((43, 62)),
+                       (30, 69), (18, 76), (8, 67), (15, 52), *twice((29, 33)))],
     "EIFEL": [lines((50, 4), (53, 26), (47, 26)), lines((45, 28), (55, 28), (60, 54), (40, 54)),
               smooth(*twice((38, 56)), *twice((62, 56)), (68, 78), *twice((82, 96)), *twice((66, 96)), (60, 80), (50, 75), (40, 80), *twice((34, 96)), *twice((18, 96)), (32, 78))],
     "DOVE": [smooth(*twice((4, 40)), (12, 32), (24, 32), *twice((36, 42)), (40, 22), *twice((56, 4)), (62, 24), *twice((60, 42)), (72, 26), *twice((90, 18)), (86, 42), *twice((72, 56)),

@@ -1,6 +1,7 @@
 #include <numbers>
 
 #include "core/common/CorvelCommon.h"
+#include "core/common/Span.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
@@ -14,18 +15,6 @@ constexpr float PI = std::numbers::pi_v<float>;
 
 float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 float SmootherStep(float t) { return t * t * t * (t * (6 * t - 15) + 10); }
-
-// A stretch of game time, and how far it has gone.
-class Span {
-  public:
-    explicit Span(float duration) : _start(Clock::Now()), _duration(duration) {}
-    bool IsOver() const { return Clock::Now() >= _start + _duration; }
-    float Progress() const { return static_cast<float>((Clock::Now() - _start) / _duration); }
-
-  private:
-    double _start;
-    double _duration;
-};
 
 Routine Fade(Ref<Drawable> drawable, float fadeDuration, float oldAlpha, float newAlpha,
              float delayBeforeStart) {

@@ -2,7 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/EndGameManager.h"
-#include "endgame/RateUsManager.h"
+#include "endgame/review/RateUsManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"

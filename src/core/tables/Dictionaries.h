@@ -7,7 +7,7 @@
 #include "core/SolitaireType.h"
 #include "core/tables/SolitaireGameParameters.h"
 #include "core/tables/Table.h"
-#include "endgame/EndGameAnimationParameters.h"
+#include "endgame/flight/EndGameAnimationParameters.h"
 #include "localization/Language.h"
 
 class BaseLocalization;

@@ -1,6 +1,6 @@
 // The windows of this room.
-#include "endgame/windows/EndGameUIManager.h"
 #include "endgame/windows/achievements/AchievementsUIManager.h"
+#include "endgame/windows/result/EndGameUIManager.h"
 #include "endgame/windows/statistics/StatisticsOptionsPopupUiManager.h"
 #include "endgame/windows/statistics/StatisticsUIManager.h"
 #include "endgame/windows/statistics/UpdateStreakUiManager.h"

@@ -6,4 +6,5 @@
 class SolStoriesEndGameUiManager : public AbstractUiWindow {
   public:
     void RewardAdClosed() {}
+    void ShowAddCardToAlbumAnimation() {}
 };

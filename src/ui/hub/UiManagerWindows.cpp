@@ -7,7 +7,7 @@
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "endgame/statistics/StatisticsUiData.h"
-#include "endgame/windows/EndGameUIManager.h"
+#include "endgame/windows/result/EndGameUIManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/LeaderboardFailureReason.h"
 #include "modes/LeaderboardUiData.h"

@@ -2,7 +2,7 @@
 
 #include "board/AudioManager.h"
 #include "core/Singletons.h"
-#include "endgame/windows/EndGameUIManager.h"
+#include "endgame/windows/result/EndGameUIManager.h"
 
 void AnimationUiConnector::AnimationCompleted() {
     if (fromEndGame) Singletons::Instance()->EndGameUIManager->FourCardsAnimationCompleted();

@@ -1,23 +1,8 @@
 // How the cards of a won game fly along a figure.
 #pragma once
 
-#include "runtime/Standard.h"
+#include "endgame/flight/EndGamePath.h"
 #include "ui/device/AspectRatioType.h"
-
-class EndGamePath {
-  public:
-    // SHAPE is SVG path text in a box of about 0 to 100.
-    EndGamePath(float secondsToCompletePath, float scale, int numberOfCardsPerDeck, std::string shape)
-        : SecondsToCompletePath(secondsToCompletePath),
-          Scale(scale),
-          NumberOfCardsPerDeck(numberOfCardsPerDeck),
-          Shape(std::move(shape)) {}
-
-    float SecondsToCompletePath;  // for one card
-    float Scale;                  // of the cards
-    int NumberOfCardsPerDeck;     // of each 52
-    std::string Shape;
-};
 
 struct EndGameAnimationParameters {
     int AnimationId = 0;

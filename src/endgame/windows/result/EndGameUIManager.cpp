@@ -1,4 +1,4 @@
-#include "endgame/windows/EndGameUIManager.h"
+#include "endgame/windows/result/EndGameUIManager.h"
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"

@@ -1,0 +1,39 @@
+// One outline of a figure and the cards that walk it in procession. A flight works on a copy of the table's.
+#pragma once
+
+#include "endgame/flight/EndGamePathCurve.h"
+
+class EndGamePath {
+  public:
+    // PATHTEXT is in percent of the card area, y downward; see EndGamePathCurve::CurvesFromSVG.
+    EndGamePath(float secondsToCompletePath, float scale, int numberOfCardsPerDeck,
+                const std::string& pathText);
+
+    // Draws the outline into a square of that side, half a card's height away from its edges. The cards stay.
+    void PreparePath(float areaWidth, float cardHeight);
+    // By length along the outline, from 0 up to 1.
+    Vector2 GetPosForPercent(float percent) const;
+
+    void AssignCard(Ref<Object> card) { Cards.push_back(std::move(card)); }
+    // The cards stand evenly spaced, the first at the outline's start.
+    Vector2 GetStartupPos(size_t cardIndex) const { return PositionAt(cardIndex, 0); }
+    // What makes the cards as wide as they fly.
+    Vector3 GetCardStartupScale() const;
+    void MarkAnimationStarted();
+    // Puts every card where it is at this moment.
+    void NextAnimationStep() const;
+
+    int NumberOfCardsPerDeck;  // of each 52
+    float SecondsToCompletePath;
+    float Scale;                                        // width of a flying card, in percent of the area's
+    std::vector<EndGamePathCurve> OriginalSetupCurves;  // in percent
+    std::vector<EndGamePathCurve> Curves;               // in the area, from its lower left corner
+    std::vector<Ref<Object>> Cards;
+
+  private:
+    Vector2 PositionAt(size_t cardIndex, double secondsFlown) const;
+
+    float _areaWidth = 0;
+    double _startTime = 0;
+    std::vector<float> _curvesCumulativeLength;
+};

@@ -1,0 +1,23 @@
+// Decides after a win whether to ask for a rating, and keeps the player's answers.
+#pragma once
+
+#include "endgame/ReviewPopupType.h"
+#include "runtime/Use.h"
+
+class RateUsManager : public Referable {
+  public:
+    RateUsManager();
+
+    // An answer of STORE_BUILT_IN_POPUP spends every offer day that has passed.
+    ReviewPopupType ShouldShowRateUsSuggestion();
+
+    // --- Our own window: the player goes to the store's page, or puts it off
+    void RateUsRequested();
+    void PlayerDidntUseRateUsOption();
+
+    // The store's own prompt is being launched.
+    void InAppReviewPopupWasShown();
+    void FocusIn() { DuringReview = false; }
+
+    bool DuringReview = false;  // the player is on the store's page
+};
