@@ -1,6 +1,7 @@
 // Parts that windows share.
 #include <gtest/gtest.h>
 
+#include "core/EnumName.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/scene/Scene.h"
@@ -22,8 +23,8 @@ class Widgets : public testing::Test {
 };
 
 TEST_F(Widgets, AListOfGamesShowsTheChosenOne) {
-    std::vector<SolitaireType> games;
-    for (int i = 0; i < 20; ++i) games.push_back(static_cast<SolitaireType>(i));
+    std::vector<SolitaireType> games = EnumMembers<SolitaireType>();
+    games.resize(20);
     auto& list =
         GamesDropdownListUIConnector::Build(kit::Pinned(Root(), "place", {0.5f, 0.5f}, {}, {800, 112}), 900);
     EXPECT_EQ(list.chosenValueHeader->Horizontal(), HorizontalAlign::CENTER);  // ready for any language
