@@ -4,12 +4,14 @@
 #include <iterator>
 
 #include "assist/BaseHintManager.h"
+#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
+#include "harness/scenes/Scenes.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
@@ -19,7 +21,7 @@
 
 namespace {
 
-constexpr double LONGEST_ADVANCE = 1'000'000;
+constexpr double LONGEST_ADVANCE = 1'000'000, LONGEST_JUMP = 10'000'000'000;
 
 std::string Joined(const std::vector<std::string>& words, size_t first = 0) {
     std::string text;
@@ -46,6 +48,21 @@ int ReadInteger(const std::string& text) {
     return *number;
 }
 
+// "2024-03-15", perhaps with "10:00" or "10:00:30" behind it.
+runtime::DateTime ReadMoment(const std::string& text) {
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
+    std::sscanf(text.c_str(), "%4d-%2d-%2d %2d:%2d:%2d", &year, &month, &day, &hour, &minute, &second);
+    if (year > 0 && month >= 1 && month <= 12 && day >= 1) {
+        // Whatever is out of range has rolled over, and is written differently now.
+        const auto moment = runtime::DateTime::FromParts(year, month, 1)
+                                .AddSeconds((((day - 1) * 24.0 + hour) * 60 + minute) * 60 + second);
+        for (const char* form : {"%Y-%m-%d", "%Y-%m-%d %H:%M", "%Y-%m-%d %H:%M:%S"}) {
+            if (moment.Format(form) == text) return moment;
+        }
+    }
+    throw CannotDo(text + " is no moment like 2024-03-15 10:00");
+}
+
 const std::map<std::string, runtime::Key> KEYS = {
     {"ESCAPE", runtime::Key::ESCAPE}, {"BACK", runtime::Key::ESCAPE},         {"P", runtime::Key::P},
     {"U", runtime::Key::U},           {"BACKSPACE", runtime::Key::BACKSPACE}, {"H", runtime::Key::H},
@@ -55,25 +72,20 @@ const std::map<std::string, runtime::Key> KEYS = {
 }  // namespace
 
 const Driver::Command Driver::COMMANDS[] = {
-    {"start", 0, 2, &Driver::Start},
-    {"stop", 0, 0, &Driver::Stop},
-    {"advance", 1, 1, &Driver::Advance},
-    {"settle", 0, 0, &Driver::Settle},
-    {"deal", 2, 2, &Driver::Deal},
-    {"board", 0, 0, &Driver::Board},
-    {"load", 0, 99, &Driver::Load},
-    {"tap", 1, 2, &Driver::Tap},
-    {"drag", 2, 3, &Driver::Drag},
-    {"press", 1, 99, &Driver::Press},
-    {"key", 1, 1, &Driver::Key},
-    {"undo", 0, 0, &Driver::Undo},
-    {"hint", 0, 0, &Driver::Hint},
-    {"wand", 0, 0, &Driver::Wand},
-    {"autocomplete", 0, 0, &Driver::AutoComplete},
-    {"state", 0, 0, &Driver::State},
-    {"texts", 0, 0, &Driver::Texts},
-    {"pref", 1, 1, &Driver::Preference},
-    {"file", 1, 1, &Driver::File},
+    {"setting", 1, 999, &Driver::Setting}, {"start", 0, 2, &Driver::Start},
+    {"stop", 0, 0, &Driver::Stop},         {"advance", 1, 1, &Driver::Advance},
+    {"settle", 0, 0, &Driver::Settle},     {"deal", 2, 2, &Driver::Deal},
+    {"board", 0, 0, &Driver::Board},       {"load", 0, 99, &Driver::Load},
+    {"tap", 1, 2, &Driver::Tap},           {"drag", 2, 3, &Driver::Drag},
+    {"press", 1, 99, &Driver::Press},      {"win", 0, 0, &Driver::Win},
+    {"buttons", 0, 0, &Driver::Buttons},   {"type", 1, 999, &Driver::Type},
+    {"open", 1, 1, &Driver::Open},         {"language", 1, 1, &Driver::ChooseLanguage},
+    {"wordings", 0, 0, &Driver::Wordings}, {"misfits", 0, 0, &Driver::Misfits},
+    {"calendar", 1, 2, &Driver::Calendar}, {"key", 1, 1, &Driver::Key},
+    {"undo", 0, 0, &Driver::Undo},         {"hint", 0, 0, &Driver::Hint},
+    {"wand", 0, 0, &Driver::Wand},         {"autocomplete", 0, 0, &Driver::AutoComplete},
+    {"state", 0, 0, &Driver::State},       {"texts", 0, 0, &Driver::Texts},
+    {"pref", 1, 1, &Driver::Preference},   {"file", 1, 1, &Driver::File},
     {"shot", 1, 3, &Driver::Shot},
 };
 
@@ -99,6 +111,7 @@ void Driver::Obey(const std::string& line) {
     std::istringstream stream(line);
     std::string name;
     stream >> name;
+    _rest = line.substr(std::min(line.size(), line.find(name) + name.size() + 1));
     const Words words{std::istream_iterator<std::string>(stream), {}};
     for (const Command& command : COMMANDS) {
         if (command.name != name) continue;
@@ -118,6 +131,13 @@ TestGame& Driver::Running() const {
 
 // --- The program
 
+void Driver::Setting(const Words& words) {
+    if (_game && _game->IsRunning()) throw CannotDo("settings come before the start");
+    const std::string value = Joined(words, 1);
+    EditionSettings::Override(words[0], value);  // refuses an unknown name now
+    _settings[words[0]] = value;
+}
+
 void Driver::Start(const Words& words) {
     if (_game && _game->IsRunning()) throw CannotDo("the game is running already");
     const auto edition =
@@ -129,8 +149,10 @@ void Driver::Start(const Words& words) {
         TestGame::Setup setup;
         setup.edition = _edition = edition;
         setup.folder = folder;
+        setup.time = _time;
         _game = std::make_unique<TestGame>(setup);
     }
+    for (const auto& [name, value] : _settings) _game->Setting(name, value);
     _game->Start();
 }
 
@@ -143,6 +165,19 @@ void Driver::Advance(const Words& words) {
 }
 
 void Driver::Settle(const Words&) { Running().Settle(); }
+
+void Driver::Calendar(const Words& words) {
+    const auto time = _time ? _time : _game ? _game->time : std::make_shared<runtime::SteppedTime>();
+    const std::string text = Joined(words);
+    if (text[0] == '+' || text[0] == '-') {
+        const double seconds = ReadNumber(text.substr(text[0] == '+'));
+        if (std::abs(seconds) > LONGEST_JUMP) throw CannotDo("the calendar doesn't reach that far");
+        time->SetUtc(time->UtcNow().AddSeconds(seconds));
+    } else {
+        time->SetUtc(ReadMoment(text));  // the driver's local time is UTC
+    }
+    _time = time;
+}
 
 // --- Games
 
@@ -188,6 +223,22 @@ void Driver::Drag(const Words& words) {
 }
 
 void Driver::Press(const Words& words) { Running().Press(Joined(words)); }
+
+void Driver::Win(const Words&) { Running().Win(); }
+
+void Driver::Type(const Words&) { Running().Type(_rest); }
+
+void Driver::Open(const Words& words) {
+    TestGame& game = Running();
+    if (const auto window = EnumValue<WindowType>(words[0]))
+        game.Open(*window);
+    else
+        ShowScene(game, words[0]);
+}
+
+void Driver::ChooseLanguage(const Words& words) {
+    Running().ChooseLanguage(ReadName<Language>(words[0], "language"));
+}
 
 void Driver::Key(const Words& words) {
     const auto key = KEYS.find(words[0]);
@@ -251,6 +302,22 @@ void Driver::State(const Words&) {
 
 void Driver::Texts(const Words&) {
     for (const std::string& text : Running().Texts()) _out << text << "\n";
+}
+
+void Driver::Buttons(const Words&) {
+    for (const std::string& name : Running().Buttons()) _out << name << "\n";
+}
+
+void Driver::Misfits(const Words&) {
+    for (const std::string& misfit : Running().Misfits()) _out << misfit << "\n";
+}
+
+void Driver::Wordings(const Words&) {
+    for (const auto& [key, text] : Running().Wordings()) {
+        _out << key << ": ";
+        for (const char letter : text) _out << (letter == '\n' ? "\\n" : std::string(1, letter));
+        _out << "\n";
+    }
 }
 
 void Driver::Preference(const Words& words) {

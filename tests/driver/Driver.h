@@ -1,7 +1,8 @@
 // Reads one command a line and answers in plain text; the last line of each answer is "ok" or "error:
 // REASON". Time passes only with `advance`, and as long as something must end: `start`, `deal`, `load`,
-// `settle`, `shot`.
+// `settle`, `shot`, `win`, `open`.
 //
+//     setting NAME VALUE          before `start`; with any address set, the real HTTP client is used
 //     start [EDITION] [DATADIR]   until the first game is dealt; without a folder with new data
 //     stop                        as a player leaves; `start` with the same folder goes on
 //     advance SECONDS             settle
@@ -9,7 +10,15 @@
 //     load TYPE                   followed by containers as `board` writes them, and an empty line
 //     tap QC | stock | pile 3 | 537 900        the last one in canvas units from the lower left
 //     drag QC pile 3
-//     press NAME                  the button of that name or text
+//     win                         by real moves that the deal search finds; they take a minute of game time
+//     press NAME                  the button of that name or text, scrolled into view where needed
+//     buttons                     a name for `press` of everything that can be pressed now
+//     type TEXT                   into the input field on the screen
+//     open WINDOW                 a WindowType with real data, or any scene of the gallery
+//     language NAME               as the player chooses it: GERMAN
+//     wordings                    every fixed text of the language, as KEY: text
+//     misfits                     a line for each fault of a text on the screen
+//     calendar 2024-03-15 10:00 | +SECONDS     sets or moves the calendar clock, also before `start`
 //     key ESCAPE | BACK | P | U | BACKSPACE | H | SPACE | ENTER
 //     undo, hint, wand, autocomplete
 //     state, texts, pref KEY, file NAME
@@ -40,6 +49,7 @@ class Driver {
     void Obey(const std::string& line);
     TestGame& Running() const;
 
+    void Setting(const Words& words);
     void Start(const Words& words);
     void Stop(const Words&);
     void Advance(const Words& words);
@@ -50,6 +60,14 @@ class Driver {
     void Tap(const Words& words);
     void Drag(const Words& words);
     void Press(const Words& words);
+    void Win(const Words&);
+    void Buttons(const Words&);
+    void Type(const Words&);
+    void Open(const Words& words);
+    void ChooseLanguage(const Words& words);
+    void Wordings(const Words&);
+    void Misfits(const Words&);
+    void Calendar(const Words& words);
     void Key(const Words& words);
     void Undo(const Words&);
     void Hint(const Words&);
@@ -65,4 +83,7 @@ class Driver {
     std::ostream& _out;
     std::unique_ptr<TestGame> _game;
     ApplicationType _edition{};
+    std::map<std::string, std::string> _settings;
+    std::string _rest;  // of the line being obeyed, behind the command's name and one blank
+    std::shared_ptr<runtime::SteppedTime> _time;  // once the calendar was set, every start goes on with it
 };

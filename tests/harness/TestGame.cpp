@@ -54,7 +54,7 @@ Singletons& Registry() {
 }  // namespace
 
 TestGame::TestGame(Setup setup)
-    : time(std::make_shared<SteppedTime>()),
+    : time(setup.time ? setup.time : std::make_shared<SteppedTime>()),
       device(std::make_shared<TestDevice>()),
       network(std::make_shared<TestNetwork>()),
       folder(setup.folder.empty() ? NewFolder() : setup.folder),
@@ -89,6 +89,12 @@ TestGame::~TestGame() {
 }
 
 // --- The program
+
+void TestGame::Setting(const std::string& name, const std::string& value) {
+    if (IsRunning()) throw CannotDo("settings come before the start");
+    EditionSettings::Override(name, value);
+    if (value.find("://") != std::string::npos) network->UseRealClient();
+}
 
 void TestGame::Launch() {
     Stop();
@@ -156,25 +162,29 @@ void TestGame::Frame(double seconds) {
     time->Advance(seconds);
     // Work beside the main thread would end sooner or later from run to run.
     Workers::WaitForAll();
+    network->AwaitReplies();
     program.GetScene().AfterLayout([this, &program] { _wasTouched = program.GetScene().IsTouched(); });
     AdmitWrittenBoard();
     program.Frame();
     if (program.IsQuitting()) Finish();
 }
 
-void TestGame::Advance(double seconds) {
-    for (int frames = static_cast<int>(std::lround(seconds / FRAME)); frames > 0 && IsRunning(); --frames)
-        Frame();
+void TestGame::Advance(double seconds, double frame) {
+    for (int frames = static_cast<int>(std::lround(seconds / frame)); frames > 0 && IsRunning(); --frames)
+        Frame(frame);
 }
 
-bool TestGame::StepUntil(const std::function<bool()>& happened, double seconds) {
-    for (int frames = static_cast<int>(std::lround(seconds / FRAME)); !happened(); --frames) {
+bool TestGame::StepUntil(const std::function<bool()>& happened, double seconds, double frame) {
+    for (int frames = static_cast<int>(std::lround(seconds / frame)); !happened(); --frames) {
         if (frames <= 0) return false;
-        Frame();
+        Frame(frame);
         if (!IsRunning()) return false;
     }
     return true;
 }
+
+void TestGame::SetCalendar(DateTime local) { time->SetUtc(Clock::ToUtc(local)); }
+void TestGame::MoveCalendar(double seconds) { time->SetUtc(time->UtcNow().AddSeconds(seconds)); }
 
 bool TestGame::IsMoving() const {
     const auto& game = Registry().Game;
@@ -206,8 +216,8 @@ void TestGame::Settle() {
 
 // --- Games
 
-void TestGame::Begin(SolitaireType type, const std::function<void()>& request) {
-    Settle();
+// Ends as the deal begins.
+void TestGame::Request(SolitaireType type, const std::function<void()>& request, double frame) {
     // Otherwise the rules would cover the first game of each type, some time after the deal.
     auto& explained = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
     if (std::find(explained.begin(), explained.end(), type) == explained.end()) explained.push_back(type);
@@ -217,8 +227,22 @@ void TestGame::Begin(SolitaireType type, const std::function<void()>& request) {
     if (Windows().IsWindowOpen(WindowType::STREAK_WILL_BE_LOST_POPUP))
         Manager().StartNewGameDespiteStreakLoseApproved();
     const bool isDealt =
-        StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START);
+        StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START, frame);
     if (!isDealt) throw CannotDo("the game was not dealt");
+}
+
+void TestGame::DealQuickly(GameStartupDataPtr data) {
+    // A request is dropped while another game is being prepared.
+    StepUntil([this] { return IsDealt(); }, LONGEST_START, LONG_FRAME);
+    Request(
+        data->SolitaireType, [&] { Manager().StartGameRequested(data); }, LONG_FRAME);
+    StepUntil([this] { return !IsMoving(); }, LONGEST_MOVEMENT, 4 * LONG_FRAME);
+    CloseWindows();
+}
+
+void TestGame::Begin(SolitaireType type, const std::function<void()>& request) {
+    Settle();
+    Request(type, request, FRAME);
     Settle();
     // The rules of a game that is new to the player open by themselves a moment later.
     Advance(1.1);

@@ -16,6 +16,7 @@
 #include <filesystem>
 
 #include "core/ApplicationType.h"
+#include "core/GameStartupData.h"
 #include "core/SolitaireType.h"
 #include "harness/TestNetwork.h"
 #include "harness/TestScreen.h"
@@ -30,6 +31,7 @@ class Card;
 class GameManager;
 class UiManager;
 class WindowManager;
+enum class Language : int;
 enum class WindowType : int;
 
 class CannotDo : public std::runtime_error {
@@ -40,13 +42,16 @@ class CannotDo : public std::runtime_error {
 class TestGame {
   public:
     static constexpr double FRAME = 1.0 / 60;
+    // The frames of everything that is done "quickly".
+    static constexpr double LONG_FRAME = 0.25;
 
     struct Setup {
         ApplicationType edition = ApplicationType::ANDROID_MARISEL;
         std::filesystem::path folder{};  // of the player's data; empty: a new one that is deleted at the end
         int width = 1074, height = 1905;
-        uint64_t chance = 1;                   // the same number, the same run
-        TestScreen::CanvasMaker makeCanvas{};  // for benchmarks of drawing
+        uint64_t chance = 1;                           // the same number, the same run
+        TestScreen::CanvasMaker makeCanvas{};          // for benchmarks of drawing
+        std::shared_ptr<runtime::SteppedTime> time{};  // null: a new clock, at noon on 5 January 2026
     };
     TestGame() : TestGame(Setup{}) {}
     explicit TestGame(Setup setup);
@@ -55,7 +60,10 @@ class TestGame {
 
     // --- The program
 
-    // Runs it until the first game is dealt.
+    // Before the start: overrides a setting of the edition. An address switches the real HTTP client on,
+    // whose replies arrive in the next frame; see LocalServer.h.
+    void Setting(const std::string& name, const std::string& value);
+    // Runs it until the first game is dealt. What opens by itself on a first run stays open.
     void Start();
     // Only builds the scene: the first frame is still to come.
     void Launch();
@@ -71,24 +79,40 @@ class TestGame {
     // --- Time
 
     void Frame(double seconds = FRAME);
-    void Advance(double seconds);
+    void Advance(double seconds, double frame = FRAME);
     // Until nothing moves any more.
     void Settle();
     // False when it didn't happen within so many seconds.
-    bool StepUntil(const std::function<bool()>& happened, double seconds);
+    bool StepUntil(const std::function<bool()>& happened, double seconds, double frame = FRAME);
     bool IsMoving() const;
+    // The calendar clock jumps, in local time, also before the start. No game time passes and no frame runs.
+    void SetCalendar(runtime::DateTime local);
+    void MoveCalendar(double seconds);
 
-    // --- Games. Both wait until the cards lie on the table and close what opened by itself over them.
+    // --- Games. These three wait until the cards lie on the table and close what opened by itself over them.
 
     void Deal(SolitaireType type, int number);
     // A game with exactly this board; see BoardText.h.
     void Load(SolitaireType type, const std::string& board);
+    // Any game, in few frames: DealQuickly(GameStartupData::SetDailyChallenge(...)).
+    void DealQuickly(GameStartupDataPtr data);
     // Whether cards lie on the table.
     bool IsDealt() const;
     BaseGameController& Game() const;
     Card* CardNamed(std::string_view name) const;
     BaseSolitaireObject* ContainerNamed(std::string_view name) const;
     std::string Board() const;
+
+    // --- Winning (TestGameWin.cpp), from wherever the cards lie, by real moves that the deal search finds.
+    // They take SECONDS on the game's clock, which runs on while the last cards fly. Throws CannotDo when the
+    // search finds no win.
+
+    // Waits frame by frame until the window that follows the win has opened.
+    void Win(double seconds = 60);
+    // The same in a dozen long frames.
+    void WinQuickly(double seconds = 60);
+    // Deals ordinary new games of that type and wins them quickly. The last one's window stays open.
+    void WinGames(SolitaireType type, int count = 1, double seconds = 60);
 
     // --- The player
 
@@ -99,15 +123,27 @@ class TestGame {
     // With the cards that lie on it.
     void Drag(const Card* card, const BaseSolitaireObject* to);
     void DragAt(runtime::Vector2 from, runtime::Vector2 to);
-    // The topmost button of that name or text.
+    // The topmost button of that name or text, scrolled into view first. Of several with one name, "Row#2" is
+    // the second in the order of Buttons().
     void Press(std::string_view name);
+    // Into the input field that has the focus, or else the topmost one, behind what stands there.
+    void Type(const std::string& text);
+    void ChooseLanguage(Language language);
     void PressKey(runtime::Key key);
     void CloseWindows();
+    // Closes all windows and opens this one with real data, as its room's file in scenes/ says.
+    void Open(WindowType window);
 
     // --- What is seen
 
     // Every visible text, as they are drawn.
     std::vector<std::string> Texts() const;
+    // A name for Press of everything that can be pressed now, scrolled out of view or not.
+    std::vector<std::string> Buttons() const;
+    // A line for each fault of a text on the screen; see Misfits.h. Let windows come to rest first.
+    std::vector<std::string> Misfits() const;
+    // Key and text of every fixed text of the current language.
+    std::vector<std::pair<std::string, std::string>> Wordings() const;
     // From bottom to top.
     std::vector<WindowType> OpenWindows() const;
     // Where a pointer reaches the thing; none when it is covered or not on the screen.
@@ -130,6 +166,8 @@ class TestGame {
   private:
     void Finish();
     void Begin(SolitaireType type, const std::function<void()>& request);
+    void Request(SolitaireType type, const std::function<void()>& request, double frame);
+    void PlayWinningMoves(double seconds);
     void ServeInput();
     void AdmitWrittenBoard() const;
     const runtime::Object& ViewOf(const Card* card) const;

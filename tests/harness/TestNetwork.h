@@ -1,4 +1,4 @@
-// A network that is never there, or answers what a test wants.
+// A network that is never there, answers what a test wants, or is the real one on the stepped clock.
 #pragma once
 
 #include "runtime/net/Http.h"
@@ -7,20 +7,28 @@
 class TestNetwork : public runtime::Http {
   public:
     void Send(runtime::HttpRequest request, runtime::Ref<runtime::Referable> owner,
-              std::function<void(const runtime::HttpReply&)> done) override {
-        sent.push_back(request);
-        runtime::HttpReply reply;
-        if (answer) {
-            reply = answer(request);
-        } else {
-            reply.error = "no network";
-        }
-        runtime::MainThread::Enqueue([owner, done = std::move(done), reply] {
-            if (owner) done(reply);
-        });
-    }
-    bool IsNetworkReachable() override { return static_cast<bool>(answer); }
+              std::function<void(const runtime::HttpReply&)> done) override;
+    bool IsNetworkReachable() override { return answer || _real; }
+
+    // From now on requests go through the real client, unless there is an answer.
+    void UseRealClient();
+    // Before each frame: waits for the replies to real requests, so that they always arrive in the frame
+    // after their request. One that a server leaves hanging ends at its time-out, measured on the stepped
+    // clock.
+    void AwaitReplies();
 
     std::vector<runtime::HttpRequest> sent;
     std::function<runtime::HttpReply(const runtime::HttpRequest&)> answer;
+
+  private:
+    struct Pending : runtime::Referable {
+        std::function<void(const runtime::HttpReply&)> report;
+        double deadline = 0;
+        bool isAwaited = true;
+        std::optional<runtime::HttpReply> reply;
+    };
+
+    std::unique_ptr<runtime::Http> _real;
+    std::vector<std::unique_ptr<Pending>> _pending;
+    int _knownHangs = 0;
 };

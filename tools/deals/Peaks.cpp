@@ -5,7 +5,6 @@
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
-#include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 
 namespace {
@@ -20,32 +19,37 @@ Peaks::Peaks(const BaseGameController& deal, const SearchWeights& weights) : _we
     _joinsAceAndKing = rules.GolfSequenceRule == GolfSequenceRule::ACES_AND_KING_ARE_SEQUENCE;
     const auto rankOf = [](const Card* card) { return static_cast<uint8_t>(card->Rank); };
 
+    const auto lay = [&](int place, const Card* card) {
+        _ranks[static_cast<size_t>(place)] = rankOf(card);
+        _start.left |= Bit(place);
+    };
     if (rules.PyramidStructure) {
         _cards = rules.PyramidStructure->SlotsCount();
         for (const auto& [cell, above] : rules.PyramidStructure->Slots) {
             const auto index = static_cast<size_t>(cell);
-            _ranks[index] = rankOf(deal.Cells[index]->TopCard());
+            if (const Card* card = deal.Cells[index]->TopCard()) lay(cell, card);
             for (const int other : above) _covering[index] |= Bit(other);
         }
     } else {
-        _pileSize = deal.Piles.front()->CardsCount();
+        for (const Pile* pile : deal.Piles) _pileSize = std::max(_pileSize, pile->CardsCount());
+        if (_pileSize * std::ssize(deal.Piles) > 64) throw std::logic_error("a pile is longer than dealt");
         for (const Pile* pile : deal.Piles) {
+            int place = _cards;
             for (const Card* card : pile->Cards) {
-                _ranks[static_cast<size_t>(_cards)] = rankOf(card);
-                if (!card->IsTopCard()) _covering[static_cast<size_t>(_cards)] = Bit(_cards + 1);
-                ++_cards;
+                if (!card->IsTopCard()) _covering[static_cast<size_t>(place)] = Bit(place + 1);
+                lay(place++, card);
             }
+            _cards += _pileSize;
         }
     }
-    _start.left = Bit(_cards) - 1;
     if (const Card* top = deal.Foundations.front()->TopCard()) _start.top = rankOf(top);
 
-    const size_t count = deal.Stock->Cards.size();
-    for (size_t i = 0; i < count; ++i) _stock[i] = rankOf(deal.Stock->Cards[count - 1 - i]);
-    _start.talon.left = Bit(static_cast<int>(count)) - 1;
+    const std::vector<const Card*> talon = TalonCards(deal);
+    const size_t count = talon.size();
+    std::ranges::transform(talon, _stock.begin(), rankOf);
+    _start.talon = Talon::Of(deal);
     if (!_leavesInPairs) return;
     _talonRules = {rules.StockCardsAmountToDeal, rules.StockRedealRule == StockRedealRule::UNLIMITED_REDEALS};
-    if (!_talonRules.isUnlimited) _start.talon.redeals = static_cast<uint8_t>(rules.NumberOfStockRedeals());
 
     // A card can't leave together with one that lies on it, however far up.
     std::array<uint64_t, 64> above = _covering;

@@ -60,6 +60,17 @@ void CarryOneByOne(BaseGameController& game, const BaseSolitaireObject* from, si
     CarryOneByOne(game, aside, half, to, free);
 }
 
+// In Memory: the mate of the one card that lies face up, or else any that lies face down.
+Card* NextCardToTurn(const BaseGameController& game) {
+    std::vector<Card*> shown, hidden;
+    for (const Cell* cell : game.Cells) {
+        if (Card* card = cell->TopCard()) (card->IsFacingFront ? shown : hidden).push_back(card);
+    }
+    const auto next = std::ranges::find_if(
+        hidden, [&](const Card* card) { return shown.size() != 1 || card->Rank == shown[0]->Rank; });
+    return next == hidden.end() ? nullptr : *next;
+}
+
 }  // namespace
 
 std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number) {
@@ -71,15 +82,30 @@ std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number) {
     return game;
 }
 
-bool Replay(BaseGameController& game, const std::vector<Step>& steps) {
+bool IsWonByLooking(const BaseGameController& game) {
+    return game.Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::PAIR_OF_SAME_RANK;
+}
+
+bool Replay(BaseGameController& game, const std::vector<Step>& steps,
+            const std::function<void()>& afterAction) {
+    while (IsWonByLooking(game)) {
+        Card* card = NextCardToTurn(game);
+        if (!card) break;
+        game.CardClicked(card);
+        afterAction();
+    }
     for (const Step& step : steps) {
         if (game.GameState != SolitaireGameState::DURING_GAME) break;
-        for (int i = 0; i < step.draws; ++i) TapStock(game);
+        for (int i = 0; i < step.draws; ++i) {
+            TapStock(game);
+            afterAction();
+        }
         if (step.count == 0) continue;
         BaseSolitaireObject* from = Find(game, step.from, step.fromIndex);
         BaseSolitaireObject* to = Find(game, step.to, step.toIndex);
         if (step.count == 1 || game.Rules->MovingCardFromPileRule != MovingCardFromPileRule::ONLY_TOP_CARD) {
             Carry(game, from, step.count, to);
+            afterAction();
             continue;
         }
         std::vector<BaseSolitaireObject*> free;
@@ -87,15 +113,7 @@ bool Replay(BaseGameController& game, const std::vector<Step>& steps) {
             if (pile->IsEmpty() && pile != to) free.push_back(pile);
         }
         CarryOneByOne(game, from, step.count, to, std::move(free));
+        afterAction();
     }
     return game.GameState == SolitaireGameState::GAME_FINISHED && game.IsGameWon();
-}
-
-bool WinByLooking(BaseGameController& game) {
-    std::vector<Card*> cards;
-    for (const Cell* cell : game.Cells) cards.push_back(cell->TopCard());
-    std::stable_sort(cards.begin(), cards.end(),
-                     [](const Card* first, const Card* second) { return first->Rank < second->Rank; });
-    for (Card* card : cards) game.CardClicked(card);
-    return game.GameState == SolitaireGameState::GAME_FINISHED;
 }

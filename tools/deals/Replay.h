@@ -1,6 +1,7 @@
 // Plays steps in the real game.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -10,7 +11,10 @@
 class BaseGameController;
 
 std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number);
-// Throws when the game refuses a step. True when the game is won in the end.
-bool Replay(BaseGameController& game, const std::vector<Step>& steps);
-// Memory only takes remembering; every deal is won.
-bool WinByLooking(BaseGameController& game);
+// Memory only takes remembering: every deal is won, and there are no steps to search for.
+bool IsWonByLooking(const BaseGameController& game);
+// True when the game is won in the end; throws when it refuses a step. AFTERACTION follows every tap and
+// move.
+bool Replay(
+    BaseGameController& game, const std::vector<Step>& steps,
+    const std::function<void()>& afterAction = [] {});

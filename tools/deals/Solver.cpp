@@ -1,7 +1,6 @@
 #include "Solver.h"
 
 #include <mutex>
-#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -16,21 +15,28 @@ std::mutex theGame;
 
 }  // namespace
 
+Solver::Packed Solver::Pack(const BaseGameController& game, const SearchWeights& weights) {
+    if (IsWonByLooking(game)) return {};
+    if (game.Rules->PyramidStructure || game.Rules->GolfSequenceRule != GolfSequenceRule::NOT_RELEVANT)
+        return Peaks(game, weights);
+    return Tableau(game, weights);
+}
+
+SearchResult Solver::Run(const Packed& game, int limit) {
+    if (const auto* peaks = std::get_if<Peaks>(&game)) return _peaks.Run(*peaks, peaks->Start(), limit);
+    if (const auto* piles = std::get_if<Tableau>(&game)) return _tableau.Run(*piles, piles->Start(), limit);
+    return {true, 0, 0, {}};
+}
+
+SearchResult Solver::Solve(const BaseGameController& game, const SearchPlan& plan) {
+    return Run(Pack(game, plan.weights), plan.limit);
+}
+
 SearchResult Solver::Solve(SolitaireType type, int deal, const SearchPlan& plan) {
-    std::optional<Tableau> tableau;
-    std::optional<Peaks> peaks;
-    {
-        const std::lock_guard lock(theGame);
-        const auto game = Deal(type, deal);
-        if (game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::PAIR_OF_SAME_RANK)
-            return {true, 0, 0, {}};
-        if (game->Rules->PyramidStructure || game->Rules->GolfSequenceRule != GolfSequenceRule::NOT_RELEVANT)
-            peaks.emplace(*game, plan.weights);
-        else
-            tableau.emplace(*game, plan.weights);
-    }
-    return peaks ? _peaks.Run(*peaks, peaks->Start(), plan.limit)
-                 : _tableau.Run(*tableau, tableau->Start(), plan.limit);
+    std::unique_lock lock(theGame);
+    const Packed game = Pack(*Deal(type, deal), plan.weights);
+    lock.unlock();
+    return Run(game, plan.limit);
 }
 
 SearchResult Solver::SolveAndReplay(SolitaireType type, int deal) {
@@ -38,7 +44,7 @@ SearchResult Solver::SolveAndReplay(SolitaireType type, int deal) {
     if (!result.isWon) return result;
     const std::lock_guard lock(theGame);
     const auto game = Deal(type, deal);
-    if (!(result.steps.empty() ? WinByLooking(*game) : Replay(*game, result.steps)))
+    if (!Replay(*game, result.steps))
         throw std::logic_error("the game isn't won: " + EnumName(type) + ", deal " + std::to_string(deal));
     return result;
 }

@@ -5,7 +5,6 @@
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
-#include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 
 namespace {
@@ -23,7 +22,7 @@ Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) :
     _piles = rules.PilesAmount;
     _cells = rules.CellsAmount;
     _cardsAmount = rules.DeckRules.NumberOfCardsInDeck;
-    _packs = _cardsAmount > 52 ? 2 : 1;
+    _packs = rules.FoundationsAmount > 4 ? 2 : 1;
     _buildsRuns = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
     _dealsToPiles = rules.StockDealDestination == StockDealDestination::PILES;
     _movesAnyCard = rules.MovingCardFromPileRule == MovingCardFromPileRule::ANY_REVEALED_CARD;
@@ -58,21 +57,18 @@ Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) :
         if (const Card* card = deal.Cells[i]->TopCard()) _start.cells[i] = Pack(card);
     }
     for (const Foundation* foundation : deal.Foundations) {
-        if (const Card* top = foundation->TopCard())
-            _start.foundations[static_cast<size_t>(top->Suit)] =
-                static_cast<uint8_t>(foundation->CardsCount());
+        if (const Card* top = foundation->TopCard(); top && !_buildsRuns) {
+            const auto suit = static_cast<size_t>(top->Suit);
+            _start.foundations[_start.foundations[suit] ? suit + 4 : suit] =
+                static_cast<uint8_t>(Rank(Pack(top)) + 1);
+        }
         _start.finished = static_cast<uint8_t>(_start.finished + foundation->CardsCount());
     }
-    if (deal.Stock && deal.Stock->NotEmpty()) {
-        const size_t count = deal.Stock->Cards.size();
-        for (size_t i = 0; i < count; ++i) _stock[i] = Pack(deal.Stock->Cards[count - 1 - i]);
-        _start.talon.left = count >= 64 ? ~uint64_t{0} : (uint64_t{1} << count) - 1;
-    }
+    std::ranges::transform(TalonCards(deal), _stock.begin(), Pack);
+    _start.talon = Talon::Of(deal);
     if (rules.StockDealDestination == StockDealDestination::WASTE) {
         _talonRules.cardsPerDeal = rules.StockCardsAmountToDeal;
         _talonRules.isUnlimited = rules.StockRedealRule == StockRedealRule::UNLIMITED_REDEALS;
-        if (!_talonRules.isUnlimited)
-            _start.talon.redeals = static_cast<uint8_t>(rules.NumberOfStockRedeals());
     }
 }
 

@@ -4,15 +4,25 @@
 
 #include <bit>
 #include <cstdint>
+#include <vector>
 
 #include "Mix.h"
+
+class BaseGameController;
+class Card;
 
 struct TalonRules {
     int cardsPerDeal = 0;  // 0: no waste
     bool isUnlimited = false;
 };
 
+// The cards of waste and stock, in the order in which they are dealt.
+std::vector<const Card*> TalonCards(const BaseGameController& game);
+
 struct Talon {
+    // As it lies in that game now; its bits count the cards of TalonCards.
+    static Talon Of(const BaseGameController& game);
+
     uint64_t left = 0;    // bit 0 is the card that is dealt first
     uint8_t dealt = 0;    // cards below this bit lie on the waste
     uint8_t redeals = 0;  // still allowed, when they are limited

@@ -34,6 +34,8 @@ class Text : public Drawable, public Measured {
     const std::string& GetText() const { return text_; }
     // What a reader sees: without markup.
     std::string VisibleText() const;
+    // Every character with what the tags round it say.
+    MarkedText Read() const;
 
     // Setting the font takes its plain material; set another one afterwards.
     void SetFont(const FontAsset* font);
@@ -75,12 +77,14 @@ class Text : public Drawable, public Measured {
     VerticalAlign Vertical() const { return vertical_; }
     // Bends the line along an arc of this radius; 0 straight, negative downward.
     void SetBend(float radius);
+    float Bend() const { return bend_; }
     // Pictures that the sprite tag shows.
     void SetSprites(std::vector<SpritePtr> sprites);
     // Pictures that the sprite tag finds in every field by the name of their set: <sprite="SET" index=3>.
     static void DefineSprites(const std::string& set, std::vector<SpritePtr> sprites);
 
     // Lays the text out now, as it will be drawn.
+    const TextLayout& Layout() const;
     int LineCount() const;
     Vector2 PreferredSize(float width) const override;
     // The box of what is drawn, in the field's own space.
@@ -92,8 +96,6 @@ class Text : public Drawable, public Measured {
   private:
     Text(const Text& other);
     void Changed();
-    MarkedText Read() const;
-    const TextLayout& Layout() const;
     struct Pass;
     void DrawGlyphs(Painter& painter, const Pass& pass) const;
 

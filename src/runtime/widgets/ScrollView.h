@@ -17,6 +17,8 @@ class ScrollView : public Component, public DragHandler {
 
     Object& Content() const;
     Object& Viewport() const;
+    bool IsHorizontal() const { return horizontal_; }
+    bool IsVertical() const { return vertical_; }
     // 0 to 1 on each axis; 1 is the top.
     void SetNormalizedPosition(Vector2 position);
     Vector2 NormalizedPosition() const;
@@ -42,8 +44,8 @@ class ScrollView : public Component, public DragHandler {
     Movement movement_ = Movement::ELASTIC;
     bool dragging_ = false;
     Vector2 velocity_;
-    Vector2 grip_;     // where in the viewport the drag began, and where the content was
-    Vector2 gripped_;  //
+    Vector2 grip_;     // where in the viewport the drag began
+    Vector2 gripped_;  // where the content was then
     Vector2 last_;     // the content's position in the last frame
     Vector2 reported_{-1, -1};
 };

@@ -4,8 +4,8 @@
 #include <signal.h>
 #include <sys/wait.h>
 
+#include "harness/LocalServer.h"
 #include "runtime/base/Encoding.h"
-#include "runtime/files/LocalServer.h"
 #include "runtime/files/TemporaryFolder.h"
 #include "runtime/program/Tasks.h"
 
@@ -34,11 +34,6 @@ HttpReply Fetch(HttpRequest request) {
     return reply;
 }
 
-std::string Answer(const std::string& status, const std::string& body, const std::string& headers = "") {
-    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n" + headers +
-           "Connection: close\r\n\r\n" + body;
-}
-
 bool Contains(const std::string& text, const std::string& part) {
     return text.find(part) != std::string::npos;
 }
@@ -47,16 +42,14 @@ bool Contains(const std::string& text, const std::string& part) {
 
 TEST(Http, KindsOfOutcome) {
     const std::string packed = Gzip(std::string(1000, 'x'));
-    LocalServer server([&](const std::string& request) -> std::string {
-        if (request.starts_with("GET /good ")) return Answer("200 OK", "body");
-        if (request.starts_with("GET /packed "))
-            return Answer("200 OK", packed, "Content-Encoding: gzip\r\n");
-        if (request.starts_with("GET /damaged ")) return Answer("200 OK", "xx", "Content-Encoding: gzip\r\n");
-        if (request.starts_with("GET /missing ")) return Answer("404 Not Found", "why");
-        if (request.starts_with("GET /cut ")) return Answer("200 OK", "body").substr(0, 60);
-        if (request.starts_with("GET /loop ")) return Answer("302 Found", "", "Location: /loop\r\n");
-        if (request.starts_with("GET /slow ")) ::usleep(600'000);
-        return "";
+    LocalServer server([&](const ServedRequest& request) {
+        if (request.path == "/good") return ServerReply::Status(200, "body");
+        if (request.path == "/packed") return ServerReply::Status(200, packed, "Content-Encoding: gzip\r\n");
+        if (request.path == "/damaged") return ServerReply::Status(200, "xx", "Content-Encoding: gzip\r\n");
+        if (request.path == "/missing") return ServerReply::Status(404, "why");
+        if (request.path == "/cut") return ServerReply{ServerReply::Ok("body").text.substr(0, 58)};
+        if (request.path == "/loop") return ServerReply::Status(302, "", "Location: /loop\r\n");
+        return request.path == "/slow" ? ServerReply::Hang() : ServerReply::Drop();
     });
     struct Case {
         const char* path;
@@ -102,43 +95,42 @@ TEST(Http, RequestsThatCantBeSent) {
 }
 
 TEST(Http, SendsFormsAndOwnHeaders) {
-    LocalServer server([](const std::string&) { return Answer("200 OK", ""); });
+    LocalServer server([](const ServedRequest&) { return ServerReply::Status(200, ""); });
     HttpRequest request = HttpRequest::PostForm(server.base, {{"name", "Zoë & co"}, {"empty", ""}});
     request.headers.push_back({"Accept", "text/own"});
     request.headers.push_back({"X-Empty", ""});
     EXPECT_TRUE(Fetch(request).IsSuccess());
     const std::string raw("a\0b", 3);
     EXPECT_TRUE(Fetch(HttpRequest::PostRaw(server.base, raw, "application/x-own")).IsSuccess());
-    const std::string form = server.Requests()[0];
+    const std::string form = server.Requests()[0].text;
     EXPECT_TRUE(form.starts_with("POST / "));
     EXPECT_TRUE(form.ends_with("\r\n\r\nname=Zo%C3%AB%20%26%20co&empty="));
     EXPECT_TRUE(Contains(form, "Content-Type: application/x-www-form-urlencoded\r\n"));
     EXPECT_TRUE(Contains(form, "Accept: text/own\r\n"));
     EXPECT_FALSE(Contains(form, "Accept: */*"));
     EXPECT_TRUE(Contains(form, "X-Empty:"));
-    EXPECT_TRUE(server.Requests()[1].ends_with("\r\n\r\n" + raw));
-    EXPECT_TRUE(Contains(server.Requests()[1], "Content-Type: application/x-own\r\n"));
+    EXPECT_TRUE(server.Requests()[1].text.ends_with("\r\n\r\n" + raw));
+    EXPECT_TRUE(Contains(server.Requests()[1].text, "Content-Type: application/x-own\r\n"));
 }
 
 TEST(Http, KeysStayWithTheirHost) {
-    LocalServer other([](const std::string&) { return Answer("200 OK", "there"); });
-    LocalServer server([&](const std::string& request) {
-        if (request.starts_with("POST /here ")) return Answer("307 Moved", "", "Location: /there\r\n");
-        if (request.starts_with("POST /there "))
-            return Answer("307 Moved", "", "Location: " + other.base + "\r\n");
-        return Answer("500 Unexpected", "");
+    LocalServer other([](const ServedRequest&) { return ServerReply::Status(200, "there"); });
+    LocalServer server([&](const ServedRequest& request) {
+        if (request.path == "/here") return ServerReply::Status(307, "", "Location: /there\r\n");
+        if (request.path == "/there") return ServerReply::Status(307, "", "Location: " + other.base + "\r\n");
+        return ServerReply::Status(500, "");
     });
     HttpRequest request = HttpRequest::PostRaw(server.base + "/here", "body", "text/plain");
     request.headers.push_back({"Authorization", "Basic secret"});
     request.headers.push_back({"x-api-key", "secret"});
     EXPECT_EQ(Fetch(request).body, "there");
-    EXPECT_TRUE(Contains(server.Requests()[1], "Basic secret")) << "the same host still gets them";
-    EXPECT_FALSE(Contains(other.Requests()[0], "secret"));
-    EXPECT_TRUE(other.Requests()[0].ends_with("\r\n\r\nbody"));
+    EXPECT_TRUE(Contains(server.Requests()[1].text, "Basic secret")) << "the same host still gets them";
+    EXPECT_FALSE(Contains(other.Requests()[0].text, "secret"));
+    EXPECT_TRUE(other.Requests()[0].text.ends_with("\r\n\r\nbody"));
 }
 
 TEST(Http, AnOwnerThatIsGoneHearsNothing) {
-    LocalServer server([](const std::string&) { return Answer("200 OK", ""); });
+    LocalServer server([](const ServedRequest&) { return ServerReply::Status(200, ""); });
     auto owner = std::make_unique<Owner>();
     bool heard = false;
     Http::Current().Send(HttpRequest::Get(server.base), owner.get(), [&](const HttpReply&) { heard = true; });

@@ -1,0 +1,101 @@
+#include "harness/Misfits.h"
+
+#include <cstdio>
+
+#include "harness/Sight.h"
+#include "runtime/layout/Canvas.h"
+#include "runtime/text/TextLayout.h"
+#include "runtime/widgets/TextInput.h"
+
+namespace {
+
+constexpr float SMALLEST_SIZE = 20;
+// Hooks, accents and descenders stand out of the room that a letter takes, by these parts of the font size.
+constexpr float OVERHANG_SIDEWAYS = 0.1f, OVERHANG_UPWARD = 0.15f;
+
+std::string Units(float units) { return std::to_string(static_cast<int>(units)) + " units"; }
+
+// Canvas units for each of the field's own.
+float ScaleOf(const Text& text) {
+    const Transform& world = text.Rect().World();
+    const Canvas* canvas = text.GetObject().GetAbove<Canvas>();
+    return Vector2{world.xy, world.yy}.Length() / (canvas ? canvas->PixelsPerUnit() : 1);
+}
+
+std::string LeavesBox(const Text& text) {
+    const Area box = text.Rect().Local(), ink = text.DrawnArea();
+    const float sideways = std::max(box.x - ink.x, ink.Right() - box.Right());
+    const float upward = std::max(box.y - ink.y, ink.Top() - box.Top());
+    const float size = text.DrawnFontSize();
+    if (sideways > OVERHANG_SIDEWAYS * size && text.Bend() == 0)
+        return "leaves its box sideways by " + Units(sideways * ScaleOf(text));
+    if (upward > OVERHANG_UPWARD * size)
+        return "leaves its box in height by " + Units(upward * ScaleOf(text));
+    return "";
+}
+
+std::string IsTooSmall(const Text& text, const MarkedText& marked) {
+    float smallest = INFINITY;
+    for (const Letter& letter : marked.letters) {
+        // Raised letters are small by nature, and small blanks only make room.
+        if (letter.sprite >= 0 || letter.raised) continue;
+        if (FontFaces::Of(text.Font()).Find(letter.code, letter.bold).box.width <= 0) continue;
+        smallest = std::min(smallest, letter.Size(text.DrawnFontSize()) * ScaleOf(text));
+    }
+    return smallest < SMALLEST_SIZE - 0.01f ? "is drawn at " + Units(smallest) : "";
+}
+
+std::string LacksGlyph(const Text& text, const MarkedText& marked) {
+    for (const Letter& letter : marked.letters) {
+        constexpr char32_t DAMAGED = 0xFFFD;  // stands for bytes that are no UTF-8
+        if (letter.sprite >= 0) continue;
+        if (letter.code != DAMAGED && FontFaces::Of(text.Font()).Find(letter.code, letter.bold).number)
+            continue;
+        char name[16];
+        std::snprintf(name, sizeof name, "U+%04X", static_cast<unsigned>(letter.code));
+        return std::string("lacks a glyph for ") + name;
+    }
+    return "";
+}
+
+bool HasTag(const std::string& line) {
+    for (size_t at = line.find('<'); at != std::string::npos; at = line.find('<', at + 1)) {
+        const auto next = static_cast<unsigned char>(line[at + 1]);
+        if (std::isalpha(next) || next == '/' || next == '#') return true;
+    }
+    return false;
+}
+
+std::string ShowsSource(const std::string& line) {
+    // Languages that read from the right turn their texts round, and a tag may have been turned with them.
+    const std::string turned(line.rbegin(), line.rend());
+    if (HasTag(line) || (HasTag(turned) && line.find('>') != std::string::npos)) return "shows a raw tag";
+    const bool hasPlaceholder =
+        line.find_first_of("{}") != std::string::npos || line.find("\\n") != std::string::npos;
+    return hasPlaceholder ? "shows a placeholder" : "";
+}
+
+}  // namespace
+
+std::vector<std::string> FindMisfits(Program& program) {
+    std::vector<std::string> misfits;
+    for (const ShownText& shown : ShownTexts(program)) {
+        const Text& text = *shown.field;
+        const Object& object = text.GetObject();
+        if (ScaleOf(text) <= 0) continue;
+        const auto report = [&](const std::string& fault) {
+            if (fault.empty()) return;
+            const std::string place = object.Parent()->Name() + "/" + object.Name();
+            misfits.push_back('"' + shown.line + "\" (" + place + ") " + fault);
+        };
+        const MarkedText marked = text.Read();
+        report(LeavesBox(text));
+        if (shown.isCut) report("is cut off");
+        if (text.Layout().splitWord) report("is cut within a word");
+        report(IsTooSmall(text, marked));
+        report(LacksGlyph(text, marked));
+        // What the player typed may hold any sign.
+        if (!object.GetAbove<TextInput>()) report(ShowsSource(shown.line));
+    }
+    return misfits;
+}
