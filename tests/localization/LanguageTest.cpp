@@ -8,7 +8,9 @@
 #include "localization/Letters.h"
 #include "localization/LocalizationText.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/text/Markup.h"
 #include "runtime/text/Text.h"
+#include "ui/kit/InlinePictures.h"
 
 namespace {
 
@@ -68,6 +70,17 @@ TEST_F(Languages, CorrectedTurkishIsDrawnInCapitals) {
 TEST_F(Languages, JapaneseTakesItsOwnFormsOfChineseCharacters) {
     const BaseLocalization japanese(Language::JAPANESE), chinese(Language::CHINESE);
     EXPECT_NE(japanese.LanguageSetup.PrimaryFont.fontAsset, chinese.LanguageSetup.PrimaryFont.fontAsset);
+}
+
+TEST_F(Languages, EveryPictureThatATextNamesExists) {
+    kit::DefineInlinePictures();
+    for (const Language language : {Language::ENGLISH, Language::HEBREW, Language::ARABIC}) {
+        const BaseLocalization texts(language);
+        std::string all = texts.CorrectLetters(texts.TapGamesToSwitchGameType, true);
+        for (int journey = 0; journey < 8; ++journey) all += texts.JourneyTokenExplanation(journey);
+        all += texts.GetCardRepresentation(Suit{3}, Rank{12}) + texts.GetSpriteRepresentaionOfRank(Rank{12});
+        EXPECT_EQ(ReadMarkup(all, true, {}).sprites.size(), 11u) << EnumName(language);
+    }
 }
 
 TEST_F(Languages, LayoutValues) {

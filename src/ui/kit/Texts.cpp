@@ -2,6 +2,7 @@
 
 #include "localization/FontSetup.h"
 #include "runtime/text/Markup.h"
+#include "ui/kit/InlinePictures.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
 
@@ -45,6 +46,7 @@ constexpr float UNIT_OF_SIZES = 40.0f / 65;
 
 Text& AddText(Object& parent, const std::string& name, Role role) {
     SetUnitOfSizes(UNIT_OF_SIZES);
+    DefineInlinePictures();
     const Style& style = STYLES[static_cast<size_t>(role)];
     Text& text = Filling(parent, name).Add<Text>();
     text.SetFont(ListOfFontSetups::Built().FontSetups()[static_cast<size_t>(style.weight)].fontAsset);
