@@ -49,6 +49,16 @@ TEST(Driver, AnEmptyStockCanBeTapped) {
               "ok\nok\nok\nok\n" + turned + "ok\n");
 }
 
+TEST(Driver, TheCalendarIsSetBeforeTheStart) {
+    std::istringstream in("calendar 2024-03-15 10:00\ncalendar +86400\nstart\nwordings\n");
+    std::ostringstream out;
+    Driver driver(in, out);
+    driver.Run();
+    EXPECT_EQ(runtime::Clock::LocalNow().Format("%Y-%m-%d %H:%M"), "2024-03-16 10:00");
+    EXPECT_NE(out.str().find("\nNoMoreMoves: "), std::string::npos);
+    EXPECT_EQ(out.str().find("error: "), std::string::npos);
+}
+
 // What is refused changes nothing, and the lines of a refused board are no commands.
 TEST(Driver, SaysWhatIsWrong) {
     struct {
@@ -66,6 +76,11 @@ TEST(Driver, SaysWhatIsWrong) {
         {"tap 3C", "no 3C on the board"},
         {"tap cell 0", "this game has no cell 0"},
         {"press the wrong button", "no button is called the wrong button"},
+        {"calendar 2024-02-30 10:00", "2024-02-30 10:00 is no moment like 2024-03-15 10:00"},
+        {"setting SHARE_URL x", "settings come before the start"},
+        {"open DOOR", "no window is called DOOR"},
+        {"type Ann", "no input field is on the screen"},
+        {"language LATIN", "no language is called LATIN"},
         {"pref NOTHING", "nothing is stored under NOTHING"},
         {"file nothing", "there is no file nothing"},
     };

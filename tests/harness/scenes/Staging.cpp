@@ -1,0 +1,91 @@
+#include "harness/scenes/Staging.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/files/Preferences.h"
+#include "storage/OptionsManager.h"
+
+namespace {
+
+using enum SolitaireType;
+
+constexpr SolitaireType FAVOURITE = KLONDIKE_1_CARD;
+constexpr SolitaireType OTHERS[] = {SPIDER_SUIT1, CLASSIC_FREECELL, KLONDIKE_3_CARDS, EASY_TRIPEAKS,
+                                    CLASSIC_PYRAMID};
+
+// Scenes are shown on this evening; the days of play lie just before it.
+const DateTime TONIGHT = DateTime::FromParts(2026, 1, 25, 19);
+
+void StartQuickly(TestGame& game) {
+    game.Launch();
+    if (!game.StepUntil([&] { return game.IsDealt() && !game.IsMoving(); }, 60, TestGame::LONG_FRAME))
+        throw CannotDo("no game was dealt");
+}
+
+// The next deal makes it a loss.
+void PlayAndGiveUp(TestGame& game) {
+    game.DealQuickly(GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, FAVOURITE));
+    game.Tap(game.Game().Stock);
+    game.Advance(40, 20);
+}
+
+void Win(TestGame& game, GameStartupDataPtr deal, double seconds) {
+    game.DealQuickly(std::move(deal));
+    game.WinQuickly(seconds);
+    // The question for a name comes before the win is booked.
+    game.CloseWindows();
+    game.Frame(TestGame::LONG_FRAME);
+}
+
+void PlayOneDay(TestGame& game, int day) {
+    const double seconds = 150 + day * 67 % 200;
+    if (day % 4 == 1) PlayAndGiveUp(game);
+    game.WinGames(FAVOURITE, 1, seconds);
+    if (day % 2 == 0) game.WinGames(OTHERS[day / 2 % std::ssize(OTHERS)], 1, seconds + 45);
+    const int today = CorvelCommon::ConvertToJulianDate(Clock::LocalNow());
+    for (int challenge = 0; challenge < (day % 3 == 0 ? 3 : 1); ++challenge)
+        Win(game,
+            GameStartupData::SetDailyChallenge(StartGameOrigin::DAILY_MENU, FAVOURITE, today, challenge),
+            seconds);
+    if (day % 3 == 2) {
+        const int solved = day / 3;
+        Win(game,
+            GameStartupData::SetMastersWayChallenge(StartGameOrigin::MASTERS_WAY, FAVOURITE, solved / 4,
+                                                    solved % 4),
+            seconds);
+    }
+}
+
+}  // namespace
+
+void PlayForWeeks(const std::filesystem::path& folder, int days) {
+    TestGame game({.folder = folder});
+    for (int day = 0; day < days; ++day) {
+        if (day % 7 == 4) continue;  // other things to do
+        game.SetCalendar(TONIGHT.AddDays(day - days));
+        StartQuickly(game);
+        PlayOneDay(game, day);
+        game.DealQuickly(GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, FAVOURITE));
+        game.Stop();
+    }
+    if (!game.errors.empty()) throw CannotDo("the weeks of play logged: " + game.errors.front());
+}
+
+std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
+    TestGame::Setup setup;
+    if (!staging.isPortrait) std::swap(setup.width, setup.height);
+    auto game = std::make_unique<TestGame>(setup);
+    if (!scene.isForNewPlayer) {
+        std::filesystem::copy(staging.weeksOfPlay, game->folder, std::filesystem::copy_options::recursive);
+        Preferences::Reload();
+        game->SetCalendar(TONIGHT);
+    }
+    StartQuickly(*game);
+    game->ChooseLanguage(staging.language);
+    if (staging.isDark) Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
+    game->Advance(4, 2 * TestGame::LONG_FRAME);  // the loading screen and the notice of the start go
+    ShowScene(*game, scene.name);
+    return game;
+}
