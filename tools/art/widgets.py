@@ -89,7 +89,7 @@ def draw():
         sign("SHCD"[(column + 2 * row) % 4], 96 * column + 48 * (row % 2) + 24, 77 * row + 36, 0.3)
         for column in range(19) for row in range(5)
     )
-    shape("suits", 1824, 385, f'<g fill="#fff" fill-opacity=".035">{suits}</g>', use="the pattern in the head of a sheet")
+    shape("suits", 1824, 385, f'<g fill="#fff" fill-opacity=".04">{suits}</g>', use="the pattern in the head of a sheet")
     shape("spinner", 96, 96, '<circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="9"/><path fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" d="M48 8a40 40 0 0 1 40 40"/>', use="turned while waiting")
 
 

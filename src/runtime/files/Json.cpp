@@ -207,7 +207,7 @@ JsonValue JsonValue::Parse(std::string_view text) { return Parser(text).Whole();
 
 const JsonValue* JsonValue::Find(std::string_view name) const {
     for (size_t i = fields.size(); i-- > 0;) {
-        if (fields[i].first == name) return &fields[i].second;
+        if (fields[i].name == name) return &fields[i].value;
     }
     return nullptr;
 }

@@ -48,7 +48,8 @@ class JsonValue {
     bool boolean = false;
     std::string text;  // also a number's digits as written
     std::vector<JsonValue> items;
-    std::vector<std::pair<std::string, JsonValue>> fields;
+    struct Field;
+    std::vector<Field> fields;
 
     // Null when there is no such field. The last one counts when a key is doubled.
     const JsonValue* Find(std::string_view name) const;
@@ -56,6 +57,11 @@ class JsonValue {
     // Throw JsonError when the value is of another kind or out of range.
     int64_t Integer() const;
     double Number() const;
+};
+
+struct JsonValue::Field {
+    std::string name;
+    JsonValue value;
 };
 
 // Text helpers of the serializer.
