@@ -25,7 +25,11 @@ class WatchedCanvas : public Canvas2D {
         _canvas->Triangles(texture, vertices, indices, clip);
     }
     void End() override { _canvas->End(); }
-    std::vector<uint8_t> Capture() override { return _canvas->Capture(); }
+    std::vector<uint8_t> Capture() override {
+        if (_isWatched) return _canvas->Capture();
+        // Nothing was drawn, but a game that takes a picture of itself must get one.
+        return std::vector<uint8_t>(static_cast<size_t>(Size().x) * static_cast<size_t>(Size().y) * 4, 255);
+    }
     bool Draws() const override { return _isWatched; }
 
   private:

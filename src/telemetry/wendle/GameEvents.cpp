@@ -67,10 +67,12 @@ WendleEventData MastersWayEvent(const char* eventType) {
 }
 
 WendleEventData JourneyEvent(const char* eventType, int journeyId) {
+    const int duration = JourneysManager::GetJourneyDuration(journeyId);
+    if (duration < 0) throw MissingObject("journey " + std::to_string(journeyId));
     WendleEventData event(eventType);
     return event.Add("camp_id", JourneysManager::GetJourneyName(journeyId))
         .Add("camp_config_id", std::to_string(journeyId))
-        .Add("camp_duration", JourneysManager::GetJourneyDuration(journeyId))
+        .Add("camp_duration", duration)
         .Add("camp_time_left", JourneysManager::GetJourneyTimeLeft(journeyId))
         .Add("camp_start_time", CorvelCommon::CurrentEpochForUtc())
         .Add("camp_game_family", FamilyOf(SolitaireType::KLONDIKE_1_CARD))

@@ -205,6 +205,8 @@ TEST_F(Session, AQuestionThatCannotBeAnsweredIsNotAsked) {
 
 TEST_F(Session, MagicWandsBelongToTheModeOfTheGame) {
     Launch();
+    // Otherwise the remote configuration would choose the mode.
+    Manager().GameManagerData._lastPullSuccessEpoch = Player()._playerId;
     Manager().GameManagerData._mwMode = MagicWandMode::STANDALONE;
     ASSERT_TRUE(game.StepUntil(IsDealt, 3));
     EXPECT_FALSE(Manager().IsMagicWandAvailable(MagicWandMode::MENU_BAR));

@@ -54,7 +54,7 @@ TEST_F(Start, OnlyAResumedGameIsNoNewDeal) {
     const GameManagerData& player = Manager().GameManagerData;
     EXPECT_EQ(Table(), table);
     EXPECT_EQ(player._totalDealsSinceInstall, 1);
-    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::OFF);
+    EXPECT_EQ(player._mwModeAtGameStart, MagicWandMode::MENU_BAR);
     EXPECT_EQ(player._mwStandaloneNumberAvailable, 4);
 
     Manager().StartGameRequested(

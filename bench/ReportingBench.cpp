@@ -1,0 +1,49 @@
+// What reporting adds to the first move of a game, with a short and with a full queue.
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+#include "core/conductor/GameManager.h"
+#include "harness/TestGame.h"
+#include "telemetry/Reporting.h"
+#include "telemetry/ThraskManager.h"
+#include "telemetry/WendleEventManager.h"
+
+namespace {
+
+double ProcessorSeconds() {
+    timespec now{};
+    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+// The server is away, so that from the twentieth event on each report also starts an upload. The report that
+// makes 501 cuts the queue back as well.
+void ReportGameStart(benchmark::State& state) {
+    TestGame game;
+    game.Start();
+    game.Advance(1);
+    reporting::Player()._cachedIsWendleActive = true;
+    WendleEventManager& events = *reporting::Registry().WendleEventManager;
+    for (auto _ : state) {
+        events.ClearAllEvents();
+        for (int i = 1; i < state.range(0); ++i) events.SendGameStartedEvent();
+        game.Advance(0.1);
+        game.MoveCalendar(11);
+        const double start = ProcessorSeconds();
+        events.SendGameStartedEvent();
+        reporting::Registry().ThraskManager->IncrementDailyPlays();
+        state.SetIterationTime(ProcessorSeconds() - start);
+        game.Advance(0.1);
+    }
+}
+BENCHMARK(ReportGameStart)
+    ->Arg(1)
+    ->Arg(20)
+    ->Arg(500)
+    ->Arg(501)
+    ->Iterations(20)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond);
+
+}  // namespace

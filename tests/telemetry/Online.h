@@ -1,0 +1,60 @@
+// The game with addresses for all its services, and a network on which the test decides when and how they
+// answer.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/conductor/GameManager.h"
+#include "harness/TestGame.h"
+#include "telemetry/Reporting.h"
+#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEvent.h"
+
+using namespace reporting;
+using Texts = std::vector<std::string>;
+
+class HeldNetwork : public Http {
+  public:
+    struct Call {
+        // Arrives in the next frame.
+        void Answer(int status, const std::string& body = "") const;
+
+        HttpRequest request;
+        Ref<Referable> owner;
+        std::function<void(const HttpReply&)> done;
+    };
+
+    void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) override;
+    bool IsNetworkReachable() override { return true; }
+    // The calls so far whose address holds that text.
+    std::vector<Call> To(const std::string& part) const;
+
+    std::string configuration = R"({"bi":1,"st":1,"stb":20,"stm":100})";
+    int status = 200;  // of every answer; 0 leaves them to the test
+    std::vector<Call> calls;
+};
+
+struct Online {
+    explicit Online(ApplicationType edition = ApplicationType::ANDROID_MARISEL);
+    // Starts the game and lets pass what every start sends; forgets those calls and empties the queue.
+    void StartQuietly();
+    void Wait(double seconds = 1) { game.Advance(seconds, TestGame::LONG_FRAME); }
+    // Leaves the game and comes back at once.
+    void LoseFocus();
+
+    TestGame game;
+    std::shared_ptr<HeldNetwork> network = std::make_shared<HeldNetwork>();
+};
+
+inline WendleEventManager& Events() { return *Registry().WendleEventManager; }
+// The events that would survive a restart, and those of a compressed upload.
+std::vector<WendleEvent> StoredEvents();
+std::vector<WendleEvent> Unpacked(const std::string& body);
+Texts NamesOf(const std::vector<WendleEvent>& events);
+
+// The keys and the columns of the records in a request to the pipeline.
+struct PostedRecord {
+    std::string key;
+    Texts columns;
+};
+std::vector<PostedRecord> PostedRecords(const std::string& body);
