@@ -1,13 +1,131 @@
 #include "ads/ConsentManager.h"
 
+#include "ads/OnMainThread.h"
+#include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "runtime/time/Clock.h"
+#include "services/CorvelAndroidUtils.h"
+#include "services/consent/ConsentService.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr int SECONDS_THAT_CONSENT_LASTS = 60 * 86'400;
+constexpr float RETRY_GROWTH = 1.2f;
+constexpr float LONGEST_RETRY_DELAY = 30;
+
+const GameManagerData& Player() { return Singletons::Instance()->GameManager->GameManagerData; }
+
+}  // namespace
 
 void ConsentManager::Woken() { Singletons::Instance()->ConsentManager = this; }
 
-void ConsentManager::ReadConsentOnStart() {}
+void ConsentManager::ReadConsentOnStart() {
+    const int obtained = Player()._cmpSuccessEpoch;
+    if (obtained < 1 || CorvelCommon::CurrentEpochForUtc() - obtained >= SECONDS_THAT_CONSENT_LASTS) return;
+    PopulateConsentValueFromSharedPrefs();
+    GdprConsentObtained = true;
+}
 
-void ConsentManager::CallGetGdprConsent() {}
+void ConsentManager::PopulateConsentValueFromSharedPrefs() {
+    try {
+        GdprTcString = CorvelAndroidUtils::Current().GetSharedPref(ConsentService::TC_STRING_KEY);
+        GdprPurposeConsents = CorvelAndroidUtils::Current().GetSharedPref(ConsentService::PURPOSE_CONSENTS_KEY);
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::GET_SHARED_PREF, failure);
+        Singletons::Instance()->AnalyticsManager->LogCrashlytics("GetConsentValue failed " +
+                                                                 CorvelCommon::GetExceptionData(&failure));
+        GdprTcString = GdprPurposeConsents = "";
+    }
+}
 
-bool ConsentManager::CanServePersonalizedAds() const { return false; }
+// --- The dialogue with the service
 
-bool ConsentManager::IsWaitingForConsent() const { return false; }
+void ConsentManager::CallGetGdprConsent() { UpdateConsentInformation(); }
+
+void ConsentManager::UpdateConsentInformation() {
+    ConsentService::Current().UpdateInformation(
+        false, OnMainThread(this, [this](const std::optional<AdError>& error) { InformationUpdated(error); }));
+}
+
+void ConsentManager::InformationUpdated(const std::optional<AdError>& error) {
+    _openTimeSinceLaunch = static_cast<int>(Clock::Now());
+    if (error) {
+        CorvelCommon::LogError(ErrorSource::CONSENT_FORM, "subcode1 " + error->message.value_or(""));
+        if (std::exchange(_firstCmpError, false)) SendConsentEvent(*error, 0);
+        Start(Retry());
+    } else if (ConsentService::Current().CanRequestAds()) {
+        ConsentObtained();
+    } else {
+        _isWaitingForConsent = true;
+        ConsentService::Current().ShowFormIfRequired(
+            OnMainThread(this, [this](const std::optional<AdError>& formError) { FormAnswered(formError); }));
+    }
+}
+
+void ConsentManager::FormAnswered(const std::optional<AdError>& error) {
+    _isWaitingForConsent = false;
+    if (error) {
+        if (std::exchange(_firstFormError, false)) SendConsentEvent(*error, 0);
+        CorvelCommon::LogError(ErrorSource::CONSENT_FORM, "subcode2 " + error->message.value_or(""));
+    } else if (ConsentService::Current().CanRequestAds()) {
+        ConsentObtained();
+        SendConsentEvent({}, _numberOfRetries);
+    }
+}
+
+Routine ConsentManager::Retry() {
+    co_await Seconds(_delayTimeBetweenRetries);
+    _delayTimeBetweenRetries = std::min(_delayTimeBetweenRetries * RETRY_GROWTH, LONGEST_RETRY_DELAY);
+    ++_numberOfRetries;
+    UpdateConsentInformation();
+}
+
+void ConsentManager::ConsentObtained() {
+    CorvelCommon::LogInfo("Consent gathered");
+    GdprConsentObtained = true;
+    ShouldShowGdprSettingInOptions = IsConsentRequired();
+    PopulateConsentValueFromSharedPrefs();
+    Singletons::Instance()->GameManager->ConsentObtainedCallback();
+}
+
+void ConsentManager::SendConsentEvent(const AdError& error, int retries) const {
+    Singletons::Instance()->WendleEventManager->SendGdprConsentEvent(
+        std::to_string(error.code), error.message.value_or(""), retries, _openTimeSinceLaunch,
+        static_cast<int>(Clock::Now()));
+}
+
+void ConsentManager::ShowConsentFormFromPrivacyOptions() {
+    Singletons::Instance()->WindowManager->CloseTopWindow();
+    ConsentService::Current().ShowPrivacyOptionsForm(OnMainThread(this, [this](const std::optional<AdError>& error) {
+        if (error) {
+            CorvelCommon::LogInfo("Error showing privacy options form with error: " + error->message.value_or(""));
+        } else {
+            // A player who withdraws consent must not be taken for consenting until the next start.
+            PopulateConsentValueFromSharedPrefs();
+        }
+    }));
+}
+
+void ConsentManager::Debug_ResetConsent() { ConsentService::Current().Reset(); }
+
+// --- What follows from it
+
+bool ConsentManager::CanServePersonalizedAds() const {
+    if (!GdprConsentObtained) return IsKnownOutsideConsentCountries();
+    const std::string& purposes = GdprPurposeConsents;
+    if (GdprTcString.empty() || purposes.empty()) return true;
+    return purposes.size() > 3 && purposes[0] == '1' && purposes[2] == '1' && purposes[3] == '1';
+}
+
+bool ConsentManager::IsKnownOutsideConsentCountries() const {
+    const auto& countries = Constants::GDPR_COUNTRIES;
+    return Player()._numberOfThraskPulls > 0 &&
+           std::find(countries.begin(), countries.end(), Player()._cachedRegion) == countries.end();
+}
+
+bool ConsentManager::IsConsentRequired() const { return ConsentService::Current().ArePrivacyOptionsRequired(); }

@@ -1,6 +1,7 @@
 #include "services/CorvelAndroidUtils.h"
 
 #include "runtime/device/Device.h"
+#include "runtime/files/Preferences.h"
 
 static std::shared_ptr<CorvelAndroidUtils>& Present() {
     static std::shared_ptr<CorvelAndroidUtils> utils = std::make_shared<DesktopUtils>();
@@ -18,3 +19,5 @@ std::vector<int> DesktopUtils::GetInsetsValues() {
     return {static_cast<int>(insets.top), static_cast<int>(insets.right), static_cast<int>(insets.bottom),
             static_cast<int>(insets.left)};
 }
+
+std::string DesktopUtils::GetSharedPref(const std::string& key) { return runtime::Preferences::GetText(key); }

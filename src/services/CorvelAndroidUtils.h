@@ -23,6 +23,8 @@ class CorvelAndroidUtils {
     virtual int GetCurrentModeType() = 0;  // 4: a television
     // Texts of the build: "DEVICE", "PRODUCT", "MODEL".
     virtual std::string BuildText(const std::string& name) = 0;
+    // A text that a service has left in the application's preferences.
+    virtual std::string GetSharedPref(const std::string& key) = 0;
 
     static CorvelAndroidUtils& Current();
     // Null: the one of a computer, which has none of all this.
@@ -41,4 +43,5 @@ class DesktopUtils : public CorvelAndroidUtils {
     bool HasSystemFeature(const std::string&) override { return false; }
     int GetCurrentModeType() override { return 0; }
     std::string BuildText(const std::string&) override { return {}; }
+    std::string GetSharedPref(const std::string& key) override;
 };

@@ -1,0 +1,78 @@
+// When the banner is seen.
+#include "ads/MonetizationManager.h"
+#include "ads/history/MonetizationHistory.h"
+#include "ads/mediation/IAdsManager.h"
+#include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "telemetry/ThraskManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr SolitaireType LONG_GAMES[] = {SolitaireType::SPIDER_SUIT1, SolitaireType::SPIDER_SUIT2,
+                                        SolitaireType::SPIDER_SUIT4, SolitaireType::FORTY_THIEVES,
+                                        SolitaireType::JOSEPHINE};
+
+}  // namespace
+
+BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
+    if (Singletons::Instance()->GameManager->GameManagerData._totalDealsSinceInstall < 1 ||
+        GetWhichMediation() == MediationProduct::IS)
+        return BannerAdMode::NONE;
+    return IsLongGameType() ? _setupBannerAdModeLongGames : _setupBannerAdModeShortGames;
+}
+
+bool MonetizationManager::IsLongGameType() const {
+    const auto& game = Singletons::Instance()->Game;
+    return game && std::ranges::count(LONG_GAMES, game->SolitaireType) > 0;
+}
+
+void MonetizationManager::ShowOrHideAdsBanner() {
+    const auto* registry = Singletons::Instance();
+    GameManager& manager = *registry->GameManager;
+    if (manager.CurrentGameBannerAdMode == BannerAdMode::NONE || !_adsManager) return;
+    const WindowManager& windows = *registry->WindowManager;
+    if (!registry->UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() || manager.OnboardingActive() ||
+        windows.ManualWindowsReplacementInProgress || !manager.CurrentGameData)
+        return _adsManager->HideBannerAd();
+
+    if (_lastBannerGameUuid != manager.CurrentGameData->Uuid) {
+        _history->NewOpportunity(AdType::BANNER, AdTrigger::MID_GAME, RewardAdType::NONE);
+        ++manager.GameManagerSnapshotData._numberOfBannerOpportunities;
+        registry->ThraskManager->IncrementBannerOpportunity();
+        _lastBannerGameUuid = manager.CurrentGameData->Uuid;
+    }
+    _adsManager->ShowBannerAd();
+}
+
+void MonetizationManager::GetBannerAdAfterShortDelay() {
+    if (!_alreadyWaitingForSdkForBannerAd) Start(LoadBanner());
+}
+
+Routine MonetizationManager::LoadBanner() {
+    const bool mustWait = !IsAdsSdkInitalized();
+    if (mustWait) {
+        _alreadyWaitingForSdkForBannerAd = true;
+        co_await WaitForSdk();
+        _alreadyWaitingForSdkForBannerAd = false;
+    }
+    if (Singletons::Instance()->GameManager->CurrentGameBannerAdMode == BannerAdMode::NONE) co_return;
+    // The screen may have changed during the wait.
+    mustWait ? ShowOrHideAdsBanner() : _adsManager->LoadAndShowBannerAd();
+}
+
+void MonetizationManager::DestroyBannerAd() {
+    if (_adsManager) _adsManager->DestroyBannerAd();
+}
+
+bool MonetizationManager::IsBannerAdShown() const { return IsAdsSdkInitalized() && _adsManager->IsBannerAdShown; }
+
+void MonetizationManager::SetBannerPosition() {
+    if (_adsManager) _adsManager->SetBannerPosition();
+}
+
+std::pair<int, int> MonetizationManager::CalcBannerPosition() const {
+    return _adsManager ? _adsManager->CalcBannerPosition() : std::pair(0, 0);
+}

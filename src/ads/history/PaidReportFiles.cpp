@@ -1,0 +1,101 @@
+#include "ads/history/PaidReportFiles.h"
+
+#include "core/Constants.h"
+#include "core/EnumName.h"
+#include "core/common/CorvelCommon.h"
+#include "runtime/files/FileQueue.h"
+#include "runtime/files/Folders.h"
+#include "runtime/files/Json.h"
+#include "runtime/files/Preferences.h"
+#include "runtime/time/Clock.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// What is no longer than "null" holds nothing.
+constexpr size_t LONGEST_EMPTY_REPORT = 4;
+
+bool HoldsReport(const fs::path& file) {
+    try {
+        FromJson<OnPaidData>(ReadFile(file).value_or(""));
+        return true;
+    } catch (const JsonError&) {
+        return false;
+    }
+}
+
+int SystemEpoch() { return CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow()); }
+
+}  // namespace
+
+PaidReportFiles::PaidReportFiles(AdType adType) : _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
+    const bool isRewarded = adType == AdType::REWARDED;
+    _fresh = Folders::Data() /
+             (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME : Constants::TEMP_INTER_ONPAID_FILE_NAME);
+    _leftOver = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START
+                                              : Constants::TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START);
+}
+
+bool PaidReportFiles::HasFresh() const {
+    std::error_code ignored;
+    return fs::exists(_fresh, ignored);
+}
+
+void PaidReportFiles::PutFreshAside() const {
+    DeleteIfCounted(_fresh);
+    if (!HasFresh()) return;
+    fs::path place = _leftOver;
+    for (int number = 2; HoldsReport(place); ++number) place = _leftOver.string() + std::to_string(number);
+    fs::rename(_fresh, place);
+}
+
+std::vector<fs::path> PaidReportFiles::LeftOver() const {
+    std::vector<fs::path> files;
+    std::error_code noFolderYet;
+    for (const auto& entry : fs::directory_iterator(_leftOver.parent_path(), noFolderYet)) {
+        if (entry.path().string().starts_with(_leftOver.string())) files.push_back(entry.path());
+    }
+    for (const fs::path& file : files) DeleteIfCounted(file);
+    std::erase_if(files, [](const fs::path& file) { return !fs::exists(file); });
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+void PaidReportFiles::DeleteIfCounted(const fs::path& file) const {
+    if (ReadFile(file) == Preferences::GetText(_countedKey)) fs::remove(file);
+}
+
+void PaidReportFiles::Count(const fs::path& file, const std::function<void(const OnPaidData&)>& count,
+                            const std::function<void()>& store) const {
+    const std::optional<std::string> text = ReadFile(file);
+    if (!text) return;
+    if (text->size() > LONGEST_EMPTY_REPORT && text != Preferences::GetText(_countedKey)) {
+        const auto report = FromJson<OnPaidData>(*text);
+        Preferences::SetText(_countedKey, *text);
+        count(report);
+        store();
+    }
+    fs::remove(file);
+}
+
+void PaidReportWriter::Expect(OnPaidData report) {
+    const std::lock_guard guard(_lock);
+    _report = std::move(report);
+    _clockOffset = CorvelCommon::CurrentEpochForUtc() - SystemEpoch();
+}
+
+bool PaidReportWriter::Write(int64_t micros, const std::string& currency, const std::string& precision) {
+    const std::lock_guard guard(_lock);
+    if (!_report) return false;
+    _report->Value = micros;
+    _report->Currency = currency;
+    _report->Precision = precision;
+    _report->EventTime = SystemEpoch() + _clockOffset;
+    try {
+        WriteFileSafely(_file, ToJson(*_report));
+    } catch (const std::exception&) {
+        // The service's thread must not be troubled with it.
+    }
+    return true;
+}

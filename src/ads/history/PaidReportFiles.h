@@ -1,0 +1,47 @@
+// The files in which the revenue report of a full-screen ad waits until it is counted. The service reports on its
+// own thread while the ad covers the game, and the program may be killed before it sees another frame.
+#pragma once
+
+#include <filesystem>
+
+#include "ads/history/OnPaidData.h"
+
+class PaidReportFiles {
+  public:
+    explicit PaidReportFiles(AdType adType);
+
+    // The report of the ad that was shown last.
+    const std::filesystem::path& Fresh() const { return _fresh; }
+    bool HasFresh() const;
+    // Keeps it among the left-over ones, where no new report replaces it.
+    void PutFreshAside() const;
+    std::vector<std::filesystem::path> LeftOver() const;
+
+    // Hands the file's report to COUNT and deletes the file, but only after STORE has written the totals and the
+    // preferences: a kill at any moment neither loses it nor counts it twice. Throws when it is damaged.
+    void Count(const std::filesystem::path& file, const std::function<void(const OnPaidData&)>& count,
+               const std::function<void()>& store) const;
+
+  private:
+    void DeleteIfCounted(const std::filesystem::path& file) const;
+
+    std::filesystem::path _fresh, _leftOver;
+    std::string _countedKey;  // of the preference that holds the report counted last
+};
+
+// Completes the report of the ad that is shown and writes it, on whichever thread the service calls.
+class PaidReportWriter {
+  public:
+    explicit PaidReportWriter(AdType adType) : _file(PaidReportFiles(adType).Fresh()) {}
+
+    // On the main thread, just before the show.
+    void Expect(OnPaidData report);
+    // False when no ad was shown. A file that can't be written is given up silently.
+    bool Write(int64_t micros, const std::string& currency, const std::string& precision);
+
+  private:
+    const std::filesystem::path _file;
+    std::mutex _lock;
+    std::optional<OnPaidData> _report;
+    int _clockOffset = 0;  // seconds that the developer tools add; only the main thread may ask for them
+};

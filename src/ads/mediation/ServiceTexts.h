@@ -1,0 +1,19 @@
+// What the texts of the mediations mean. Whatever isn't known gives UNKNOWN.
+#pragma once
+
+#include "ads/AdNetwork.h"
+#include "ads/NoAdReason.h"
+#include "runtime/Standard.h"
+
+namespace ServiceTexts {
+
+// A known source decides before the adapter's name does.
+AdNetwork AdmobNetwork(std::string_view adSourceId, std::string_view adapterClassName);
+// Here capitals count.
+AdNetwork LevelPlayNetwork(std::string_view networkName);
+// Only the first line is read.
+NoAdReason ReasonOfFailure(std::string_view failure);
+
+std::string LowerCase(std::string_view text);
+
+}  // namespace ServiceTexts

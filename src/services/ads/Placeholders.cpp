@@ -1,0 +1,6 @@
+#include "services/ads/Placeholders.h"
+
+Placeholders& Placeholders::Local() {
+    static Placeholders none;
+    return none;
+}

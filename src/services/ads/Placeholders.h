@@ -1,0 +1,30 @@
+// Where the local back ends of advertising and consent show what a phone's services would. The game draws it.
+#pragma once
+
+#include "runtime/Standard.h"
+#include "runtime/layout/Geometry.h"
+#include "services/Service.h"
+
+// As it stands it is the screen of a game without units, on which nothing is ever shown.
+class Placeholders : public Service<Placeholders> {
+  public:
+    static Placeholders& Local();
+
+    // Whether the settings name units of that mediation.
+    virtual bool HasAdmobUnits() const { return false; }
+    virtual bool HasLevelPlayUnits() const { return false; }
+
+    virtual void ShowInterstitial(std::function<void()> /*closed*/) {}
+    // EARNED comes once it was watched to its end.
+    virtual void ShowRewarded(std::function<void()> /*earned*/, std::function<void()> /*closed*/) {}
+    virtual bool IsAdOnScreen() const { return false; }
+
+    // In pixels from the upper left corner of the screen.
+    virtual void ShowBanner(runtime::Vector2 /*corner*/, runtime::Vector2 /*size*/) {}
+    virtual void HideBanner() {}
+
+    virtual void ShowConsentForm(std::function<void(bool agrees)> /*answered*/) {}
+
+    // An ad or the form lies over the game, which should then take no keys.
+    virtual bool CoversGame() const { return false; }
+};
