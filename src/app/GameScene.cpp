@@ -2,6 +2,7 @@
 
 #include "ads/ConsentManager.h"
 #include "ads/MonetizationManager.h"
+#include "ads/placeholders/PlaceholderScreen.h"
 #include "board/AudioManager.h"
 #include "board/ObjectPoolManager.h"
 #include "board/movement/MovementManager.h"
@@ -50,7 +51,7 @@ void AddOnlineServices(Object& root) {
     services.Add<ServerCommunication>();
     services.Add<ConsentManager>();
     services.Add<MonetizationManager>();
-    services.Add<RewardsManager>();
+    services.Add<PlaceholderScreen>();
     services.Add<OurReviewManager>();
 }
 
@@ -70,5 +71,7 @@ void GameScene::Build(Program& program, BuildSettings buildSettings) {
         AddOnlineServices(root);
         AddBoardMovement(root);
         ScreenObjects::Build(root);
+        // The ladder of themes asks the screen for their art, so it wakes after it.
+        root.CreateChild("Rewards").Add<RewardsManager>();
     });
 }

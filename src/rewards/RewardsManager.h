@@ -1,4 +1,5 @@
-// Hands out what a rewarded advertisement pays for.
+// Hands out what a rewarded advertisement pays for, and owns the two models of rewards. A player who can't be
+// served an ad, as in a game without advertising, gets each reward within the call that asks for it.
 #pragma once
 
 #include "ads/RewardAdType.h"
@@ -16,22 +17,58 @@ class RewardsManager : public Component {
     ~RewardsManager() override;
     void Woken() override;
 
-    void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
-                                 bool upgradeToVersionWithNewCollectiblesStories);
-    void LevelRewardClaimRequest(int level, ThemesRewardClaimOrigin claimOrigin);
+    // --- The models. Each call replaces the one before by what is stored.
+
+    void CreateThemesRewardsManager();
+    void CreateSolStoriesManager(bool wasSolStoriesIntroShown, bool upgradeToVersionWithNewCollectiblesStories);
+    void Debug_ReloadSolStories(bool storiesIntroShown) { CreateSolStoriesManager(storiesIntroShown, false); }
+    void SolStoriesIntroductionWasShown();
+
+    // The player's level on the ladder of themes.
+    int CurrentRewardNumber() const;
+    int ThisSessionLatestClaimedRewardId() const;
+    int NumberOfWinsForRewardsLevels() const;
+    bool ShouldShowThemesRewardAfterNextWin() const;
+    // Whether the next win will offer something to watch an ad for.
+    bool ShouldPreloadRewardAd() const;
+
+    // --- What the player asks for. Ignored until the ad before has been granted or refused.
+
+    void AddSolStoriesCardToAlbumRequested();
+    void LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewardClaimOrigin claimOrigin);
     void AddMagicWandRequested(MagicWandMode magicWandMode);
     // The player has waited for an advertisement for some seconds.
     void LoadingRewardAdCountdownEnded(RewardAdType rewardAdType);
 
-    // The player's level on the ladder of themes.
-    int CurrentRewardNumber() const;
-    bool ShouldShowThemesRewardAfterNextWin() const;
+    // --- What advertising reports. Earned is not granted: that follows half a second after the close.
+
+    void RewardedAdBeforeStart();
+    void RewardEarned(RewardAdType rewardAdType);
+    void RewardAdClosed(RewardAdType rewardAdType);
+    void RewardAdCheckCompletion(RewardAdType rewardAdType);
+
+    // --- Granting and refusing, without the counters
+
+    void SolStoriesAdRewardEarned();
+    void ThemesRewardAdRewardEarned();
+    void ThemesRewardNotEarned();
+    void MagicWandRewardEarned();
+    void MagicWandRewardNotEarned();
 
     std::unique_ptr<::ThemesRewardsManager> ThemesRewardsManager;
-
     RewardAdType LastRewardAdType = RewardAdType::NONE;
-    int NumberOfWinsForRewardsLevels = 0;  // wins counted on the ladder of themes
 
   private:
-    std::unique_ptr<SolStoriesManager> _solStories;
+    // False while an ad is under way.
+    bool BeginRequest(RewardAdType rewardAdType);
+    Routine CheckCompletionSoon(RewardAdType rewardAdType);
+    void Grant(RewardAdType rewardAdType);
+    void Refuse(RewardAdType rewardAdType);
+
+    std::unique_ptr<SolStoriesManager> _solStoriesManager;
+    bool _isAdUnderWay = false;  // from its start until it is granted or refused
+    RewardAdType _earned = RewardAdType::NONE;
+    RewardAdType _refused = RewardAdType::NONE;
+    int _rewardAdStartTime = 0;  // UTC epoch seconds
+    Running _completionCheck;
 };

@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "rewards/CollectiblesAlbumsUiData.h"
 
-SolStoriesManager::SolStoriesManager() { Singletons::Instance()->SolStoriesCardsManager = this; }
+SolStoriesManager::SolStoriesManager(bool, bool) { Singletons::Instance()->SolStoriesCardsManager = this; }
 
 std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() { return nullptr; }
 
@@ -14,3 +14,11 @@ std::shared_ptr<CollectiblesAlbumsUiData> SolStoriesManager::GetCurrentAlbumData
 bool SolStoriesManager::AreAllAlbumsCompleted() const { return false; }
 
 void SolStoriesManager::SolStoriesButtonClicked() {}
+
+void SolStoriesManager::IntroductionWasShown() {}
+
+void SolStoriesManager::AddCurrentCardToAlbum() {}
+
+bool SolStoriesManager::ShouldShowRewardAfterNextWin() const { return false; }
+
+bool SolStoriesManager::ShouldShowRewardAfterPreviousWin() const { return false; }

@@ -1,5 +1,7 @@
 #include "rewards/ThemesRewardsManager.h"
 
+#include "ads/MonetizationManager.h"
+#include "core/Singletons.h"
 #include "rewards/ThemesRewardsUIData.h"
 
 std::shared_ptr<ThemesRewardsEndGameUiData> ThemesRewardsManager::GameWon() { return nullptr; }
@@ -11,6 +13,16 @@ ThemesRewardsUIData ThemesRewardsManager::GetLevelsRewardsUiData() const {
             .NumberOfWinsLeftToLevelUp = 0};
 }
 
-void ThemesRewardsManager::RewardLoadingAdPopupClosed() {}
+bool ThemesRewardsManager::ShouldShowRewardAfterNextWin() const { return false; }
+
+void ThemesRewardsManager::LevelRewardClaimRequest(int, ThemesRewardClaimOrigin) {}
+
+void ThemesRewardsManager::RewardClaimEarned() {}
+
+void ThemesRewardsManager::RewardClaimNotEarned() {}
+
+void ThemesRewardsManager::RewardLoadingAdPopupClosed() {
+    Singletons::Instance()->MonetizationManager->RewardedAdLoadingWindowClosed();
+}
 
 void ThemesRewardsManager::WriteClaimOrSkipSnapshotData(bool) {}

@@ -1,6 +1,7 @@
 // The ladder of themes that wins unlock.
 #pragma once
 
+#include "rewards/ThemesRewardClaimOrigin.h"
 #include "runtime/Use.h"
 
 struct ThemesRewardsEndGameUiData;
@@ -12,8 +13,13 @@ class ThemesRewardsManager : public Referable {
     ThemesRewardsUIData GetLevelsRewardsUiData() const;
     // Counts the present reward as claimed or as skipped.
     void WriteClaimOrSkipSnapshotData(bool isClaimed);
+    bool ShouldShowRewardAfterNextWin() const;
+    void LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewardClaimOrigin claimOrigin);
+    void RewardClaimEarned();
+    void RewardClaimNotEarned();
     // The player no longer waits for an advertisement.
     void RewardLoadingAdPopupClosed();
 
     int CurrentRewardNumber = 0;
+    int ThisSessionLatestClaimedRewardId = -1;
 };

@@ -134,6 +134,12 @@ bool SaveLoadManager::IsManuallySavedGameExists() { return _slot1.Exists(); }
 
 void SaveLoadManager::DeleteAutoSavedGameData() { _autoSave.Delete(); }
 
+void SaveLoadManager::SaveAdHistoryData(const std::string& json) {
+    _adHistory.WriteText([json] { return json; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
+    // Every question waits for the writes before it.
+    _adHistory.Exists();
+}
+
 void SaveLoadManager::PersistDataOnQuit() {
     Singletons* registry = Singletons::Instance();
     if (!registry) return;

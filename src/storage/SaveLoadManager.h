@@ -90,7 +90,8 @@ class SaveLoadManager : public Referable, public StorageNames {
     std::optional<Record> LoadSolvedMastersWayData() {
         return _mastersWay.Load<Record>();
     }
-    // Written by PersistDataOnQuit alone.
+    // PersistDataOnQuit writes it too; this one waits until it is on the disk.
+    void SaveAdHistoryData(const std::string& json);
     template <class Record = AdHistoryData>
     std::optional<Record> LoadAdHistoryData() {
         return _adHistory.Load<Record>();

@@ -188,7 +188,7 @@ void SaveLoadManager::Debug_PrintClaimedRewardsNumbersData() {
     const RewardsManager* rewards = registry ? registry->RewardsManager.get() : nullptr;
     CorvelCommon::LogInfoInParts(
         Preferences::GetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF) +
-        ", NumberOfWinsForLevels = " + std::to_string(rewards ? rewards->NumberOfWinsForRewardsLevels : 0));
+        ", NumberOfWinsForLevels = " + std::to_string(rewards ? rewards->NumberOfWinsForRewardsLevels() : 0));
 }
 
 void SaveLoadManager::Debug_PrintStats() { PrintFile(_stats); }

@@ -20,6 +20,7 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
+#include "services/ads/Placeholders.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/device/MobileTechManager.h"
@@ -214,6 +215,7 @@ Routine UiManager::WatchScreen() {
 // --- Keys
 
 void UiManager::HandleKeys() {
+    if (Placeholders::Current().CoversGame()) return;
     if (Input::IsPressed(Key::ESCAPE)) return BackClicked();
     const auto* registry = Singletons::Instance();
     if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
