@@ -34,7 +34,8 @@ void ConsentManager::ReadConsentOnStart() {
 void ConsentManager::PopulateConsentValueFromSharedPrefs() {
     try {
         GdprTcString = CorvelAndroidUtils::Current().GetSharedPref(ConsentService::TC_STRING_KEY);
-        GdprPurposeConsents = CorvelAndroidUtils::Current().GetSharedPref(ConsentService::PURPOSE_CONSENTS_KEY);
+        GdprPurposeConsents =
+            CorvelAndroidUtils::Current().GetSharedPref(ConsentService::PURPOSE_CONSENTS_KEY);
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::GET_SHARED_PREF, failure);
         Singletons::Instance()->AnalyticsManager->LogCrashlytics("GetConsentValue failed " +
@@ -49,7 +50,8 @@ void ConsentManager::CallGetGdprConsent() { UpdateConsentInformation(); }
 
 void ConsentManager::UpdateConsentInformation() {
     ConsentService::Current().UpdateInformation(
-        false, OnMainThread(this, [this](const std::optional<AdError>& error) { InformationUpdated(error); }));
+        false,
+        OnMainThread(this, [this](const std::optional<AdError>& error) { InformationUpdated(error); }));
 }
 
 void ConsentManager::InformationUpdated(const std::optional<AdError>& error) {
@@ -101,14 +103,16 @@ void ConsentManager::SendConsentEvent(const AdError& error, int retries) const {
 
 void ConsentManager::ShowConsentFormFromPrivacyOptions() {
     Singletons::Instance()->WindowManager->CloseTopWindow();
-    ConsentService::Current().ShowPrivacyOptionsForm(OnMainThread(this, [this](const std::optional<AdError>& error) {
-        if (error) {
-            CorvelCommon::LogInfo("Error showing privacy options form with error: " + error->message.value_or(""));
-        } else {
-            // A player who withdraws consent must not be taken for consenting until the next start.
-            PopulateConsentValueFromSharedPrefs();
-        }
-    }));
+    ConsentService::Current().ShowPrivacyOptionsForm(
+        OnMainThread(this, [this](const std::optional<AdError>& error) {
+            if (error) {
+                CorvelCommon::LogInfo("Error showing privacy options form with error: " +
+                                      error->message.value_or(""));
+            } else {
+                // A player who withdraws consent must not be taken for consenting until the next start.
+                PopulateConsentValueFromSharedPrefs();
+            }
+        }));
 }
 
 void ConsentManager::Debug_ResetConsent() { ConsentService::Current().Reset(); }
@@ -128,4 +132,6 @@ bool ConsentManager::IsKnownOutsideConsentCountries() const {
            std::find(countries.begin(), countries.end(), Player()._cachedRegion) == countries.end();
 }
 
-bool ConsentManager::IsConsentRequired() const { return ConsentService::Current().ArePrivacyOptionsRequired(); }
+bool ConsentManager::IsConsentRequired() const {
+    return ConsentService::Current().ArePrivacyOptionsRequired();
+}

@@ -2,13 +2,14 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/Constants.h"
 #include "core/EnumName.h"
 
 namespace {
 
 MonetizationConfig ForEveryDay(MediationProduct product, int interval, const std::string& unit) {
     MonetizationConfig config;
-    config.dHigh = config.cHigh = 999999;
+    config.dHigh = config.cHigh = Constants::MONETIZATION_CONFIG_MAX_VALUE;
     config.mediationProduct = product;
     config.interIntervals = {interval};
     config.interUnit = unit;
@@ -18,12 +19,12 @@ MonetizationConfig ForEveryDay(MediationProduct product, int interval, const std
 }  // namespace
 
 MonetizationConfig MonetizationConfig::GetAdmobDefault() {
-    return ForEveryDay(MediationProduct::ADMOB, 120,
+    return ForEveryDay(MediationProduct::ADMOB, Constants::DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS,
                        AppData::ApplicationParameters->AdmobDefaultInterstitialAdId);
 }
 
 MonetizationConfig MonetizationConfig::GetIronsourceDefault() {
-    return ForEveryDay(MediationProduct::IS, 600,
+    return ForEveryDay(MediationProduct::IS, Constants::DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS_RUSSIAN,
                        AppData::ApplicationParameters->IronsourceDefaultInterstitialAdId);
 }
 

@@ -35,8 +35,9 @@ bool IsEditionWithLevelPlay() {
 }
 
 const MonetizationConfig* RowOfToday(const std::vector<MonetizationConfig>& rows) {
-    const auto row = std::find_if(rows.begin(), rows.end(),
-                                  [](const MonetizationConfig& each) { return each.Covers(Manager().PlayerDay); });
+    const auto row = std::find_if(rows.begin(), rows.end(), [](const MonetizationConfig& each) {
+        return each.Covers(Manager().PlayerDay);
+    });
     return row == rows.end() ? nullptr : &*row;
 }
 
@@ -75,7 +76,8 @@ Routine MonetizationManager::ChooseWrapper() {
     while (CorvelCommon::CurrentEpochForUtc() - player._lastPullSuccessEpoch > SECONDS_THAT_A_PULL_IS_FRESH &&
            Clock::Now() - start < TIME_TO_WAIT_FOR_THRASK_MEDIATION_DECISION_IN_SECONDS)
         co_await Seconds(1);
-    if (Clock::Now() < EARLIEST_CHOICE_OF_WRAPPER) co_await Seconds(EARLIEST_CHOICE_OF_WRAPPER - Clock::Now());
+    if (Clock::Now() < EARLIEST_CHOICE_OF_WRAPPER)
+        co_await Seconds(EARLIEST_CHOICE_OF_WRAPPER - Clock::Now());
 
     const bool usesIronSource = ShouldUseIronSource();
     CorvelCommon::LogDebug(std::string("Deciding on admanager class, ShouldUseIronSource()=") +
@@ -93,7 +95,8 @@ bool MonetizationManager::ShouldUseIronSource() const {
         return true;
     }
     return IsEditionWithLevelPlay() &&
-           (CorvelCommon::IsRussianPlayer() || Manager().GameManagerData._thraskMediationProduct == MediationProduct::IS);
+           (CorvelCommon::IsRussianPlayer() ||
+            Manager().GameManagerData._thraskMediationProduct == MediationProduct::IS);
 }
 
 std::optional<MediationProduct> MonetizationManager::GetWhichMediation() const {
@@ -122,7 +125,8 @@ Routine MonetizationManager::StartSdkWhenAllowed() {
         if (waited > SECONDS_UNTIL_WAITING_IS_REPORTED && !std::exchange(wasReported, true)) {
             Singletons::Instance()->WendleEventManager->SendTechEvent(
                 WendleTechEventCategory::ADS_SDK_NOT_INITALIZED,
-                ShouldUseIronSource() ? Constants::IRONSOURCE : Constants::ADMOB, ToJson(static_cast<float>(waited)));
+                ShouldUseIronSource() ? Constants::IRONSOURCE : Constants::ADMOB,
+                ToJson(static_cast<float>(waited)));
         }
         co_await Seconds(1);
     }
@@ -172,8 +176,9 @@ NoAdReason MonetizationManager::GetNoAdReason(const std::string& failReason) con
     if (!_adsManager) return NoAdReason::SDK_NOT_INITIALIZED;
     if (_adsManager->InitSDKStartTime <= 0) {
         if (Clock::Now() <= 10) return NoAdReason::UNKNOWN;
-        return Singletons::Instance()->ConsentManager->GdprConsentObtained ? NoAdReason::SDK_NOT_INITIALIZED
-                                                                           : NoAdReason::GDPR_CONSENT_NOT_OBTAINED;
+        return Singletons::Instance()->ConsentManager->GdprConsentObtained
+                   ? NoAdReason::SDK_NOT_INITIALIZED
+                   : NoAdReason::GDPR_CONSENT_NOT_OBTAINED;
     }
     const double sinceStart = Clock::Now() - _adsManager->InitSDKStartTime;
     if (!_adsManager->SdkInitalized && sinceStart > 3) return NoAdReason::SDK_NOT_INITIALIZED;
@@ -235,7 +240,8 @@ std::string MonetizationManager::GetDataToPersistOnQuit() const {
     return _history ? ToJson(_history->GetDataToPersistOnQuit()) : "";
 }
 
-std::tuple<std::string, std::string, std::string> MonetizationManager::GetDataForSessionEndEvent(AdType adType) const {
+std::tuple<std::string, std::string, std::string> MonetizationManager::GetDataForSessionEndEvent(
+    AdType adType) const {
     if (!_history) return {};
     return _history->GetDataForSessionEndEvent(adType);
 }

@@ -79,7 +79,8 @@ class MonetizationManager : public Component {
     // --- Rewarded ads (MonetizationManagerRewarded.cpp)
 
     // Calls back only for a player who can't be served one; otherwise RewardsManager learns the outcome.
-    void ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback, AdTrigger trigger);
+    void ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback,
+                        AdTrigger trigger);
     Routine ShowRewardAdCoroutine(RewardAdType rewardAdType);
     bool PlayerNotCapableOfLoadingRewardAd() const;
     bool IsRewardedAdReady() const;

@@ -5,6 +5,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "services/ads/AdmobService.h"
 #include "telemetry/ThraskManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
@@ -18,6 +19,8 @@ constexpr SolitaireType LONG_GAMES[] = {SolitaireType::SPIDER_SUIT1, SolitaireTy
 }  // namespace
 
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
+    // A stored rule may ask for a banner that the settings no longer know.
+    if (!AdmobService::Current().IsSetUp()) return BannerAdMode::NONE;
     if (Singletons::Instance()->GameManager->GameManagerData._totalDealsSinceInstall < 1 ||
         GetWhichMediation() == MediationProduct::IS)
         return BannerAdMode::NONE;
@@ -34,8 +37,8 @@ void MonetizationManager::ShowOrHideAdsBanner() {
     GameManager& manager = *registry->GameManager;
     if (manager.CurrentGameBannerAdMode == BannerAdMode::NONE || !_adsManager) return;
     const WindowManager& windows = *registry->WindowManager;
-    if (!registry->UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() || manager.OnboardingActive() ||
-        windows.ManualWindowsReplacementInProgress || !manager.CurrentGameData)
+    if (!registry->UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() ||
+        manager.OnboardingActive() || windows.ManualWindowsReplacementInProgress || !manager.CurrentGameData)
         return _adsManager->HideBannerAd();
 
     if (_lastBannerGameUuid != manager.CurrentGameData->Uuid) {
@@ -67,7 +70,9 @@ void MonetizationManager::DestroyBannerAd() {
     if (_adsManager) _adsManager->DestroyBannerAd();
 }
 
-bool MonetizationManager::IsBannerAdShown() const { return IsAdsSdkInitalized() && _adsManager->IsBannerAdShown; }
+bool MonetizationManager::IsBannerAdShown() const {
+    return IsAdsSdkInitalized() && _adsManager->IsBannerAdShown;
+}
 
 void MonetizationManager::SetBannerPosition() {
     if (_adsManager) _adsManager->SetBannerPosition();

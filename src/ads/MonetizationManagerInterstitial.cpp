@@ -22,7 +22,8 @@ constexpr double SECONDS_BEFORE_RELOAD = 3;
 
 }  // namespace
 
-void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdCallback) {
+void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
+                                           std::function<void()> noAdCallback) {
     // The end of the one that is under way starts the game that was asked for last.
     if (_interstitialPreparation || IsInterstitialAdShowing()) return;
     if (!_history || !ShouldShowInterstitialAd(previousGameWasOnboarding)) return noAdCallback();
@@ -62,8 +63,9 @@ void MonetizationManager::RecordInterstitialOpportunity() {
     _history->NewOpportunity(AdType::INTERSTITIAL, AdTrigger::GAME_START, RewardAdType::NONE);
     registry->ThraskManager->IncrementInterstitialOpportunity();
     ++registry->GameManager->GameManagerSnapshotData._numberOfInterstitialsOpportunities;
-    registry->StatisticsManager->RecordInterstitialOpportunity(GetSolitaireTypeToAttributeAdDataTo(AdType::INTERSTITIAL),
-                                                               GetPlayModeToAttributeAdDataTo(AdType::INTERSTITIAL));
+    registry->StatisticsManager->RecordInterstitialOpportunity(
+        GetSolitaireTypeToAttributeAdDataTo(AdType::INTERSTITIAL),
+        GetPlayModeToAttributeAdDataTo(AdType::INTERSTITIAL));
 }
 
 Routine MonetizationManager::ShowInterstitialCoroutine() {
@@ -88,7 +90,8 @@ void MonetizationManager::InterstitialAdClosed() {
 
 void MonetizationManager::CountInterstitialTime() {
     if (_interstitialAdStartTime <= 0) return;
-    const int seconds = MonetizationHistory::CountedSeconds(CorvelCommon::CurrentEpochForUtc() - _interstitialAdStartTime);
+    const int seconds =
+        MonetizationHistory::CountedSeconds(CorvelCommon::CurrentEpochForUtc() - _interstitialAdStartTime);
     Singletons::Instance()->GameManager->GameManagerSnapshotData._totalAdTime += seconds;
     _history->InterstitialAdClosed(seconds);
 }
@@ -148,4 +151,6 @@ void MonetizationManager::SetTimeOfPreviousInterstitialAdToNow() {
     if (_adsManager) _adsManager->SetTimeOfPreviousInterstitialAdToNow();
 }
 
-bool MonetizationManager::IsInterstitialAdShowing() const { return _adsManager && _adsManager->InterstitialAdIsShowing; }
+bool MonetizationManager::IsInterstitialAdShowing() const {
+    return _adsManager && _adsManager->InterstitialAdIsShowing;
+}

@@ -2,7 +2,6 @@
 #include "ads/MonetizationManager.h"
 #include "ads/history/MonetizationHistory.h"
 #include "ads/history/PaidReportFiles.h"
-#include "ads/mediation/ServiceTexts.h"
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -11,6 +10,7 @@
 #include "runtime/scene/Guarded.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/MmpEventsManager.h"
+#include "telemetry/Reporting.h"
 #include "telemetry/ThraskManager.h"
 
 namespace {
@@ -22,7 +22,7 @@ constexpr int SECONDS_AFTER_PAYMENT = 3;
 
 // Null for revenue that isn't summed.
 int64_t* RunningTotal(GameManagerData& player, const OnPaidData& report, RewardAdType reward) {
-    const std::string currency = ServiceTexts::LowerCase(report.Currency);
+    const std::string currency = reporting::LowerCase(report.Currency);
     const auto byCurrency = [&](int64_t* dollars, int64_t* euros, int64_t* others) {
         return currency == "usd" ? dollars : currency == "eur" ? euros : others;
     };
@@ -44,7 +44,8 @@ void TellServices(const AdData& ad, MonetizationHistory& history) {
     const auto* registry = Singletons::Instance();
     if (!AppData::useWendleTestEnv) {
         if (auto* analytics = registry->AnalyticsManager.get())
-            analytics->SendPaidAdEvent(static_cast<uint64_t>(ad.revMicro), ad.ccy, ad.precision, ad.unitId, ad.source);
+            analytics->SendPaidAdEvent(static_cast<uint64_t>(ad.revMicro), ad.ccy, ad.precision, ad.unitId,
+                                       ad.source);
         if (auto* attribution = registry->MmpEventsManager.get())
             attribution->SendPaidAdEvent(ad.mediation, ad.adType, ad.revMicro, ad.ccy, ad.unitId, ad.source);
     }
@@ -69,8 +70,8 @@ bool AreServicesReady() {
 }
 
 void CountTimeOfLeftInterstitial(const OnPaidData& report) {
-    const int seconds =
-        MonetizationHistory::CountedSeconds(int64_t{report.EventTime} - report.StartTime + SECONDS_AFTER_PAYMENT);
+    const int seconds = MonetizationHistory::CountedSeconds(int64_t{report.EventTime} - report.StartTime +
+                                                            SECONDS_AFTER_PAYMENT);
     Singletons::Instance()->GameManager->GameManagerSnapshotData._totalAdTime += seconds;
     Singletons::Instance()->ThraskManager->IncrementInterstitialDailyAdTime(seconds, report.source);
 }
@@ -101,7 +102,8 @@ Routine MonetizationManager::ProcessOnPaidWhenAdClosed(AdType adType) {
     }
     co_await Seconds(0.2);
     try {
-        files.Count(files.Fresh(), [&](const OnPaidData& report) { ActuallySendOnPaid(report, false); }, StoreTotals);
+        files.Count(
+            files.Fresh(), [&](const OnPaidData& report) { ActuallySendOnPaid(report, false); }, StoreTotals);
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::AM_ON_PAID, failure);
     }
@@ -154,6 +156,7 @@ void MonetizationManager::ActuallySendOnPaid(const OnPaidData& onPaidData, bool 
         *total += onPaidData.Value;
     if (auto* statistics = registry->StatisticsManager.get()) {
         statistics->RecordAdWatched(GetSolitaireTypeToAttributeAdDataTo(onPaidData.AdType),
-                                    GetPlayModeToAttributeAdDataTo(onPaidData.AdType), onPaidData.Value, onPaidData.AdType);
+                                    GetPlayModeToAttributeAdDataTo(onPaidData.AdType), onPaidData.Value,
+                                    onPaidData.AdType);
     }
 }

@@ -86,7 +86,8 @@ void MonetizationManager::RewardedAdLoadingWindowClosed() {
                  IsAdsSdkInitalized() ? NoAdReason::USER_CANCELLED_LOADING : NoAdReason::SDK_NOT_INITIALIZED);
 }
 
-void MonetizationManager::SendRewardedNoInternetOpportunityAndOutcome(AdTrigger adTrigger, RewardAdType rewardAdType) {
+void MonetizationManager::SendRewardedNoInternetOpportunityAndOutcome(AdTrigger adTrigger,
+                                                                      RewardAdType rewardAdType) {
     _history->NewOpportunity(AdType::REWARDED, adTrigger, rewardAdType);
     RecordMissed(AdType::REWARDED, NoAdReason::NO_INTERNET);
 }
@@ -94,14 +95,16 @@ void MonetizationManager::SendRewardedNoInternetOpportunityAndOutcome(AdTrigger 
 // --- Loading
 
 void MonetizationManager::PreloadRewardedAdWhenGameStarts() {
-    if (Singletons::Instance()->RewardsManager->ShouldPreloadRewardAd() && ShouldTryToReloadRewardAd(IsRewardedAdReady()))
+    if (Singletons::Instance()->RewardsManager->ShouldPreloadRewardAd() &&
+        ShouldTryToReloadRewardAd(IsRewardedAdReady()))
         GetRewardedAd();
 }
 
 bool MonetizationManager::ShouldTryToReloadRewardAd(bool isAdLoaded) const {
     if (isAdLoaded || !_adsManager) return false;
-    return !_adsManager->RewardAdShowingOrLoading || Clock::Now() - _adsManager->TimeOfPreviousGetRewardedAdAttempt >
-                                                         Constants::RETRY_COOLDOWN_IN_SECONDS_FOR_REWARD_AD_LOAD;
+    return !_adsManager->RewardAdShowingOrLoading ||
+           Clock::Now() - _adsManager->TimeOfPreviousGetRewardedAdAttempt >
+               Constants::RETRY_COOLDOWN_IN_SECONDS_FOR_REWARD_AD_LOAD;
 }
 
 void MonetizationManager::GetRewardedAd() {
@@ -114,9 +117,13 @@ Routine MonetizationManager::LoadRewarded() {
     if (_adsManager) _adsManager->GetRewardedAd();
 }
 
-bool MonetizationManager::IsRewardedAdReady() const { return _adsManager && _adsManager->IsRewardedAdReady(); }
+bool MonetizationManager::IsRewardedAdReady() const {
+    return _adsManager && _adsManager->IsRewardedAdReady();
+}
 
-bool MonetizationManager::IsRewardedAdShowing() const { return _adsManager && _adsManager->RewardAdIsShowing; }
+bool MonetizationManager::IsRewardedAdShowing() const {
+    return _adsManager && _adsManager->RewardAdIsShowing;
+}
 
 std::optional<std::string> MonetizationManager::GetCurrentRewardedResponseId() const {
     return IsAdsSdkInitalized() ? _adsManager->GetCurrentRewardedResponseId() : std::nullopt;

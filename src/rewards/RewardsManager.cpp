@@ -35,11 +35,14 @@ void RewardsManager::Woken() {
 
 // --- The models
 
-void RewardsManager::CreateThemesRewardsManager() { ThemesRewardsManager = std::make_unique<::ThemesRewardsManager>(); }
+void RewardsManager::CreateThemesRewardsManager() {
+    ThemesRewardsManager = std::make_unique<::ThemesRewardsManager>();
+}
 
-void RewardsManager::CreateSolStoriesManager(bool wasSolStoriesIntroShown, bool upgradeToVersionWithNewCollectiblesStories) {
-    _solStoriesManager =
-        std::make_unique<SolStoriesManager>(wasSolStoriesIntroShown, upgradeToVersionWithNewCollectiblesStories);
+void RewardsManager::CreateSolStoriesManager(bool wasSolStoriesIntroShown,
+                                             bool upgradeToVersionWithNewCollectiblesStories) {
+    _solStoriesManager = std::make_unique<SolStoriesManager>(wasSolStoriesIntroShown,
+                                                             upgradeToVersionWithNewCollectiblesStories);
 }
 
 void RewardsManager::SolStoriesIntroductionWasShown() {
@@ -56,7 +59,9 @@ int RewardsManager::ThisSessionLatestClaimedRewardId() const {
     return ThemesRewardsManager ? ThemesRewardsManager->ThisSessionLatestClaimedRewardId : -1;
 }
 
-int RewardsManager::NumberOfWinsForRewardsLevels() const { return Manager().GameManagerData._gamesWinCountForRewards; }
+int RewardsManager::NumberOfWinsForRewardsLevels() const {
+    return Manager().GameManagerData._gamesWinCountForRewards;
+}
 
 bool RewardsManager::ShouldShowThemesRewardAfterNextWin() const {
     return ThemesRewardsManager && ThemesRewardsManager->ShouldShowRewardAfterNextWin();
@@ -80,7 +85,8 @@ bool RewardsManager::BeginRequest(RewardAdType rewardAdType) {
 
 void RewardsManager::AddSolStoriesCardToAlbumRequested() {
     if (!BeginRequest(RewardAdType::SOL_CARD)) return;
-    Advertising().ShowRewardedAd(RewardAdType::SOL_CARD, [this] { SolStoriesAdRewardEarned(); }, AdTrigger::SOL_STORIES);
+    Advertising().ShowRewardedAd(
+        RewardAdType::SOL_CARD, [this] { SolStoriesAdRewardEarned(); }, AdTrigger::SOL_STORIES);
 }
 
 void RewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewardClaimOrigin claimOrigin) {
@@ -90,9 +96,10 @@ void RewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewar
 
 void RewardsManager::AddMagicWandRequested(MagicWandMode magicWandMode) {
     if (!BeginRequest(RewardAdType::MAGIC_WAND)) return;
-    const AdTrigger trigger =
-        magicWandMode == MagicWandMode::MENU_BAR ? AdTrigger::MAGIC_WAND_MENU_BAR : AdTrigger::MAGIC_WAND_STANDALONE;
-    Advertising().ShowRewardedAd(RewardAdType::MAGIC_WAND, [this] { MagicWandRewardEarned(); }, trigger);
+    const AdTrigger trigger = magicWandMode == MagicWandMode::MENU_BAR ? AdTrigger::MAGIC_WAND_MENU_BAR
+                                                                       : AdTrigger::MAGIC_WAND_STANDALONE;
+    Advertising().ShowRewardedAd(
+        RewardAdType::MAGIC_WAND, [this] { MagicWandRewardEarned(); }, trigger);
 }
 
 void RewardsManager::LoadingRewardAdCountdownEnded(RewardAdType rewardAdType) {
@@ -185,6 +192,10 @@ void RewardsManager::ThemesRewardAdRewardEarned() { ThemesRewardsManager->Reward
 
 void RewardsManager::ThemesRewardNotEarned() { ThemesRewardsManager->RewardClaimNotEarned(); }
 
-void RewardsManager::MagicWandRewardEarned() { Manager().RefillMagicWands(); }
+void RewardsManager::MagicWandRewardEarned() {
+    Manager().RefillMagicWands();
+    // The message that the ad is loading has stopped the game's clock, and closed without starting it.
+    if (!Windows().AreAnyWindowsOpen()) Singletons::Instance()->UIManager->ResumeGame();
+}
 
 void RewardsManager::MagicWandRewardNotEarned() { AskToWatchTillEnd(); }

@@ -20,7 +20,8 @@ class RewardsManager : public Component {
     // --- The models. Each call replaces the one before by what is stored.
 
     void CreateThemesRewardsManager();
-    void CreateSolStoriesManager(bool wasSolStoriesIntroShown, bool upgradeToVersionWithNewCollectiblesStories);
+    void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
+                                 bool upgradeToVersionWithNewCollectiblesStories);
     void Debug_ReloadSolStories(bool storiesIntroShown) { CreateSolStoriesManager(storiesIntroShown, false); }
     void SolStoriesIntroductionWasShown();
 

@@ -10,6 +10,7 @@
 #include "runtime/files/Folders.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
+#include "services/ads/Placeholders.h"
 #include "storage/StoredRecord.h"
 #include "telemetry/AttData.h"
 #include "telemetry/Reporting.h"
@@ -25,10 +26,33 @@ const std::string& Endpoint(PullType pullType) {
     return pullType == PullType::LOCALHOST ? settings.LOCALHOST_PULL_URL : settings.PROD_PULL_URL;
 }
 
+// Without a server's rule there would be no way to see the banner or the second mediation for which the
+// settings name units.
+std::optional<PullAdConfigRule> LocalAdRule() {
+    const EditionSettings& settings = EditionSettings::Current();
+    const bool hasAdmob = Placeholders::Current().HasAdmobUnits();
+    if (!hasAdmob && !Placeholders::Current().HasLevelPlayUnits()) return std::nullopt;
+    const MonetizationConfig usual =
+        hasAdmob ? MonetizationConfig::GetAdmobDefault() : MonetizationConfig::GetIronsourceDefault();
+    const std::string banner = settings.AdmobDefaultBannerAdId.empty() ? "NONE" : "BOTTOM";
+    return PullAdConfigRule{.dhigh = usual.dHigh,
+                            .chigh = usual.cHigh,
+                            .mediation = hasAdmob ? "0" : "1",
+                            .banshort = banner,
+                            .banlong = banner,
+                            .interinterval = std::to_string(usual.interIntervals.front()),
+                            .interunit = usual.interUnit};
+}
+
 HttpReply LocalReply() {
     HttpReply reply;
     try {
         reply.body = Folders::ReadText("settings/configuration.json").value();
+        if (const auto rule = LocalAdRule()) {
+            auto response = FromJson<PullResponse>(reply.body);
+            response.adConfigs.push_back(*rule);
+            reply.body = ToJson(response);
+        }
         reply.outcome = HttpOutcome::SUCCESS;
     } catch (const std::exception&) {
         reply.error = "the local configuration can't be read";

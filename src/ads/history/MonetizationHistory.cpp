@@ -89,15 +89,18 @@ void CountPayment(MonetizationSessionData& session, const OnPaidData& report, bo
 }  // namespace
 
 MonetizationHistory::MonetizationHistory(const MonetizationManager& manager)
-    : _mm(manager), _adHistory(Singletons::Instance()->SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData())) {
+    : _mm(manager),
+      _adHistory(Singletons::Instance()->SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData())) {
     StartNewSession();
-    for (const AdType adType : {AdType::INTERSTITIAL, AdType::REWARDED, AdType::BANNER}) UpdateOldStatuses(adType);
+    for (const AdType adType : {AdType::INTERSTITIAL, AdType::REWARDED, AdType::BANNER})
+        UpdateOldStatuses(adType);
 }
 
 const GameStartupData* MonetizationHistory::GameOf(AdType adType, bool fromOpportunity) {
     const GameManager* manager = Singletons::Instance()->GameManager.get();
     if (!manager) return nullptr;
-    const bool isBetweenGames = adType == AdType::INTERSTITIAL && fromOpportunity && manager->PreviousGameData;
+    const bool isBetweenGames =
+        adType == AdType::INTERSTITIAL && fromOpportunity && manager->PreviousGameData;
     return (isBetweenGames ? manager->PreviousGameData : manager->CurrentGameData).get();
 }
 
@@ -139,8 +142,8 @@ AdData& MonetizationHistory::NewestOrNew(AdType adType) {
 
 AdData* MonetizationHistory::GetAdDataByUuid(AdType adType, const std::string& uuid) {
     std::vector<AdData>& records = _adHistory.ListOf(adType);
-    const auto found =
-        std::find_if(records.rbegin(), records.rend(), [&](const AdData& record) { return record.oppUuid == uuid; });
+    const auto found = std::find_if(records.rbegin(), records.rend(),
+                                    [&](const AdData& record) { return record.oppUuid == uuid; });
     return found == records.rend() ? nullptr : &*found;
 }
 
@@ -181,7 +184,8 @@ void MonetizationHistory::NewOpportunity(AdType adType, AdTrigger adTrigger, Rew
     if (record && CanOpportunityTakeOver(*record)) {
         FillGameData(*record, true);
         if (record->status == AdStatus::LOAD_FAILED)
-            CountByReason(record->reason, session.interOppNoFill, session.interOppNoNetwork, session.interOppJsErr);
+            CountByReason(record->reason, session.interOppNoFill, session.interOppNoNetwork,
+                          session.interOppJsErr);
     } else {
         record = &CreateOpportunityRecord(adType);
     }
@@ -200,10 +204,12 @@ AdData& MonetizationHistory::CreateOpportunityRecord(AdType adType) {
     const AdData previous = Newest(adType) ? *Newest(adType) : AdData();
     AdData& record = CreateNewAdData(adType, true);
     record.SetStatus(AdStatus::NEW_OPPORTUNITY);
-    if (adType == AdType::BANNER && record.mediation == MediationProduct::ADMOB) record.unitId = _mm.AdmobBannerAdUnitId;
+    if (adType == AdType::BANNER && record.mediation == MediationProduct::ADMOB)
+        record.unitId = _mm.AdmobBannerAdUnitId;
 
     // The ad that was loaded for the previous request is still held, and serves this one.
-    if (adType == AdType::REWARDED && !previous.respId.empty() && previous.respId == _mm.GetCurrentRewardedResponseId()) {
+    if (adType == AdType::REWARDED && !previous.respId.empty() &&
+        previous.respId == _mm.GetCurrentRewardedResponseId()) {
         FillResponse(record, {.source = previous.source,
                               .id = previous.respId,
                               .mediationGroup = previous.mediationGroup,
@@ -218,7 +224,8 @@ AdData& MonetizationHistory::CreateOpportunityRecord(AdType adType) {
 
 void MonetizationHistory::UpdateAdStartedToLoad(AdType adType, const std::string& adUnitId) {
     AdData* newest = Newest(adType);
-    const bool servesRequest = adType == AdType::REWARDED && newest && newest->status == AdStatus::NEW_OPPORTUNITY;
+    const bool servesRequest =
+        adType == AdType::REWARDED && newest && newest->status == AdStatus::NEW_OPPORTUNITY;
     AdData& record = servesRequest ? *newest : CreateNewAdData(adType, false);
     record.SetStatus(AdStatus::STARTED_LOADING);
     record.mediation = Mediation();
@@ -229,8 +236,9 @@ void MonetizationHistory::UpdateAdStartedToLoad(AdType adType, const std::string
 
 void MonetizationHistory::UpdateAdLoaded(AdType adType, const AdResponse& response) {
     AdData* record = &NewestOrNew(adType);
-    const bool cameTooLate = adType == AdType::INTERSTITIAL ? !record->oppUuid.empty()
-                                                            : record->reason == NoAdReason::USER_CANCELLED_LOADING;
+    const bool cameTooLate = adType == AdType::INTERSTITIAL
+                                 ? !record->oppUuid.empty()
+                                 : record->reason == NoAdReason::USER_CANCELLED_LOADING;
     if (cameTooLate) {
         const AdData missed = *record;
         record = &CreateNewAdData(adType, false);
@@ -257,7 +265,8 @@ NoAdReason MonetizationHistory::UpdateAdLoadFailed(AdType adType, std::optional<
     if (adType == AdType::INTERSTITIAL) {
         MonetizationSessionData& session = Session();
         if (record.reason == NoAdReason::NOT_LOADED_YET) ++session.interOppNotReady;
-        CountByReason(record.reason, session.interNoFillTotal, session.interNoNetworkTotal, session.interJsErrTotal);
+        CountByReason(record.reason, session.interNoFillTotal, session.interNoNetworkTotal,
+                      session.interJsErrTotal);
     }
     if (adType == AdType::BANNER) SendWendleAdOutcomeEvent(adType);
     return record.reason;
@@ -282,8 +291,9 @@ void MonetizationHistory::UpdateAdExpired(AdType adType) {
 // A banner renews itself: every load after the first makes another record of the same opportunity.
 void MonetizationHistory::UpdateBannerLoaded(const std::string& adUnitId, const AdResponse& response) {
     AdData* newest = Newest(AdType::BANNER);
-    AdData& record =
-        newest && newest->status == AdStatus::NEW_OPPORTUNITY ? *newest : CreateNewAdData(AdType::BANNER, false);
+    AdData& record = newest && newest->status == AdStatus::NEW_OPPORTUNITY
+                         ? *newest
+                         : CreateNewAdData(AdType::BANNER, false);
     StartShowing(record);
     FillResponse(record, response);
     record.reason = NoAdReason::GOT_AD;
@@ -328,15 +338,17 @@ AdData* MonetizationHistory::UpdateWithOnPaidData(const OnPaidData& onPaidData, 
     record->ccy = onPaidData.Currency;
 
     auto& sessions = _adHistory.sessData;
-    const auto session = std::find_if(sessions.rbegin(), sessions.rend(), [&](const MonetizationSessionData& each) {
-        return !each.sessionUuid.empty() && each.sessionUuid == record->showSessionUuid;
-    });
+    const auto session =
+        std::find_if(sessions.rbegin(), sessions.rend(), [&](const MonetizationSessionData& each) {
+            return !each.sessionUuid.empty() && each.sessionUuid == record->showSessionUuid;
+        });
     if (session != sessions.rend()) CountPayment(*session, onPaidData, onAppStart);
     return record;
 }
 
 void MonetizationHistory::SendWendleAdOutcomeEvent(AdType adType) {
-    if (const AdData* record = Newest(adType)) Singletons::Instance()->WendleEventManager->SendAdOutcomeEvent(*record);
+    if (const AdData* record = Newest(adType))
+        Singletons::Instance()->WendleEventManager->SendAdOutcomeEvent(*record);
 }
 
 // --- Questions

@@ -44,7 +44,8 @@ class MonetizationHistory {
     void NewOpportunity(AdType adType, AdTrigger adTrigger, RewardAdType rewardAdType);
     void UpdateAdStartedToLoad(AdType adType, const std::string& adUnitId);
     void UpdateAdLoaded(AdType adType, const AdResponse& response);
-    // Without a reason the message gives one. A record that has failed before keeps its own, which is answered.
+    // Without a reason the message gives one. A record that has failed before keeps its own, which is
+    // answered.
     NoAdReason UpdateAdLoadFailed(AdType adType, std::optional<NoAdReason> reason,
                                   const std::optional<std::string>& rawErrorMessage);
     void UpdateBeforeAdShown(AdType adType);

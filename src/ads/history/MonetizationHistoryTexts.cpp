@@ -10,7 +10,8 @@ constexpr int SECONDS_THAT_A_COMPLAINT_LOOKS_BACK = 3 * 86'400;
 
 std::string LastPaidAd(const std::vector<AdData>& records) {
     const int earliest = CorvelCommon::CurrentEpochForUtc() - SECONDS_THAT_A_COMPLAINT_LOOKS_BACK;
-    for (auto record = records.rbegin(); record != records.rend() && record->creationEpoch >= earliest; ++record) {
+    for (auto record = records.rbegin(); record != records.rend() && record->creationEpoch >= earliest;
+         ++record) {
         if (record->status == AdStatus::COMPLETED || record->status == AdStatus::CHURN)
             return EnumName(record->source) + ":" + record->respId;
     }
@@ -31,7 +32,8 @@ std::string Field(const char* name, const T& value) {
 }
 
 std::string Moment(const char* name, int epoch, const char* pattern = "%d-%m %H:%M:%S") {
-    return Field(name, epoch) + ", " + Clock::ToLocal(CorvelCommon::ConvertEpochToDateTime(epoch)).Format(pattern);
+    return Field(name, epoch) + ", " +
+           Clock::ToLocal(CorvelCommon::ConvertEpochToDateTime(epoch)).Format(pattern);
 }
 
 std::vector<std::string> LinesOf(const AdData& ad) {
@@ -94,16 +96,22 @@ std::string NewestFirst(const std::vector<Record>& records) {
 
 }  // namespace
 
-std::tuple<std::string, std::string, std::string> MonetizationHistory::GetDataForSessionEndEvent(AdType adType) {
+std::tuple<std::string, std::string, std::string> MonetizationHistory::GetDataForSessionEndEvent(
+    AdType adType) {
     const AdData* record = Newest(adType);
     if (!record) return {};
     return {record->oppUuid, EnumName(record->source), record->instanceName};
 }
 
 std::string MonetizationHistory::GetLastAdDataForFeedback() {
-    return LastPaidAd(_adHistory.inter) + ", " + LastPaidAd(_adHistory.rewarded) + ", " + LastPaidAd(_adHistory.banner);
+    return LastPaidAd(_adHistory.inter) + ", " + LastPaidAd(_adHistory.rewarded) + ", " +
+           LastPaidAd(_adHistory.banner);
 }
 
-std::string MonetizationHistory::Debug_GetHistoryEntries(AdType adType) { return NewestFirst(_adHistory.ListOf(adType)); }
+std::string MonetizationHistory::Debug_GetHistoryEntries(AdType adType) {
+    return NewestFirst(_adHistory.ListOf(adType));
+}
 
-std::string MonetizationHistory::Debug_GetHistorySessionList() const { return NewestFirst(_adHistory.sessData); }
+std::string MonetizationHistory::Debug_GetHistorySessionList() const {
+    return NewestFirst(_adHistory.sessData);
+}

@@ -31,8 +31,8 @@ int SystemEpoch() { return CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow())
 
 PaidReportFiles::PaidReportFiles(AdType adType) : _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
     const bool isRewarded = adType == AdType::REWARDED;
-    _fresh = Folders::Data() /
-             (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME : Constants::TEMP_INTER_ONPAID_FILE_NAME);
+    _fresh = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME
+                                           : Constants::TEMP_INTER_ONPAID_FILE_NAME);
     _leftOver = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START
                                               : Constants::TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START);
 }

@@ -1,5 +1,5 @@
-// The files in which the revenue report of a full-screen ad waits until it is counted. The service reports on its
-// own thread while the ad covers the game, and the program may be killed before it sees another frame.
+// The files in which the revenue report of a full-screen ad waits until it is counted. The service reports on
+// its own thread while the ad covers the game, and the program may be killed before it sees another frame.
 #pragma once
 
 #include <filesystem>
@@ -17,8 +17,8 @@ class PaidReportFiles {
     void PutFreshAside() const;
     std::vector<std::filesystem::path> LeftOver() const;
 
-    // Hands the file's report to COUNT and deletes the file, but only after STORE has written the totals and the
-    // preferences: a kill at any moment neither loses it nor counts it twice. Throws when it is damaged.
+    // Hands the file's report to COUNT and deletes the file, but only after STORE has written the totals and
+    // the preferences: a kill at any moment neither loses it nor counts it twice. Throws when it is damaged.
     void Count(const std::filesystem::path& file, const std::function<void(const OnPaidData&)>& count,
                const std::function<void()>& store) const;
 

@@ -14,6 +14,7 @@
 #include "runtime/base/Log.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/Reporting.h"
 #include "telemetry/WendleEventManager.h"
 
 namespace {
@@ -25,7 +26,7 @@ AdResponse AllFactsAre(const std::string& text) { return {AdNetwork::UNKNOWN, te
 // The mediation's own adapter never calls itself ready.
 bool IsOwnAdapter(const std::string& name, const std::string& description) {
     return description.find("AdMobAdapter does not implement the initialize") != std::string::npos ||
-           ServiceTexts::LowerCase(name) == "gadmadaptergoogleadmobads";
+           reporting::LowerCase(name) == "gadmadaptergoogleadmobads";
 }
 
 }  // namespace
@@ -42,8 +43,8 @@ void AdmobAdsManager::InitializeSDK() {
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ADAPTER_FAILED, failure, "adapter consent status");
     }
-    AdmobService::Current().Start(
-        OnMainThread(this, [this](const AdmobService::AdapterStatuses& adapters) { SdkInitalizedCallback(adapters); }));
+    AdmobService::Current().Start(OnMainThread(
+        this, [this](const AdmobService::AdapterStatuses& adapters) { SdkInitalizedCallback(adapters); }));
 }
 
 void AdmobAdsManager::SdkInitalizedCallback(const AdmobService::AdapterStatuses& adapters) {
@@ -53,13 +54,15 @@ void AdmobAdsManager::SdkInitalizedCallback(const AdmobService::AdapterStatuses&
     CorvelCommon::LogDebug("Admob Ads SDK initialized, about to get first interstitial ad");
     SetUnitIds();
     SetAdsSoundOn(registry->OptionsManager->IsSoundOn);
-    _soundChanges = OptionsManager::IsSoundOnChangedEvent.Subscribe([this](bool isOn) { AppSoundSettingsChanged(isOn); });
+    _soundChanges =
+        OptionsManager::IsSoundOnChangedEvent.Subscribe([this](bool isOn) { AppSoundSettingsChanged(isOn); });
     _monetizationManager.GetInterstitialAdAfterShortDelay();
     for (const auto& [name, status] : adapters) RecordAdapter(name, status);
     registry->WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::ADMOB, Constants::OK);
 }
 
-void AdmobAdsManager::RecordAdapter(const std::string& name, const std::optional<AdmobService::AdapterStatus>& status) {
+void AdmobAdsManager::RecordAdapter(const std::string& name,
+                                    const std::optional<AdmobService::AdapterStatus>& status) {
     if (!status) {
         _monetizationManager.RecordMediationAdapterFailed(name + " failed with null status", true);
         CorvelCommon::LogError(ADAPTER_FAILED, "Status was null for mediation adapter " + name);
@@ -68,8 +71,9 @@ void AdmobAdsManager::RecordAdapter(const std::string& name, const std::optional
         return;
     }
     const std::string description = status->description.value_or("null");
-    const std::string logLine = name + " / " + (status->isReady ? "Ready" : "NotReady") + ", reason: " + description;
-    if (ServiceTexts::LowerCase(description) == "timeout.") {
+    const std::string logLine =
+        name + " / " + (status->isReady ? "Ready" : "NotReady") + ", reason: " + description;
+    if (reporting::LowerCase(description) == "timeout.") {
         _monetizationManager.RecordMediationAdapterTimeout();
         CorvelCommon::LogError(ADAPTER_FAILED, logLine);
         Breadcrumb("AM Ads adapter timeout for " + name);
@@ -154,13 +158,14 @@ void AdmobAdsManager::DestroyHeldAd(AdType adType) {
 }
 
 AdmobService::Loaded AdmobAdsManager::WhenLoaded(AdType adType) {
-    return OnMainThread(this, [this, adType](std::shared_ptr<AdmobService::Ad> ad, const std::optional<AdError>& error) {
-        if (adType == AdType::INTERSTITIAL) InterstitialAdLoading = false;
-        // A rewarded ad that has loaded counts as "showing or loading" until it was shown.
-        if (ad && !error) return Hold(adType, std::move(ad));
-        if (adType == AdType::REWARDED) RewardAdShowingOrLoading = false;
-        AdFailedToLoad(error, adType);
-    });
+    return OnMainThread(
+        this, [this, adType](std::shared_ptr<AdmobService::Ad> ad, const std::optional<AdError>& error) {
+            if (adType == AdType::INTERSTITIAL) InterstitialAdLoading = false;
+            // A rewarded ad that has loaded counts as "showing or loading" until it was shown.
+            if (ad && !error) return Hold(adType, std::move(ad));
+            if (adType == AdType::REWARDED) RewardAdShowingOrLoading = false;
+            AdFailedToLoad(error, adType);
+        });
 }
 
 void AdmobAdsManager::Hold(AdType adType, std::shared_ptr<AdmobService::Ad> ad) {
@@ -180,16 +185,19 @@ void AdmobAdsManager::Hold(AdType adType, std::shared_ptr<AdmobService::Ad> ad) 
             if (adType == AdType::REWARDED) RewardEarned();
         }),
         .closed = ifShownLast([this, adType] { AdClosed(adType); }),
-        .failedToShow = ifShownLast([this, adType](const std::optional<AdError>& error) { AdFailedToShow(error, adType); }),
+        .failedToShow = ifShownLast(
+            [this, adType](const std::optional<AdError>& error) { AdFailedToShow(error, adType); }),
         .paid =
             [revenue](const std::optional<AdmobService::AdValue>& given) {
-                const auto value = given.value_or(AdmobService::AdValue{0, Constants::AD_CURRENCY_CODE_USD, "Estimated"});
+                const auto value =
+                    given.value_or(AdmobService::AdValue{0, Constants::AD_CURRENCY_CODE_USD, "Estimated"});
                 revenue->Write(value.micros, value.currency, value.precision);
             },
     });
 }
 
-AdResponse AdmobAdsManager::ExtractResponseInfo(const std::function<std::optional<AdmobService::Response>()>& ask) {
+AdResponse AdmobAdsManager::ExtractResponseInfo(
+    const std::function<std::optional<AdmobService::Response>()>& ask) {
     try {
         const std::optional<AdmobService::Response> response = ask();
         if (!response) return AllFactsAre("null");
@@ -229,9 +237,10 @@ void AdmobAdsManager::Present(AdType adType) {
     const bool isRewarded = adType == AdType::REWARDED;
     const LoadedAd& shown = KindOf(adType).shown = KindOf(adType).held;
     if (isRewarded) Breadcrumb("About to show AM rewarded");
-    const AdResponse response = ExtractResponseInfo([&] { return shown.ad ? shown.ad->GetResponse() : std::nullopt; });
-    Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(response.id, response.adapter,
-                                                                   isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
+    const AdResponse response =
+        ExtractResponseInfo([&] { return shown.ad ? shown.ad->GetResponse() : std::nullopt; });
+    Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
+        response.id, response.adapter, isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
     // The report of a failure takes the count back, so even an ad that is missing is counted first.
     PaidReportWriter unused(adType);
     RecordShow(adType, response.source, shown.revenue ? *shown.revenue : unused);

@@ -22,8 +22,8 @@ int WholePixels(float pixels) { return static_cast<int>(std::ceil(pixels)); }
 void AdmobAdsManager::LoadAndShowBannerAd() {
     const int now = CorvelCommon::CurrentEpochForUtc();
     if (Now() - _timeOfPreviousBannerAdRequest < LEAST_SECONDS_BETWEEN_REQUESTS ||
-        now - _timeOfPreviousBannerLoadFail < Constants::BANNER_AD_LOAD_FAIL_COOLDOWN_IN_SECONDS || !SdkInitalized ||
-        IsBannerAlive())
+        now - _timeOfPreviousBannerLoadFail < Constants::BANNER_AD_LOAD_FAIL_COOLDOWN_IN_SECONDS ||
+        !SdkInitalized || IsBannerAlive())
         return;
     _timeOfPreviousBannerAdRequest = Now();
     _loadedBannerMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;
@@ -31,7 +31,8 @@ void AdmobAdsManager::LoadAndShowBannerAd() {
 
     ErrorSource step = ErrorSource::AD_REQUEST_CREATE;
     try {
-        _bannerView = AdmobService::Current().CreateBanner(_bannerAdUnitId, _loadedBannerMode == BannerAdMode::TOP);
+        _bannerView =
+            AdmobService::Current().CreateBanner(_bannerAdUnitId, _loadedBannerMode == BannerAdMode::TOP);
         step = ErrorSource::AD_LOAD_FAILED;
         CorvelCommon::LogDebug("LoadAndShowBannerAd(): Trying to Get AM Ad");
         Breadcrumb("Trying to get AM banner");
@@ -43,7 +44,9 @@ void AdmobAdsManager::LoadAndShowBannerAd() {
 }
 
 AdmobService::Banner::Listener AdmobAdsManager::BannerListener() {
-    const auto isInUse = [this, view = std::weak_ptr(_bannerView)] { return view.lock() == _bannerView && IsBannerAlive(); };
+    const auto isInUse = [this, view = std::weak_ptr(_bannerView)] {
+        return view.lock() == _bannerView && IsBannerAlive();
+    };
     return {
         .loaded = OnMainThread(this,
                                [this, isInUse] {
@@ -54,7 +57,8 @@ AdmobService::Banner::Listener AdmobAdsManager::BannerListener() {
                                          if (isInUse()) BannerAdLoadFailed(error);
                                      }),
         .paid = OnMainThread(
-            this, [this](const std::optional<AdmobService::AdValue>& value) { OnBannerPaidEventHandler(value); }),
+            this,
+            [this](const std::optional<AdmobService::AdValue>& value) { OnBannerPaidEventHandler(value); }),
     };
 }
 
@@ -97,7 +101,8 @@ void AdmobAdsManager::OnBannerPaidEventHandler(const std::optional<AdmobService:
 
 void AdmobAdsManager::ShowBannerAd() {
     try {
-        if (IsBannerAlive() && _loadedBannerMode == Singletons::Instance()->UIManager->CurrentGameLayoutBannerAdMode) {
+        if (IsBannerAlive() &&
+            _loadedBannerMode == Singletons::Instance()->UIManager->CurrentGameLayoutBannerAdMode) {
             if (!IsBannerAdShown) _bannerView->SetVisible(true);
             IsBannerAdShown = true;
             return;
@@ -128,8 +133,9 @@ std::pair<int, int> AdmobAdsManager::CalcBannerPosition() {
     const int screenHeight = screen.DeviceHeightResolutionInPx;
     const int belowTopInset = screenHeight - screen.GetTopInset();
     const int gap = std::max(0, belowTopInset - static_cast<int>(Device::Current().SafeArea().height));
-    const int upperEdge =
-        _loadedBannerMode == BannerAdMode::TOP ? belowTopInset : gap + WholePixels(_bannerView->HeightInPixels());
+    const int upperEdge = _loadedBannerMode == BannerAdMode::TOP
+                              ? belowTopInset
+                              : gap + WholePixels(_bannerView->HeightInPixels());
     return Singletons::Instance()->MobileTechManager->CalcBannerPosition(
         upperEdge, WholePixels(_bannerView->WidthInPixels()), screenHeight);
 }

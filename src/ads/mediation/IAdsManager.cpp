@@ -31,13 +31,17 @@ std::string GetEnhancedFailReason(const std::optional<AdError>& loadError) {
 }  // namespace
 
 IAdsManager::IAdsManager(MonetizationHistory& history, std::string tag)
-    : _monetizationManager(*Singletons::Instance()->MonetizationManager), _history(history), _tag(std::move(tag)) {
+    : _monetizationManager(*Singletons::Instance()->MonetizationManager),
+      _history(history),
+      _tag(std::move(tag)) {
     CorvelCommon::LogDebug(_tag);
 }
 
 float IAdsManager::Now() { return static_cast<float>(Clock::Now()); }
 
-void IAdsManager::Breadcrumb(const std::string& text) { Singletons::Instance()->AnalyticsManager->LogCrashlytics(text); }
+void IAdsManager::Breadcrumb(const std::string& text) {
+    Singletons::Instance()->AnalyticsManager->LogCrashlytics(text);
+}
 
 void IAdsManager::SetTimeOfPreviousInterstitialAdToNow() { TimeOfPreviousInterstitialAdShown = Now(); }
 
@@ -93,15 +97,15 @@ void IAdsManager::CheckForIntersititalExpiry() {
 // --- Showing
 
 void IAdsManager::ShowInterstitialAd() {
-    CorvelCommon::LogDebug("ShowInterstitialAd(): Before calling " + _tag +
-                           " show. timeOfPreviousAdShown=" + ToJson(TimeOfPreviousInterstitialAdShown) +
-                           ", current time=" + ToJson(Now()) +
+    CorvelCommon::LogDebug("ShowInterstitialAd(): Before calling " + _tag + " show. timeOfPreviousAdShown=" +
+                           ToJson(TimeOfPreviousInterstitialAdShown) + ", current time=" + ToJson(Now()) +
                            ", delta=" + ToJson(Now() - TimeOfPreviousInterstitialAdShown));
     InterstitialAdIsShowing = true;
     Breadcrumb("About to show " + _tag + " interstitial");
     Show(AdType::INTERSTITIAL);
     SetTimeOfPreviousInterstitialAdToNow();
-    CorvelCommon::LogDebug("ShowInterstitialAd(): After calling " + _tag + " show. current time=" + ToJson(Now()));
+    CorvelCommon::LogDebug("ShowInterstitialAd(): After calling " + _tag +
+                           " show. current time=" + ToJson(Now()));
 }
 
 void IAdsManager::ShowRewardedAd(RewardAdType rewardAdType) {

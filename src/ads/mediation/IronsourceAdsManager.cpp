@@ -13,6 +13,7 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Log.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
+#include "telemetry/Reporting.h"
 #include "telemetry/WendleEventManager.h"
 
 namespace {
@@ -26,12 +27,15 @@ constexpr double MOST_DOLLARS = 9e12;
 
 AdResponse ExtractResponseInfo(const std::optional<AdInfo>& adInfo) {
     if (!adInfo) return {.id = "null"};
-    return {.source = ServiceTexts::LevelPlayNetwork(adInfo->network), .id = adInfo->auctionId, .adapter = adInfo->network};
+    return {.source = ServiceTexts::LevelPlayNetwork(adInfo->network),
+            .id = adInfo->auctionId,
+            .adapter = adInfo->network};
 }
 
 // On the service's thread.
-void WriteImpression(const Impression& impression, PaidReportWriter& interstitial, PaidReportWriter& rewarded) {
-    const bool isRewarded = ServiceTexts::LowerCase(impression.format) == LevelPlayService::REWARDED_FORMAT;
+void WriteImpression(const Impression& impression, PaidReportWriter& interstitial,
+                     PaidReportWriter& rewarded) {
+    const bool isRewarded = reporting::LowerCase(impression.format) == LevelPlayService::REWARDED_FORMAT;
     const bool isWritten = std::abs(*impression.dollars) < MOST_DOLLARS &&
                            (isRewarded ? rewarded : interstitial)
                                .Write(static_cast<int64_t>(*impression.dollars * MICROS_PER_DOLLAR),
@@ -55,7 +59,8 @@ void IronsourceAdsManager::InitializeSDK() {
     LevelPlayService::Current().Listen({
         .started = OnMainThread(this, [this] { SdkInitializationCompleted(); }),
         .impression =
-            [interstitial = _interstitial.revenue, rewarded = _rewarded.revenue](const std::optional<Impression>& impression) {
+            [interstitial = _interstitial.revenue,
+             rewarded = _rewarded.revenue](const std::optional<Impression>& impression) {
                 if (impression && impression->dollars) WriteImpression(*impression, *interstitial, *rewarded);
             },
     });
@@ -81,7 +86,8 @@ void IronsourceAdsManager::SdkInitializationCompleted() {
 LevelPlayService::Ad::Listener IronsourceAdsManager::ListenerOf(AdType adType) {
     using Error = const std::optional<AdError>&;
     return {
-        .loaded = OnMainThread(this, [this, adType](const std::optional<AdInfo>& adInfo) { Loaded(adType, adInfo); }),
+        .loaded = OnMainThread(
+            this, [this, adType](const std::optional<AdInfo>& adInfo) { Loaded(adType, adInfo); }),
         .failedToLoad = OnMainThread(this, [this, adType](Error error) { LoadFailed(adType, error); }),
         .failedToShow = OnMainThread(this, [this, adType](Error error) { AdFailedToShow(error, adType); }),
         .opened = OnMainThread(this, [this, adType] { AdOpened(adType); }),
@@ -157,10 +163,11 @@ void IronsourceAdsManager::Present(AdType adType) {
     const Kind& kind = KindOf(adType);
     const AdResponse response = ExtractResponseInfo(kind.latestLoaded);
     if (kind.latestLoaded) {
-        Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(response.id, response.adapter,
-                                                                       kind.latestLoaded->unitId.value_or("null"));
+        Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
+            response.id, response.adapter, kind.latestLoaded->unitId.value_or("null"));
     }
     RecordShow(adType, response.source, *kind.revenue);
-    if (!kind.ad || (adType == AdType::INTERSTITIAL && !kind.latestLoaded)) throw std::runtime_error("no ad was loaded");
+    if (!kind.ad || (adType == AdType::INTERSTITIAL && !kind.latestLoaded))
+        throw std::runtime_error("no ad was loaded");
     kind.ad->Show();
 }

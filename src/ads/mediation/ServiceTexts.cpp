@@ -1,5 +1,7 @@
 #include "ads/mediation/ServiceTexts.h"
 
+#include "telemetry/Reporting.h"
+
 namespace {
 
 template <class T>
@@ -141,7 +143,7 @@ AdNetwork ServiceTexts::AdmobNetwork(std::string_view adSourceId, std::string_vi
     for (const auto& row : ADMOB_SOURCES) {
         if (row.text == adSourceId) return row.meaning;
     }
-    const std::string adapter = LowerCase(adapterClassName);
+    const std::string adapter = reporting::LowerCase(std::string(adapterClassName));
     if (adapter == "com.google.android.gms.ads.mobileads") return AdNetwork::ADMOB;
     return FirstWithin(adapter, ADMOB_ADAPTER_WORDS);
 }
@@ -151,13 +153,6 @@ AdNetwork ServiceTexts::LevelPlayNetwork(std::string_view networkName) {
 }
 
 NoAdReason ServiceTexts::ReasonOfFailure(std::string_view failure) {
-    return FirstWithin(LowerCase(failure.substr(0, failure.find('\n'))), FAILURE_PHRASES);
-}
-
-std::string ServiceTexts::LowerCase(std::string_view text) {
-    std::string lower(text);
-    for (char& letter : lower) {
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    }
-    return lower;
+    return FirstWithin(reporting::LowerCase(std::string(failure.substr(0, failure.find('\n')))),
+                       FAILURE_PHRASES);
 }

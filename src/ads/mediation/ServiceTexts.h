@@ -14,6 +14,4 @@ AdNetwork LevelPlayNetwork(std::string_view networkName);
 // Only the first line is read.
 NoAdReason ReasonOfFailure(std::string_view failure);
 
-std::string LowerCase(std::string_view text);
-
 }  // namespace ServiceTexts

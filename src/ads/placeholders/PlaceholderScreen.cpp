@@ -25,7 +25,8 @@ bool IsUnit(const std::string& id) { return !id.empty() && id != "none"; }
 
 Text& AddLine(Object& parent, const std::string& name, Vector2 position, float size, Color color,
               const std::string& words) {
-    Text& line = kit::AddLabel(kit::Pinned(parent, name, MIDDLE, position, {900, size * 1.5f}), "Text", size, color);
+    Text& line =
+        kit::AddLabel(kit::Pinned(parent, name, MIDDLE, position, {900, size * 1.5f}), "Text", size, color);
     line.SetText(words);
     return line;
 }
@@ -46,7 +47,8 @@ bool PlaceholderScreen::HasAdmobUnits() const {
 
 bool PlaceholderScreen::HasLevelPlayUnits() const {
     const EditionSettings& settings = EditionSettings::Current();
-    return IsUnit(settings.IronsourceDefaultInterstitialAdId) || IsUnit(settings.IronsourceDefaultRewardedAdId);
+    return IsUnit(settings.IronsourceDefaultInterstitialAdId) ||
+           IsUnit(settings.IronsourceDefaultRewardedAdId);
 }
 
 // --- Ads that fill the screen
@@ -62,11 +64,12 @@ Text& PlaceholderScreen::OpenAd(const std::string& emblem, std::function<void()>
 
     Object& corner = kit::Pinned(ad, "Corner", {1, 1}, {-110, -110}, {124, 124});
     kit::AddDisc(corner, Color::Hex(0xFFFFFF, 0.14f));
-    kit::AddIconButton(corner, "CloseAd", "x", kit::look::WHITE).button->AddHandler([this, closed = std::move(closed)] {
-        _countdown.Stop();
-        _ad->Destroy();
-        closed();
-    });
+    kit::AddIconButton(corner, "CloseAd", "x", kit::look::WHITE)
+        .button->AddHandler([this, closed = std::move(closed)] {
+            _countdown.Stop();
+            _ad->Destroy();
+            closed();
+        });
     return AddLine(ad, "Remark", {0, -210}, 42, PALE, "");
 }
 
@@ -101,7 +104,8 @@ void PlaceholderScreen::ShowBanner(Vector2 corner, Vector2 size) {
     }
     const Vector2 screen = Device::Current().ScreenSize();
     const float top = 1 - corner.y / screen.y;
-    _banner->Rect().SetAnchors({corner.x / screen.x, top - size.y / screen.y}, {(corner.x + size.x) / screen.x, top});
+    _banner->Rect().SetAnchors({corner.x / screen.x, top - size.y / screen.y},
+                               {(corner.x + size.x) / screen.x, top});
 }
 
 void PlaceholderScreen::HideBanner() {
@@ -117,7 +121,8 @@ void PlaceholderScreen::ShowConsentForm(std::function<void(bool)> answered) {
     kit::AddText(*form.body, "Headline", kit::Role::HEADLINE).SetText("Your privacy");
     kit::AddText(*form.body, "Question", kit::Role::BODY)
         .SetText("This game is paid for by ads. May our partners use your data to choose ads that suit you?");
-    kit::AddText(*form.body, "Remark", kit::Role::QUIET).SetText("You can change this in the options at any time.");
+    kit::AddText(*form.body, "Remark", kit::Role::QUIET)
+        .SetText("You can change this in the options at any time.");
     const auto answer = [this, answered](bool agrees) {
         return [this, answered, agrees] {
             _form->Destroy();

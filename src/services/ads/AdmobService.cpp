@@ -26,7 +26,8 @@ class LocalAd : public AdmobService::Ad {
     void Destroy() override { _isSpent = true; }
 
     void Show() override {
-        if (std::exchange(_isSpent, true)) return _listener.failedToShow(AdError{1, "The ad was used before."});
+        if (std::exchange(_isSpent, true))
+            return _listener.failedToShow(AdError{1, "The ad was used before."});
         if (_isRewarded)
             Placeholders::Current().ShowRewarded(_listener.earned, _listener.closed);
         else
@@ -106,7 +107,9 @@ class LocalAdmob : public AdmobService {
         return std::make_shared<LocalBanner>(unitId, isAtTop);
     }
     std::string Version() override { return "local"; }
-    void OpenInspector(std::function<void(std::optional<std::string>)> closed) override { closed("Unavailable"); }
+    void OpenInspector(std::function<void(std::optional<std::string>)> closed) override {
+        closed("Unavailable");
+    }
 };
 
 }  // namespace

@@ -11,7 +11,10 @@ using Impression = LevelPlayService::Impression;
 class LocalAd : public LevelPlayService::Ad {
   public:
     LocalAd(bool isRewarded, std::string unitId, Listener listener, std::function<void(Impression)> paid)
-        : _isRewarded(isRewarded), _unitId(std::move(unitId)), _listener(std::move(listener)), _paid(std::move(paid)) {}
+        : _isRewarded(isRewarded),
+          _unitId(std::move(unitId)),
+          _listener(std::move(listener)),
+          _paid(std::move(paid)) {}
 
     void Load() override {
         _isReady = true;

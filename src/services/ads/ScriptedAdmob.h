@@ -41,7 +41,9 @@ class ScriptedAdmob : public Scripted<AdmobService>, public ScriptedAds {
         return banner;
     }
     std::string Version() override { return "scripted"; }
-    void OpenInspector(std::function<void(std::optional<std::string>)> closed) override { closed(std::nullopt); }
+    void OpenInspector(std::function<void(std::optional<std::string>)> closed) override {
+        closed(std::nullopt);
+    }
 
     AdapterStatuses adapters;
     std::optional<Response> response = Response{"response", "some.facebook.Adapter", std::nullopt, {}};

@@ -6,7 +6,8 @@
 
 class ScriptedAds {
   public:
-    // An ad that the game has asked to load. The callbacks may be called from any thread, any number of times.
+    // An ad that the game has asked to load. The callbacks may be called from any thread, any number of
+    // times.
     struct Request {
         bool isRewarded = false;
         std::string unitId;
@@ -24,15 +25,16 @@ class ScriptedAds {
 
     // The newest request of that kind; null when there was none.
     RequestPtr Newest(bool isRewarded) const {
-        const auto found = std::find_if(requests.rbegin(), requests.rend(),
-                                        [&](const RequestPtr& request) { return request->isRewarded == isRewarded; });
+        const auto found = std::find_if(requests.rbegin(), requests.rend(), [&](const RequestPtr& request) {
+            return request->isRewarded == isRewarded;
+        });
         return found == requests.rend() ? nullptr : *found;
     }
 
     bool startThrows = false, loadThrows = false, showThrows = false;
     bool startsAtOnce = true, fillsAtOnce = true;
-    bool isAdOnScreen = false;           // set by a show; the test takes the ad away
-    std::function<void()> finishStart;   // once the game has asked for the start
+    bool isAdOnScreen = false;          // set by a show; the test takes the ad away
+    std::function<void()> finishStart;  // once the game has asked for the start
     std::vector<RequestPtr> requests, shown;
 
   protected:

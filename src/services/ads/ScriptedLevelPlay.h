@@ -24,7 +24,10 @@ class ScriptedLevelPlay : public Scripted<LevelPlayService>, public ScriptedAds 
   private:
     struct ScriptedAd : Ad {
         ScriptedAd(ScriptedLevelPlay& service, bool isRewarded, std::string unitId, Listener listener)
-            : service(service), isRewarded(isRewarded), unitId(std::move(unitId)), listener(std::move(listener)) {}
+            : service(service),
+              isRewarded(isRewarded),
+              unitId(std::move(unitId)),
+              listener(std::move(listener)) {}
 
         void Load() override {
             request = service.NewRequest(isRewarded, unitId);

@@ -1,5 +1,5 @@
-// The service that asks for the player's consent to advertising. It answers once for each call, on any thread,
-// and leaves what the player chose in the preferences named below.
+// The service that asks for the player's consent to advertising. It answers once for each call, on any
+// thread, and leaves what the player chose in the preferences named below.
 #pragma once
 
 #include "runtime/Standard.h"
