@@ -16,6 +16,7 @@ namespace {
 using enum SoundableActions;
 
 constexpr double TIME_TO_RESET_MOVE_TO_FOUNDATION_SOUNDS = 5;
+constexpr double BETWEEN_POINTS_COUNTS = 0.09;
 
 struct Sound {
     SoundableActions action;
@@ -31,7 +32,6 @@ constexpr Sound PLAIN_SOUNDS[] = {
     {HINT, "hintClip"},
     {OPEN_MENU, "openMenuClip"},
     {CLOSE_MENU, "closeMenuClip"},
-    {POINTS_COUNT, "gameWonPointsCountClip"},
     {SPIDER_DEAL, "spiderDealClip"},
     {SOL_STORIES_REVEAL_PIECE, "solStoriesRevealPiece"},
     {SOL_STORIES_REWARDED_CARD_GROW, "solStoriesRewardedCardGrow"},
@@ -160,6 +160,12 @@ void AudioManager::PlaySFX(SoundableActions soundableAction, SolitaireGameState 
         case CARDS_DANCE:
             StopAllSounds();
             Play("cardsDanceClip");
+            break;
+        case POINTS_COUNT:
+            // Asked for in every frame, the ticks would take all voices and cut the fanfare off.
+            if (Clock::Now() < _nextPointsCountTime) break;
+            _nextPointsCountTime = Clock::Now() + BETWEEN_POINTS_COUNTS;
+            Play("gameWonPointsCountClip");
             break;
         case END_GAME_CARDS_DANCE:
             _endGameRoutine = Start(PlayCardsDance());

@@ -35,6 +35,7 @@ class AudioManager : public Component {
     int _foundationSoundsIndex = 0;
     int _autocompleteFoundationSoundsIndex = 0;
     double _previousMoveToFoundationTime = 0;
+    double _nextPointsCountTime = 0;
     SoundableActions _previousSound = SoundableActions::HINT;
     MoveToFoundationSoundType _moveToFoundationSoundType =
         MoveToFoundationSoundType::SINGLE_CARD_STANDART_SOUND;

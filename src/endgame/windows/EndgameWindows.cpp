@@ -1,6 +1,8 @@
 // The windows of this room.
 #include "endgame/windows/achievements/AchievementsUIManager.h"
+#include "endgame/windows/result/EndGameThemesLevelUnlockedPopupUiManager.h"
 #include "endgame/windows/result/EndGameUIManager.h"
+#include "endgame/windows/result/RateUsUiManager.h"
 #include "endgame/windows/statistics/StatisticsOptionsPopupUiManager.h"
 #include "endgame/windows/statistics/StatisticsUIManager.h"
 #include "endgame/windows/statistics/UpdateStreakUiManager.h"
@@ -13,8 +15,8 @@ std::span<const WindowRow> EndgameWindows() {
     static const WindowRow rows[] = {
         // clang-format off
         {END_GAME,                             &EndGameUIManager::Build,                   SCENE,      QUITS},
-        {RATE_US,                              &EmptyWindow::Build,                        UI_AREA,    OWN},
-        {THEMES_REWARD_UNLOCKED_FROM_END_GAME, &EmptyWindow::Build,                        UI_AREA,    OWN},
+        {RATE_US,                              &RateUsUiManager::Build,                    UI_AREA,    OWN},
+        {THEMES_REWARD_UNLOCKED_FROM_END_GAME, &EndGameThemesLevelUnlockedPopupUiManager::Build, UI_AREA,    OWN},
 
         {STATISTICS,                           &StatisticsUIManager::Build,                UI_AREA,    CLOSES},
         {STATISTICS_OPTIONS,                   &StatisticsOptionsPopupUiManager::Build,    TOP_WINDOW, CLOSES},

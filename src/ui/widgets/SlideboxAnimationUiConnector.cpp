@@ -4,10 +4,32 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/scene/Object.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {
 constexpr int CYCLES = 100, CYCLES_WITH_SOUND = 3;
+}
+
+SlideboxAnimationUiConnector& SlideboxAnimationUiConnector::AddShine(Object& button) {
+    // The mask is square, so it keeps clear of the button's round corners.
+    constexpr float CORNER = 22, WIDTH = 150;
+    const Vector2 size = button.Rect().Size();
+    Object& mask = kit::Filling(button, "Shine", {CORNER, CORNER, 3, 3});
+    mask.MoveFirst();
+    mask.Add<Mask>();
+    Object& gleam = kit::AddGlow(mask, WIDTH, Color{1, 1, 1, 0.85f}).GetObject();
+    gleam.Rect().SetHeight(3 * size.y);
+    gleam.Rect().SetAngle(-20);
+    auto& made = button.Add<SlideboxAnimationUiConnector>();
+    made.maskRT = mask;
+    made.slideBoxRT = gleam;
+    made.originAnchoredPosition = {-size.x / 2 - WIDTH, 0};
+    made.distanceToMove = made.originAnchoredPosition * -2;
+    made.transitionDuration = 0.9f;
+    made.StopSlidebox();
+    return made;
 }
 
 void SlideboxAnimationUiConnector::RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,

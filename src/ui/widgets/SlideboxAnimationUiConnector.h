@@ -7,6 +7,9 @@
 
 class SlideboxAnimationUiConnector : public Component {
   public:
+    // A gleam that runs across a golden button, which has its size already.
+    static SlideboxAnimationUiConnector& AddShine(Object& button);
+
     void RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,
                               float delayBetweenCycles);
     void StopSlidebox();

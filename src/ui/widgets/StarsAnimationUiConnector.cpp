@@ -1,6 +1,25 @@
 #include "ui/widgets/StarsAnimationUiConnector.h"
 
-#include "runtime/draw/Drawable.h"
+#include "runtime/scene/Object.h"
+#include "ui/kit/Paint.h"
+
+StarsAnimationUiConnector& StarsAnimationUiConnector::AddRound(Object& area) {
+    struct Star {
+        Vector2 place;  // from the middle, in parts of the area
+        float size;
+    };
+    constexpr Star STARS[] = {{{-0.5f, 0.4f}, 70},    {{0.42f, -0.45f}, 56}, {{0.18f, 0.5f}, 44},
+                              {{-0.36f, -0.48f}, 48}, {{0.5f, 0.38f}, 76},   {{-0.2f, 0.5f}, 36}};
+    auto& made = area.Add<StarsAnimationUiConnector>();
+    made.animationInALoop = true;
+    made.starsBlinkDuration = 0.18f;
+    for (const Star& star : STARS) {
+        Image& image = kit::AddSparkle(area, star.place * area.Rect().Size(), star.size);
+        made.starsCanvasGroups.emplace_back(image.GetObject().Add<Group>());
+    }
+    made.SetAlphaOfAllStars(0);
+    return made;
+}
 
 void StarsAnimationUiConnector::StartStarsSparkle() { Start(Sparkle()); }
 

@@ -6,6 +6,9 @@
 
 class StarsAnimationUiConnector : public Component {
   public:
+    // Stars round the edge of AREA, which has its size already. Once started they sparkle for good.
+    static StarsAnimationUiConnector& AddRound(Object& area);
+
     void StartStarsSparkle();
     void SetAlphaOfAllStars(float alpha);
 

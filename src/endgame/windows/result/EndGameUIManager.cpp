@@ -1,88 +1,194 @@
 #include "endgame/windows/result/EndGameUIManager.h"
 
+#include "board/AudioManager.h"
 #include "core/Singletons.h"
-#include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
+#include "endgame/review/RateUsManager.h"
+#include "endgame/windows/result/EndGameNotificationLineUiManager.h"
+#include "modes/DailyChallengeManager.h"
+#include "modes/journeys/JourneysManager.h"
+#include "modes/MastersWayManager.h"
+#include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
+#include "modes/windows/masters/MastersWayChallengeUiConnector.h"
+#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/windows/SolIconEndGameUiConnector.h"
+#include "rewards/windows/SolStoriesEndGameUiManager.h"
+#include "storage/OptionsManager.h"
+#include "telemetry/ShareManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
-#include "ui/kit/Look.h"
-#include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
-#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "core/common/CorvelCommon.h"
+
+namespace {
+
+// White text stands on these tables without a dim layer.
+constexpr int CALM_BACKGROUNDS[] = {600, 628, 629};
+constexpr float HEADER_CHARACTER_SPACING = 9;
+
+Singletons& Registry() { return *Singletons::Instance(); }
+SolitaireType CurrentType() { return Registry().GameManager->CurrentGameData->SolitaireType; }
+
+// The material lifts it off the table or the ribbon.
+void SetLifted(const Ref<Text>& field, const std::string& text) {
+    CorvelCommon::SetTextField(field, {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE});
+}
+
+}  // namespace
+
+UiManager& EndGameUIManager::Hub() { return *Registry().UIManager; }
+
+EndGameUiData& EndGameUIManager::Data() { return *Hub().EndGameUiData; }
+
+const ThemesRewardsEndGameUiData& EndGameUIManager::Levels() {
+    static const ThemesRewardsEndGameUiData none;
+    return Data().LevelsEndGameUiData ? *Data().LevelsEndGameUiData : none;
+}
+
+bool EndGameUIManager::IsFirstDisplayOfJourney() {
+    return Data().PlayMode == PlayMode::JOURNEY && Data().IsFirstDisplay;
+}
+
+// --- Opening and closing
 
 AbstractUiWindow& EndGameUIManager::Build(Object& parent, bool isPortrait) {
-    const kit::Panel popup = kit::AddPopup(parent, isPortrait ? "EndGamePortrait" : "EndGameLandscape", true);
-    View view;
-    view.screen = popup.window;
-    view.title = popup.title;
-    view.gameName = kit::AddText(*popup.body, "GameName", kit::Role::HEADLINE);
-    Object& result = kit::Row(*popup.body, "Result", 20);
-    const auto add = [&](const char* name, Ref<Text>& header, Ref<Text>& value) {
-        Object& slot = kit::Column(result, name, 6, {16, 16, 24, 26});
-        kit::AddShape(slot, "plate", kit::look::ROW);
-        slot.Add<LayoutElement>(Vector2{0, -1}).flexible = {1, 0};
-        header = kit::AddText(slot, "Header", kit::Role::QUIET);
-        value = kit::AddText(slot, "Value", kit::Role::HEADLINE);
-        value->SetWrapping(false);
-        header->SetWrapping(false);
-    };
-    add("Score", view.scoreHeader, view.score);
-    add("Time", view.timeHeader, view.time);
-    add("Moves", view.movesHeader, view.moves);
-    Object& buttons = kit::AddButtonRow(*popup.body);
-    const kit::TextButton change = kit::AddButton(buttons, "ChangeGame", kit::ButtonKind::WHITE);
-    const kit::TextButton next = kit::AddButton(buttons, "NewGame", kit::ButtonKind::GOLDEN);
-    view.changeGame = change.button;
-    view.changeGameText = change.text;
-    view.newGame = next.button;
-    view.newGameText = next.text;
-    return popup.window->Add<EndGameUIManager>(view);
+    return kit::Filling(parent, isPortrait ? "EndGamePortrait" : "EndGameLandscape").Add<EndGameUIManager>(isPortrait);
 }
 
-EndGameUIManager::EndGameUIManager(View view) : _view(std::move(view)) {
-    _view.newGame->AddHandler([this] { ContinueClicked(); });
-    _view.changeGame->AddHandler([] { Singletons::Instance()->InspectorData->MoreGamesClicked(); });
-}
+void EndGameUIManager::Woken() { Registry().EndGameUIManager = this; }
 
 void EndGameUIManager::Initialize(WindowType) {
-    Singletons* registry = Singletons::Instance();
-    registry->EndGameUIManager = this;
-    ShowResult();
-    EndGameUiData* data = registry->UIManager->EndGameUiData.get();
-    const bool isFirst = data && std::exchange(data->IsFirstDisplay, false);
-    registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        isFirst ? InGameUiAction::END_GAME_FIRST_DISPLAY : InGameUiAction::END_GAME_NOT_FIRST_DISPLAY);
+    Registry().EndGameUIManager = this;
+    if (!Hub().EndGameUiData) return;
+    _isFirstDisplay = Data().IsFirstDisplay;
+    _endGameScreenShown = _objectiveCompleteAnimationEnded = _wasProgressBarStarted = false;
+    _view = EndGameView::Build(GetObject(), _isPortrait, Data(), [this] {
+        if (!_nextChallengePulse) _nextChallengePulse = Start(HighlightNextChallengeButton());
+    });
+    FillPanel();
+    FillBottomArea();
+    _optionEvents.push_back(OptionsManager::BackgroundChangedEvent.Subscribe([this](int) { AdjustToBackground(); }));
+    _optionEvents.push_back(OptionsManager::darkModeChangedEvent.Subscribe([this](bool) { AdjustToBackground(); }));
+    Start(RunEndGameAnimation());
 }
 
 void EndGameUIManager::ChangeLanguage() {
-    const BaseLocalization& texts = *CurrentLocalization();
-    const auto set = [](const Ref<Text>& field, const std::string& text) {
-        CorvelCommon::SetAlignText(field);
-        CorvelCommon::SetTextField(field, {text, FontType::PRIMARY});
-    };
-    set(_view.title, texts.YouWon);
-    set(_view.scoreHeader, texts.Score);
-    set(_view.timeHeader, texts.Time);
-    set(_view.movesHeader, texts.Moves);
-    set(_view.newGameText, texts.NewGame);
-    set(_view.changeGameText, texts.AllGames);
-    for (const Ref<Text>& field : {_view.gameName, _view.score, _view.time, _view.moves}) set(field, "");
-    ShowResult();
+    if (!IsOpen()) return;
+    CloseSelf();
+    Initialize(_windowType);
 }
 
-void EndGameUIManager::ShowResult() {
-    const EndGameUiData* data = Singletons::Instance()->UIManager->EndGameUiData.get();
-    if (!data) return;
-    const BaseLocalization& texts = *CurrentLocalization();
-    _view.gameName->SetText(
-        CorvelCommon::CorrectLetters(texts.LongGameNameText(data->SolitaireType, true), true));
-    _view.score->SetText(texts.NumbersFormat(data->TotalScore));
-    _view.time->SetText(CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(data->Time)));
-    _view.moves->SetText(texts.NumbersFormat(data->Moves));
+void EndGameUIManager::CloseSelf() {
+    if (!IsOpen()) return;
+    // Cards that have begun to vanish don't fly again after a turn of the screen.
+    if (_endCardsAnimation) Data().DidAllCardsDisappeared = true;
+    StopAll();
+    _optionEvents.clear();
+    _view.solIcon->StopHighlightSolIconCoroutine();
+    ReturnCardsToBoard();
+    _view.screen->Destroy();
 }
 
-void EndGameUIManager::ContinueClicked() {
-    Singletons::Instance()->GameManager->StartNextGameFromEndGameContinueClicked(false);
+bool EndGameUIManager::IsBackgroundCalm() {
+    return std::ranges::count(CALM_BACKGROUNDS, Registry().OptionsManager->BackgroundId) > 0;
+}
+
+void EndGameUIManager::AdjustToBackground() {
+    _view.dimLayer->SetAlpha(IsBackgroundCalm() ? 0 : 1);
+    for (const auto& challenge : _view.mastersWayChallenges)
+        challenge->unsolvedBackground->SetColor(Hub().PlayModeBadgeBackgroundColor());
+}
+
+// --- Texts and buttons
+
+void EndGameUIManager::FillPanel() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    EndGameNotificationLineUiManager& line = *_view.notificationLine;
+    // Letters that join must not be drawn apart.
+    const float spacing = texts.EndGamePerformanceTextCharacterSpacing +
+                          (texts.Language == Language::ARABIC ? 0 : HEADER_CHARACTER_SPACING);
+    for (const auto& [field, text] : {std::pair{line.time.header, texts.TimeHeaderForEndGame()},
+                                      std::pair{line.streak.header, texts.StreakHeaderForEndGame()},
+                                      std::pair{line.scoreOrMoves.header, Data().ScoreOrMovesSlotHeader}}) {
+        WindowTexts::SetLabel(field, text);
+        field->SetCharacterSpacing(spacing);
+    }
+    line.ChangeLanguage();
+    SetLifted(_view.ribbonText, texts.YouWon);
+    SetLifted(_view.journey.text, texts.ObjectiveComplete);
+
+    Bind(_view.tapToSkip, texts.TapToSkip, [this] { TapToSkipClicked(); });
+    Bind(_view.journey.tapToSkip, [this] { ObjectiveCompleteClickedToSkip(); });
+    Bind(_view.home, [] {
+        Hub().PlaySFX(SoundableActions::BUTTON_CLICKED);
+        Registry().InspectorData->PlayClicked();
+    });
+    Bind(_view.share, [] { Registry().ShareManager->ShareApp(); });
+    Bind(_view.restart, texts.Restart, [] {
+        Registry().GameManager->StartGameRequested(
+            GameStartupData::SetSavedGame(StartGameOrigin::ENDGAME_RESTART, SaveSlotType::RESTART));
+    });
+    Bind(_view.statistics, texts.Statistics,
+         [&line] { line.PersonalRecordStatsClicked(Data().FocusOnStatisticsTab); });
+}
+
+void EndGameUIManager::FillBottomArea() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const bool isChallenge = !_view.changeGame.object;
+    Bind(_view.next, isChallenge ? texts.EndGameNextChallengeButton() : texts.NewGame, [this] { NewGameClicked(); });
+    WindowTexts::SetLabel(_view.stories.text, texts.Stories);
+    _view.solIcon->Initialize();
+    if (isChallenge) {
+        _view.next.text->SetAlign(HorizontalAlign::CENTER, texts.EndGameNextChallengeButtonAlignment);
+        if (_view.dailyChallenges) _view.dailyChallenges->ChangeLanguage();
+        return;
+    }
+    Bind(_view.changeGame, texts.ChangeGameButtonEndGame(_isPortrait),
+         [] { Registry().InspectorData->MoreGamesClicked(); });
+    Bind(_view.mastersWay, texts.MastersWayButtonEndGame(_isPortrait),
+         [] { Registry().MastersWayManager->DisplayMastersWayScreen(CurrentType(), false); });
+    Bind(_view.journeyButton, texts.JourneyButtonEndGame(_isPortrait),
+         [] { Registry().JourneysManager->DisplayJourney(CurrentType()); });
+    Bind(_view.dailyChallenge, texts.DailyChallengeButtonEndGame(_isPortrait),
+         [] { Registry().DailyChallengeManager->DisplayDailyChallenges(nullptr, CurrentType()); });
+    _view.dailyChallenge.text->SetLineSpacing(texts.EndGameDailyButtonLineSpacing);
+}
+
+void EndGameUIManager::NewGameClicked() {
+    Hub().PlaySFX(SoundableActions::BUTTON_CLICKED);
+    Registry().GameManager->StartNextGameFromEndGameContinueClicked(false);
+}
+
+void EndGameUIManager::TapToSkipClicked() {
+    Registry().AudioManager->StopAllSounds();
+    EndLevelProgressBarAndCardsAnimations();
+}
+
+// --- The story albums
+
+void EndGameUIManager::ShowAddSolCardToAlbumAnimation() {
+    if (IsOpen() && _view.solIcon->IsActive()) _view.solIcon->Start(_view.solIcon->ShowFirstPieceProgressCoroutine());
+    if (auto* album = Registry().SolStoriesEndGameUiManager.get()) album->ShowAddCardToAlbumAnimation();
+}
+
+void EndGameUIManager::DisableSolButton() {
+    if (IsOpen()) _view.solIcon->DisableSolButton();
+}
+
+void EndGameUIManager::EnableSolButton() {
+    if (IsOpen()) _view.solIcon->EnableSolButton();
+}
+
+// --- The answers of the rate-us window
+
+void EndGameUIManager::RateUsClicked() {
+    if (Hub().EndGameUiData) Data().ReviewPopupType = ReviewPopupType::DONT_SHOW;
+    Registry().RateUsManager->RateUsRequested();
+}
+
+void EndGameUIManager::RateUsClosed() {
+    if (Hub().EndGameUiData) Data().ReviewPopupType = ReviewPopupType::DONT_SHOW;
+    Registry().RateUsManager->PlayerDidntUseRateUsOption();
 }

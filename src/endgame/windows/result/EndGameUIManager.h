@@ -1,31 +1,113 @@
-// The screen after a won game: its result and the way to the next one.
+// The screen after a won game: the cards fly along a figure, then the result shows with the ways to the next
+// game. There are two, one an orientation. What must outlast a turn of the screen is kept in EndGameUiData;
+// the view is built at every opening and goes when the window closes.
+//
+// EndGameUIManager.cpp           opening and closing, texts, buttons
+// EndGameUIManagerFlight.cpp     the sequence up to the result: journey overlay, flight, reward
+// EndGameUIManagerResult.cpp     the result and what moves on it
 #pragma once
 
+#include "endgame/windows/result/EndGameView.h"
+#include "runtime/Standard.h"
+#include "runtime/base/Event.h"
 #include "ui/windowing/AbstractUiWindow.h"
+
+class CardUIConnector;
+class UiManager;
+struct EndGameAnimationParameters;
+struct ThemesRewardsEndGameUiData;
 
 class EndGameUIManager : public AbstractUiWindow {
   public:
-    struct View {
-        Ref<Object> screen;
-        Ref<Text> title, gameName;
-        Ref<Text> scoreHeader, score, timeHeader, time, movesHeader, moves;
-        Ref<Text> newGameText, changeGameText;
-        Ref<Button> newGame, changeGame;
-    };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    explicit EndGameUIManager(View view);
+    explicit EndGameUIManager(bool isPortrait) : _isPortrait(isPortrait) {}
+    void Woken() override;
     void Initialize(WindowType windowType) override;
     void ChangeLanguage() override;
     // The window manager closes it; here its animations end.
-    void CloseSelf() override {}
+    void CloseSelf() override;
 
-    void ContinueClicked();
-    void DisableSolButton() {}
-    void ShowAddSolCardToAlbumAnimation() {}
-    void FourCardsAnimationCompleted() {}
+    // --- For others to call; harmless while the window is closed
+
+    // Once an opening, however often it is called.
+    void ShowEndGameScreen();
+    // Skips to the end of the flight.
+    void EndLevelProgressBarAndCardsAnimations();
+    void ShowRewardClaimedAnimation();
+    // On the screen; none while the window is closed.
+    std::optional<Vector2> NextLevelMarkerPosition() const;
+
+    // What rises behind the ribbon has arrived.
+    void FourCardsAnimationCompleted();
+
+    void ShowAddSolCardToAlbumAnimation();
+    void DisableSolButton();
+    void EnableSolButton();
+
+    void RateUsClicked();
+    void RateUsClosed();
 
   private:
+    static UiManager& Hub();
+    static EndGameUiData& Data();
+    // Nothing to show where the win had no part in the ladder of themes.
+    static const ThemesRewardsEndGameUiData& Levels();
+    static bool IsFirstDisplayOfJourney();
+    bool IsOpen() const { return static_cast<bool>(_view.screen); }
+
+    // Set-up
+    void FillPanel();
+    void FillBottomArea();
+    void AdjustToBackground();
+    static bool IsBackgroundCalm();
+    void NewGameClicked();
+    void TapToSkipClicked();
+
+    // Up to the result
+    Routine RunEndGameAnimation();
+    Routine ClearBoard(bool fades);
+    Routine RunCardsAnimation();
+    void PlaceCardsArea(const EndGameAnimationParameters& shape);
+    std::vector<CardUIConnector*> CollectCards();
+    std::vector<Ref<Object>> FillUpFlight(const std::vector<CardUIConnector*>& cards);
+    void ReturnCardsToBoard();
+    void ResumeFlight();
+    Routine EndCardsAnimation();
+    Routine ShowAndMoveLevelProgressBar();
+    void ProgressBarFadeOutFinished();
+    Routine ShowJourneyOverlay();
+    Routine ActivateJourneyObjectiveCompleteTapToSkipArea();
+    Routine HideJourneyOverlay();
+    void ObjectiveCompleteClickedToSkip();
+    Routine FlyClaimedReward();
+
+    // The result
+    void HandOverToJourney();
     void ShowResult();
-    View _view;
+    void ShowValues();
+    Routine RunPerformanceAreaAnimation();
+    Routine ShowRibbonCards();
+    Routine ShowCup();
+    Routine ThrowConfetti();
+    Routine StatsHighlightAnimation();
+    Routine HighlightNextChallengeButton();
+    Routine MastersWayChallengesAnimation();
+    Routine Rotate(Ref<Object> face, bool isIncreasing);
+    Routine ShowStoreReviewPopup();
+    Routine ShowRateUsWithDelay();
+
+    const bool _isPortrait;
+    int _currentYouWonAnimationIndex = 1;
+
+    // Of one opening
+    EndGameView _view;
+    bool _isFirstDisplay = false;
+    bool _endGameScreenShown = false;
+    bool _objectiveCompleteAnimationEnded = false;
+    bool _wasProgressBarStarted = false;
+    Running _runCardsAnimation, _endCardsAnimation, _progressBarRoutine, _showOverlayRoutine, _hideOverlayRoutine,
+        _nextChallengePulse, _rewardRoutine;
+    Ref<Object> _rewardCopy;
+    std::vector<Subscription> _optionEvents;
 };

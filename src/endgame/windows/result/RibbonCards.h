@@ -1,0 +1,32 @@
+// The four aces that rise behind the ribbon of a win, in one of six ways.
+#pragma once
+
+#include "runtime/Standard.h"
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+enum class RibbonCardsAnimationsType : int {
+    JUMP_FROM_SIDES = 1,
+    DROP_FROM_TOP = 2,
+    SCALE_IN = 3,
+    SPREAD = 4,
+    FLY_FROM_SIDE_AND_ROTATE = 5,
+    SCALE_IN_AND_SPREAD = 6,
+};
+
+class RibbonCards : public Component {
+  public:
+    static constexpr int NUMBER_OF_ANIMATIONS = 6;
+
+    // The fan stands round the middle of PLACE; nothing of it shows yet.
+    static RibbonCards& Build(Object& place);
+
+    // Ends when the last card has arrived.
+    Routine Play(RibbonCardsAnimationsType type);
+    void ShowAtRest();
+
+  private:
+    Routine Enter(RibbonCardsAnimationsType type, int card);
+
+    std::vector<Ref<Object>> _cards;
+};

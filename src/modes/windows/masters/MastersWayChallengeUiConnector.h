@@ -1,0 +1,24 @@
+// One of the four challenges of a Masters Way level: a card that turns gold when it is solved.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class MastersWayChallengeUiConnector : public Component {
+  public:
+    static constexpr Vector2 SIZE{206, 290};
+
+    // In the middle of its parent. CHALLENGEID, 0 to 3, gives it its suit.
+    static MastersWayChallengeUiConnector& Build(Object& parent, int challengeId, bool isEndGameElement);
+
+    // The challenge that was solved just now shows its unsolved face, for the caller to turn it.
+    void Initialize(bool focusOnChallenge, bool isSolved, bool isCurrentlySolved);
+    void ShowFace(bool isSolved);
+
+    bool isEndGameElement = false;
+    Ref<Object> solvedFace, unsolvedFace;
+    Ref<Image> unsolvedBackground;
+
+  private:
+    Ref<Object> _glow;
+};

@@ -1,0 +1,22 @@
+// A reward rises, then flies to the button behind which it is kept, and the button glows.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/scene/Component.h"
+
+class SolStoriesCardRewardedAnimation : public Component {
+  public:
+    // Fills its parent and takes no taps.
+    static SolStoriesCardRewardedAnimation& Build(Object& parent);
+
+    // The picture becomes the flying card, where it is on the screen.
+    void AddRewardSpriteToAnimationGO(Object& rewardSpriteRT);
+    // To a point of the screen, at which the themes icon shows meanwhile.
+    Routine PlayRewardedThemeAnimation(Vector2 destinationPosition);
+
+  private:
+    Routine FlyAndGlow(Vector2 destinationPosition);
+
+    Ref<Group> _card, _themesIcon;
+    Ref<Image> _glow;
+};

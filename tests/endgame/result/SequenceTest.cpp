@@ -1,0 +1,154 @@
+// From the win to the result: the flight, skipping it, turning the screen.
+#include "board/views/CardUIConnector.h"
+#include "endgame/EndGameAnimationName.h"
+#include "endgame/flight/EndGameAnimManager.h"
+#include "endgame/result/Won.h"
+#include "endgame/windows/result/EndGameUIManager.h"
+#include "engine/controllers/BaseGameController.h"
+
+namespace {
+
+using enum WindowType;
+
+class Sequence : public Won {
+  protected:
+    // Cards that can be seen on the screen.
+    int CardsInSight() const {
+        const Vector2 screen = Device::Current().ScreenSize();
+        return static_cast<int>(std::ranges::count_if(game.Screen().CardsUIConnectors, [&](const CardUIConnector* card) {
+            const Area place = card->Rect().WorldArea();
+            return card->IsActive() && place.width > 1 && Area{0, 0, screen.x, screen.y}.Contains(place.Middle());
+        }));
+    }
+    void ExpectAWholeNewGame() {
+        game.Press("NewGame");
+        game.Advance(1);
+        game.Settle();
+        EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
+        EXPECT_EQ(game.Screen().CardsUIConnectors.size(), 52u);
+        EXPECT_EQ(CardsInSight(), 52);
+        EXPECT_TRUE(game.CanTouch(game.ContainerNamed("pile 6")->TopCard()));
+    }
+};
+
+TEST_F(Sequence, TwoDecksFlyInProcessionAndThenTheResultComes) {
+    Win([](EndGameUiData& data) { data.Figure = EndGameAnimationName::GHOST; });
+    game.Advance(2);
+    EXPECT_EQ(CardsInSight(), 104);
+    const auto& paths = Data().AnimManager->Paths;
+    ASSERT_EQ(paths.size(), 3u);
+    EXPECT_EQ(paths[0].Cards.size(), 84u);
+    EXPECT_EQ(paths[2].Cards.size(), 10u);
+    // A tenth of the round later each card of an eye stands where the next one stood.
+    const Vector2 ahead = paths[2].Cards[4]->Rect().WorldPosition();
+    game.Advance(1.5);
+    EXPECT_LT((paths[2].Cards[3]->Rect().WorldPosition() - ahead).Length(), 2);
+
+    game.Advance(2.2);
+    EXPECT_FALSE(Shows("You Won!"));
+    ASSERT_TRUE(WaitFor("You Won!", 0.4));
+    EXPECT_EQ(CardsInSight(), 0);
+    game.Advance(1.1);
+    EXPECT_TRUE(Shows("2:48") && Shows("4310"));
+    EXPECT_LE(TimesPlayed("gameWonPointsCountClip"), 12);
+    ExpectAWholeNewGame();
+}
+
+TEST_F(Sequence, ATapSkipsToOneResult) {
+    for (const double moment : {0.7, 3.0}) {
+        Win();
+        game.audio->played.clear();
+        game.Advance(moment);
+        game.TapAt({537, 1100});
+        EXPECT_TRUE(WaitFor("You Won!", 0.8)) << moment;
+        game.Advance(5);
+        EXPECT_EQ(TimesPlayed("endGameClassicGame"), 1);
+        EXPECT_EQ(CardsInSight(), 0);
+    }
+}
+
+TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
+    // The board fades, the cards wait, gather, fly, vanish; the result comes, and stands.
+    for (const double moment : {0.0, 0.25, 0.9, 3.0, 5.3, 6.0, 7.5}) {
+        SCOPED_TRACE(moment);
+        Win();
+        game.audio->played.clear();
+        game.Screen().ShownEndGameAnimations.clear();
+        game.Advance(moment);
+        Turn();
+        game.Advance(0.4);
+        if (moment < 4) {
+            game.Advance(1.5);
+            EXPECT_EQ(CardsInSight(), 104);
+        } else {
+            EXPECT_EQ(CardsInSight(), 0);
+        }
+        ASSERT_TRUE(WaitFor("4310", 6));
+        EXPECT_EQ(CardsInSight(), 0);
+        EXPECT_EQ(game.Screen().ShownEndGameAnimations.size(), 1u);
+        EXPECT_EQ(TimesPlayed("endGameClassicGame"), 1);
+        EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
+    }
+    ExpectAWholeNewGame();
+}
+
+TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNoResult) {
+    Win([](EndGameUiData& data) { data.PlayMode = PlayMode::JOURNEY; });
+    game.Advance(1);
+    EXPECT_TRUE(Shows("Well Done!"));
+    game.TapAt({537, 1500});
+    // The flight is skipped while the overlay still fades.
+    ASSERT_TRUE(WaitFor("Tap to skip", 0.65));
+    game.TapAt({537, 1500});
+    game.Advance(2);
+    EXPECT_FALSE(Shows("Well Done!"));
+    EXPECT_FALSE(Shows("You Won!"));
+    EXPECT_FALSE(Data().IsFirstDisplay);
+}
+
+TEST_F(Sequence, TheProgressOfRewardsShowsDuringTheFlight) {
+    Win([](EndGameUiData& data) {
+        data.LevelsEndGameUiData = std::make_shared<ThemesRewardsEndGameUiData>(
+            ThemesRewardsEndGameUiData{true, false, 12, 13, 20, 14, nullptr});
+    });
+    EXPECT_TRUE(WaitFor("14 of 20 wins", 1));
+    ASSERT_TRUE(WaitFor("You Won!", 6));
+    EXPECT_FALSE(Shows("14 of 20 wins"));
+}
+
+TEST_F(Sequence, ANewRewardHoldsTheResultBackUntilItsPopupIsClosed) {
+    Win([&](EndGameUiData&) { UnlockReward(ThemesItemType::CARD_BACK, 300); });
+    game.Advance(0.8);
+    game.Press("TapToSkip");
+    game.Advance(3);
+    EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_UNLOCKED_FROM_END_GAME}));
+    Turn();
+    game.Advance(3);
+    EXPECT_TRUE(Shows("New card back unlocked"));
+    EXPECT_TRUE(Data().IsFirstDisplay);
+
+    game.PressKey(Key::BACK);
+    game.Advance(1);
+    EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES}));
+    EXPECT_FALSE(Data().IsFirstDisplay);
+}
+
+TEST_F(Sequence, AClaimedRewardFliesAwayBeforeTheResult) {
+    Win([&](EndGameUiData&) { UnlockReward(ThemesItemType::CARD_FRONT, 19); });
+    ASSERT_TRUE(game.StepUntil([&] { return game.OpenWindows().size() == 2; }, 3));
+    game.Advance(1.6);
+    game.Press("Claim");
+    EXPECT_FALSE(Data().LevelsEndGameUiData->RewardClaimInProcess) << "the badge has only just landed";
+
+    game.Advance(0.5);
+    Data().LevelsEndGameUiData->RewardClaimInProcess = true;
+    game.PressKey(Key::BACK);
+    game.Advance(3);
+    EXPECT_EQ(game.OpenWindows().size(), 2u);
+    Singletons::Instance()->EndGameUIManager->ShowRewardClaimedAnimation();
+    EXPECT_FALSE(WaitFor("You Won!", 2));
+    EXPECT_TRUE(WaitFor("You Won!", 2));
+    EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
+}
+
+}  // namespace
