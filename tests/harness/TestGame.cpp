@@ -10,6 +10,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "endgame/EndGameUiData.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "runtime/base/Chance.h"
@@ -211,7 +212,11 @@ void TestGame::Settle() {
     const auto& game = Registry().Game;
     if (!game || game->GameState != SolitaireGameState::GAME_FINISHED || _ended.lock() == game) return;
     _ended = game;
-    if (StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) Advance(1);
+    if (!StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) return;
+    // The cards fly before the result shows.
+    StepUntil([this] { return Windows().GetTopWindow() != WindowType::END_GAME || !Screen().EndGameUiData->IsFirstDisplay; },
+              LONGEST_MOVEMENT, LONG_FRAME);
+    Advance(1.2);
 }
 
 // --- Games

@@ -4,7 +4,6 @@
 #include "endgame/result/Won.h"
 #include "endgame/review/OurReviewManager.h"
 #include "endgame/review/RateUsManager.h"
-#include "endgame/statistics/StatisticsManager.h"
 #include "services/review/ScriptedStoreReview.h"
 
 namespace {
@@ -16,14 +15,11 @@ class Review : public Won {
     void SetUp() override {
         Won::SetUp();
         game.network->answer = [](const HttpRequest&) { return HttpReply{}; };
-        SetWins(12);
         Player()._reviewOfferDays = {};
     }
     static RateUsManager& Rating() { return *Singletons::Instance()->RateUsManager; }
     static OurReviewManager& Store() { return *Singletons::Instance()->OurReviewManager; }
-    static void SetWins(int wins) {
-        const_cast<Achievements&>(Singletons::Instance()->StatisticsManager->GetAchievements())._totalWins = wins;
-    }
+    void WinGames(int count) { game.WinGames(SolitaireType::KLONDIKE_1_CARD, count); }
     GameManagerData& Player() { return game.Manager().GameManagerData; }
     ReviewPopupType After(int days) {
         game.time->SetUtc(game.time->UtcNow().AddDays(days));
@@ -34,16 +30,17 @@ class Review : public Won {
 };
 
 TEST_F(Review, OurWindowNeedsTwoDaysTwelveWinsAndANetwork) {
-    EXPECT_EQ(After(1), DONT_SHOW);
+    WinGames(11);
+    EXPECT_EQ(After(2), DONT_SHOW);
+    WinGames(1);
+    EXPECT_EQ(After(-1), DONT_SHOW);
     EXPECT_EQ(After(1), CORVEL_REVIEW_POPUP);
-    SetWins(11);
-    EXPECT_EQ(After(0), DONT_SHOW);
-    SetWins(12);
     game.network->answer = nullptr;
     EXPECT_EQ(After(0), DONT_SHOW);
 }
 
 TEST_F(Review, EachDismissalBuysMorePeaceAndTheFourthEndsIt) {
+    WinGames(12);
     for (const int days : {3, 7, 16}) {
         Rating().PlayerDidntUseRateUsOption();
         EXPECT_EQ(After(days - 1), DONT_SHOW) << days;
@@ -55,6 +52,7 @@ TEST_F(Review, EachDismissalBuysMorePeaceAndTheFourthEndsIt) {
 }
 
 TEST_F(Review, OfferDaysThatPassedMergeIntoOneOfferEvenAfterARating) {
+    WinGames(12);
     Player()._reviewOfferDays = {60, 90, 120};
     Player()._playerRatedApp = true;
     for (const auto& [day, expected] : {std::pair{59, DONT_SHOW}, {100, STORE_BUILT_IN_POPUP}, {119, DONT_SHOW},
@@ -73,7 +71,7 @@ TEST_F(Review, OurWindowShowsOnceAndBackIsADismissal) {
     ASSERT_TRUE(WaitFor("Rate Us", 1));
     Turn();
     game.Advance(0.3);
-    game.PressKey(Key::BACK);
+    game.PressKey(Key::ESCAPE);
     Turn();
     game.Advance(2);
     EXPECT_EQ(game.OpenWindows(), Open{WindowType::END_GAME});
@@ -81,6 +79,7 @@ TEST_F(Review, OurWindowShowsOnceAndBackIsADismissal) {
 }
 
 TEST_F(Review, RatingEndsOurRequestsForGood) {
+    WinGames(12);
     Win([](EndGameUiData& data) { data.ReviewPopupType = CORVEL_REVIEW_POPUP; });
     SkipToResult();
     game.Advance(1);
@@ -92,6 +91,7 @@ TEST_F(Review, RatingEndsOurRequestsForGood) {
 }
 
 TEST_F(Review, TheStoresPromptIsPreparedAtTheWinAndLaunchedWithTheResult) {
+    WinGames(12);
     Player()._reviewOfferDays = {game.Manager().PlayerDay};
     Player()._dayOfPreviousReviewOffer = -1;
     Win();

@@ -127,7 +127,7 @@ TEST_F(Sequence, ANewRewardHoldsTheResultBackUntilItsPopupIsClosed) {
     EXPECT_TRUE(Shows("New card back unlocked"));
     EXPECT_TRUE(Data().IsFirstDisplay);
 
-    game.PressKey(Key::BACK);
+    game.PressKey(Key::ESCAPE);
     game.Advance(1);
     EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES}));
     EXPECT_FALSE(Data().IsFirstDisplay);
@@ -142,7 +142,7 @@ TEST_F(Sequence, AClaimedRewardFliesAwayBeforeTheResult) {
 
     game.Advance(0.5);
     Data().LevelsEndGameUiData->RewardClaimInProcess = true;
-    game.PressKey(Key::BACK);
+    game.PressKey(Key::ESCAPE);
     game.Advance(3);
     EXPECT_EQ(game.OpenWindows().size(), 2u);
     Singletons::Instance()->EndGameUIManager->ShowRewardClaimedAnimation();
