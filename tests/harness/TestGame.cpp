@@ -214,8 +214,12 @@ void TestGame::Settle() {
     _ended = game;
     if (!StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) return;
     // The cards fly before the result shows.
-    StepUntil([this] { return Windows().GetTopWindow() != WindowType::END_GAME || !Screen().EndGameUiData->IsFirstDisplay; },
-              LONGEST_MOVEMENT, LONG_FRAME);
+    StepUntil(
+        [this] {
+            return Windows().GetTopWindow() != WindowType::END_GAME ||
+                   !Screen().EndGameUiData->IsFirstDisplay;
+        },
+        LONGEST_MOVEMENT, LONG_FRAME);
     Advance(1.2);
 }
 

@@ -107,9 +107,9 @@ class TestGame {
     // They take SECONDS on the game's clock, which runs on while the last cards fly. Throws CannotDo when the
     // search finds no win.
 
-    // Waits frame by frame until the window that follows the win has opened.
+    // Waits until the cards have flown and the result stands, or another window has opened.
     void Win(double seconds = 60);
-    // The same in a dozen long frames.
+    // In a dozen long frames, and only until the window has opened: its cards are still to fly.
     void WinQuickly(double seconds = 60);
     // Deals ordinary new games of that type and wins them quickly. The last one's window stays open.
     void WinGames(SolitaireType type, int count = 1, double seconds = 60);

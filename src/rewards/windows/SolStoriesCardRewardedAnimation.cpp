@@ -62,7 +62,8 @@ Routine SolStoriesCardRewardedAnimation::FlyAndGlow(Vector2 destinationPosition)
         const Vector2 from = card.LocalPosition().Flat();
         const Vector2 to = step.shouldMoveToFinalDestination ? Rect().FromWorld(destinationPosition)
                                                              : from + step.distanceToMove;
-        const float scale = card.Scale().x, angle = std::remainder(card.Angles().z, 360.0f), alpha = _card->Alpha();
+        const float scale = card.Scale().x, angle = std::remainder(card.Angles().z, 360.0f),
+                    alpha = _card->Alpha();
         for (const Span span(step.duration); !span.IsOver();) {
             const float done = span.Progress();
             card.SetLocalPosition(Lerp(from, to, Easing(step.easing)(0, 1, done)));

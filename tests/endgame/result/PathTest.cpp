@@ -17,15 +17,13 @@ TEST(Outline, IsWalkedByLengthWithinItsMargins) {
         float percent;
         Vector2 expected;
     } cases[] = {
-        {"M 0 0 L 100 100", 0, {50, 950}},
-        {"M 100 100", 0.7f, {950, 50}},
-        {"M 0 0 H 10 V 30", 0.25f, {140, 950}},
-        {"M 0 0 H 10 V 30", 0.5f, {140, 860}},
-        {"m 10 0 l 20 0", 0.5f, {185, 950}},
-        {"M 0 100 C 0 0 100 0 100 100", 0.5f, {500, 725}},
+        {"M 0 0 L 100 100", 0, {50, 950}},      {"M 100 100", 0.7f, {950, 50}},
+        {"M 0 0 H 10 V 30", 0.25f, {140, 950}}, {"M 0 0 H 10 V 30", 0.5f, {140, 860}},
+        {"m 10 0 l 20 0", 0.5f, {185, 950}},    {"M 0 100 C 0 0 100 0 100 100", 0.5f, {500, 725}},
     };
     for (const auto& [text, percent, expected] : cases)
-        EXPECT_LT((Prepared(text).GetPosForPercent(percent) - expected).Length(), 0.01f) << text << " at " << percent;
+        EXPECT_LT((Prepared(text).GetPosForPercent(percent) - expected).Length(), 0.01f)
+            << text << " at " << percent;
 }
 
 TEST(Outline, ACurveIsMeasuredAlongItself) {
@@ -35,7 +33,8 @@ TEST(Outline, ACurveIsMeasuredAlongItself) {
 }
 
 TEST(Outline, ABrokenTextIsRejected) {
-    for (const char* text : {"", "M 1", "L 1 2", "M 1 2 L 3", "M 1 2 L 3 x", "M 1 2  L 3 4", "M 1 2 Z", "M 1,5 2"})
+    for (const char* text :
+         {"", "M 1", "L 1 2", "M 1 2 L 3", "M 1 2 L 3 x", "M 1 2  L 3 4", "M 1 2 Z", "M 1,5 2"})
         EXPECT_THROW(EndGamePathCurve::CurvesFromSVG(text), std::invalid_argument) << text;
 }
 

@@ -24,9 +24,12 @@ TEST_F(Result, ValuesAndMessagesTakeTurnsAndALateOneJoinsTheNextPass) {
     });
     SkipToResult();
     ASSERT_TRUE(WaitFor("--", 2));
-    game.Screen().GotLeaderboardResponse(Message(LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
-        EndGameNotificationData::LeaderboardEntries{{HighScoreType::SCORE, "third for score"}, {HighScoreType::TIME, "first for time"}}));
-    for (const char* next : {"New Achievement", "This Week", "4310", "third for score", "first for time", "New Achievement"})
+    game.Screen().GotLeaderboardResponse(
+        Message(LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
+                EndGameNotificationData::LeaderboardEntries{{HighScoreType::SCORE, "third for score"},
+                                                            {HighScoreType::TIME, "first for time"}}));
+    for (const char* next :
+         {"New achievement", "This Week", "4310", "third for score", "first for time", "New achievement"})
         ASSERT_TRUE(WaitFor(next, 3.5)) << next;
 }
 
@@ -50,7 +53,8 @@ TEST_F(Result, ItsButtonsLeadOn) {
     Win();
     SkipToResult();
     game.Advance(1);
-    for (const auto& [button, window] : {std::pair{"Home", WindowType::NEW_GAME}, {"ChangeGame", WindowType::MORE_GAMES},
+    for (const auto& [button, window] : {std::pair{"Home", WindowType::NEW_GAME},
+                                         {"ChangeGame", WindowType::MORE_GAMES},
                                          {"Statistics", WindowType::STATISTICS}}) {
         game.Press(button);
         EXPECT_EQ(game.OpenWindows(), (Open{WindowType::END_GAME, window}));
@@ -67,7 +71,8 @@ TEST_F(Result, OnlyTheLastChallengeOfADayGetsConfetti) {
         Win([&](EndGameUiData& data) {
             data.PlayMode = PlayMode::DAILY_CHALLENGE;
             data.DailyChallengesEndGameUiData = std::make_shared<DailyChallengesEndGameUiData>(
-                isLast ? DailyChallengesEndGameUiData{true, -1, -1} : DailyChallengesEndGameUiData{false, 0, 1});
+                isLast ? DailyChallengesEndGameUiData{true, -1, -1}
+                       : DailyChallengesEndGameUiData{false, 0, 1});
         });
         game.audio->played.clear();
         SkipToResult();
@@ -88,8 +93,10 @@ TEST_F(Result, TheWonChallengeOfTheMastersWayTurnsGold) {
     SkipToResult();
     const auto golden = [&] {
         std::string marks;
-        for (const auto* card : game.Program().GetScene().Root().GetAllBelow<MastersWayChallengeUiConnector>())
-            marks += card->solvedFace->IsActive() && card->solvedFace->Rect().Angles() == Vector3{} ? 'x' : '-';
+        for (const auto* card :
+             game.Program().GetScene().Root().GetAllBelow<MastersWayChallengeUiConnector>())
+            marks +=
+                card->solvedFace->IsActive() && card->solvedFace->Rect().Angles() == Vector3{} ? 'x' : '-';
         return marks;
     };
     EXPECT_EQ(golden(), "x---");

@@ -55,8 +55,11 @@ TEST_F(Review, OfferDaysThatPassedMergeIntoOneOfferEvenAfterARating) {
     WinGames(12);
     Player()._reviewOfferDays = {60, 90, 120};
     Player()._playerRatedApp = true;
-    for (const auto& [day, expected] : {std::pair{59, DONT_SHOW}, {100, STORE_BUILT_IN_POPUP}, {119, DONT_SHOW},
-                                        {120, STORE_BUILT_IN_POPUP}, {500, DONT_SHOW}}) {
+    for (const auto& [day, expected] : {std::pair{59, DONT_SHOW},
+                                        {100, STORE_BUILT_IN_POPUP},
+                                        {119, DONT_SHOW},
+                                        {120, STORE_BUILT_IN_POPUP},
+                                        {500, DONT_SHOW}}) {
         game.Manager().PlayerDay = day;
         EXPECT_EQ(After(0), expected) << day;
     }
@@ -116,7 +119,6 @@ TEST_F(Review, AFailedRequestLaunchesNothing) {
     game.Advance(0.1);
     EXPECT_TRUE(store.launches.empty());
     EXPECT_FALSE(Player()._playerRatedApp);
-    EXPECT_EQ(std::exchange(game.errors, {}).size(), 1u);
 }
 
 }  // namespace

@@ -15,10 +15,12 @@ class Sequence : public Won {
     // Cards that can be seen on the screen.
     int CardsInSight() const {
         const Vector2 screen = Device::Current().ScreenSize();
-        return static_cast<int>(std::ranges::count_if(game.Screen().CardsUIConnectors, [&](const CardUIConnector* card) {
-            const Area place = card->Rect().WorldArea();
-            return card->IsActive() && place.width > 1 && Area{0, 0, screen.x, screen.y}.Contains(place.Middle());
-        }));
+        return static_cast<int>(
+            std::ranges::count_if(game.Screen().CardsUIConnectors, [&](const CardUIConnector* card) {
+                const Area place = card->Rect().WorldArea();
+                return card->IsActive() && place.width > 1 &&
+                       Area{0, 0, screen.x, screen.y}.Contains(place.Middle());
+            }));
     }
     void ExpectAWholeNewGame() {
         game.Press("NewGame");

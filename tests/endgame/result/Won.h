@@ -46,11 +46,11 @@ class Won : public testing::Test {
     }
     // The win reaches level 13 of the themes, whose reward is this item.
     void UnlockReward(ThemesItemType type, int id) {
-        auto item = std::make_shared<ThemesItemUiData>(13, ThemesRewardState::UNLOCKED,
-                                                       ThemesItemSetup{id, type, ThemesItemMode::REWARD, false});
+        auto item = std::make_shared<ThemesItemUiData>(
+            13, ThemesRewardState::UNLOCKED, ThemesItemSetup{id, type, ThemesItemMode::REWARD, false});
         game.Screen().SetThemesItemPreviewUiDataForNewLevel(*item);
-        Data().LevelsEndGameUiData =
-            std::make_shared<ThemesRewardsEndGameUiData>(ThemesRewardsEndGameUiData{true, true, 12, 13, 20, 20, item});
+        Data().LevelsEndGameUiData = std::make_shared<ThemesRewardsEndGameUiData>(
+            ThemesRewardsEndGameUiData{true, true, 12, 13, 20, 20, item});
     }
     void Turn() {
         const bool wasPortrait = game.Screen().IsPortraitOrientation();
@@ -60,12 +60,15 @@ class Won : public testing::Test {
 
     EndGameUiData& Data() { return *game.Screen().EndGameUiData; }
     bool Shows(const std::string& words) const {
-        return std::ranges::any_of(game.Texts(), [&](const auto& text) { return text.find(words) != text.npos; });
+        return std::ranges::any_of(game.Texts(),
+                                   [&](const auto& text) { return text.find(words) != text.npos; });
     }
     bool WaitFor(const std::string& words, double seconds) {
         return game.StepUntil([&] { return Shows(words); }, seconds);
     }
-    int TimesPlayed(const std::string& clip) const { return static_cast<int>(std::ranges::count(game.audio->played, clip)); }
+    int TimesPlayed(const std::string& clip) const {
+        return static_cast<int>(std::ranges::count(game.audio->played, clip));
+    }
 
     TestGame game;
 };

@@ -1,8 +1,63 @@
 // How the windows of this room are shown with real data, and their further states.
+#include "core/Singletons.h"
+#include "endgame/EndGameNotificationData.h"
+#include "endgame/EndGameUiData.h"
 #include "harness/scenes/Scenes.h"
+#include "modes/DailyChallengesEndGameUiData.h"
+#include "modes/MastersWayEndGameUiData.h"
+#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+constexpr double RESULT = 7;  // seconds from the opening of the end-of-game screen
+
+// A plain win, to which CHANGE may add, so many seconds after its screen has opened.
+void ShowWin(TestGame& game, double seconds, void (*change)(EndGameUiData&) = nullptr) {
+    game.WinGames(SolitaireType::KLONDIKE_1_CARD);
+    EndGameUiData& data = *game.Screen().EndGameUiData;
+    data.LevelsEndGameUiData = nullptr;
+    data.ReviewPopupType = ReviewPopupType::DONT_SHOW;
+    data.Notifications.clear();
+    if (change) change(data);
+    game.Windows().RebuildOpenWindows();
+    game.Advance(seconds, TestGame::LONG_FRAME);
+}
+
+void ShowProgress(EndGameUiData& data) {
+    data.LevelsEndGameUiData = std::make_shared<ThemesRewardsEndGameUiData>(
+        ThemesRewardsEndGameUiData{true, false, 12, 13, 20, 14, nullptr});
+}
+
+void UnlockReward(EndGameUiData& data) {
+    const ThemesItemSetup fronts{19, ThemesItemType::CARD_FRONT, ThemesItemMode::REWARD, false};
+    const auto item = std::make_shared<ThemesItemUiData>(13, ThemesRewardState::UNLOCKED, fronts);
+    Singletons::Instance()->UIManager->SetThemesItemPreviewUiDataForNewLevel(*item);
+    data.LevelsEndGameUiData = std::make_shared<ThemesRewardsEndGameUiData>(
+        ThemesRewardsEndGameUiData{true, true, 12, 13, 20, 20, item});
+}
+
+void WinDailyChallenge(EndGameUiData& data) {
+    data.PlayMode = PlayMode::DAILY_CHALLENGE;
+    data.DailyChallengesEndGameUiData =
+        std::make_shared<DailyChallengesEndGameUiData>(DailyChallengesEndGameUiData{false, 0, 1});
+}
+
+void CompleteMastersWayLevel(EndGameUiData& data) {
+    data.PlayMode = PlayMode::MASTERS_WAY;
+    data.MastersWayEndGameUiData = std::make_shared<MastersWayEndGameUiData>(MastersWayEndGameUiData{
+        EndGameNotificationType::MASTERS_WAY_LEVEL_COMPLETED, 4, 2, {true, true, true, false}, 0});
+}
+
+}  // namespace
 
 Showings EndgameScenes() {
     return {
-        {"END_GAME", [](TestGame& game) { game.WinGames(SolitaireType::KLONDIKE_1_CARD); }},
+        {"END_GAME", [](TestGame& game) { ShowWin(game, RESULT); }},
+        {"END_GAME_FLIGHT", [](TestGame& game) { ShowWin(game, 0.5, ShowProgress); }},
+        {"END_GAME_DAILY_CHALLENGE", [](TestGame& game) { ShowWin(game, RESULT + 2, WinDailyChallenge); }},
+        {"END_GAME_MASTERS_WAY", [](TestGame& game) { ShowWin(game, RESULT + 2, CompleteMastersWayLevel); }},
+        {"THEMES_REWARD_UNLOCKED_FROM_END_GAME", [](TestGame& game) { ShowWin(game, RESULT, UnlockReward); }},
     };
 }

@@ -22,7 +22,8 @@ struct Bit {
 Bit MakeBit(Object& area, int number) {
     const Vector2 size = area.Rect().Size();
     const float side = number % 2 ? 1.0f : -1.0f;
-    Object& object = kit::Pinned(area, "Bit", {0.5f, 0}, {}, {Chance::Between(14, 22), Chance::Between(24, 36)});
+    Object& object =
+        kit::Pinned(area, "Bit", {0.5f, 0}, {}, {Chance::Between(14, 22), Chance::Between(24, 36)});
     Image& image = object.Add<Image>(COLORS[static_cast<size_t>(number / 2) % std::size(COLORS)]);
     image.SetTakesTaps(false);
     return {.image = image,

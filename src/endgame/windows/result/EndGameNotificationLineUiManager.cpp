@@ -67,7 +67,8 @@ std::string GeneralText(const EndGameNotificationData& notification) {
     const BaseLocalization& texts = *CurrentLocalization();
     switch (notification.NotificationType) {
         case ACHIEVEMENT:
-            return texts.NewAchievementEndGame(texts.AchievementDescription(notification.AchievementType.value()));
+            return texts.NewAchievementEndGame(
+                texts.AchievementDescription(notification.AchievementType.value()));
         case LOADING_LEADERBOARD_FAILED:
             return texts.LoadingLeaderboardFailedEndGameDailyChallenge();
         case APP_UPGRADE_REQUIRE:
@@ -99,12 +100,16 @@ Image& AddNotch(Object& parent, const std::string& emblem) {
 }
 
 EndGameNotificationLineUiManager::Slot AddSlot(Object& stats, float place, const std::string& emblem) {
-    Object& slot = kit::Pinned(stats, "Slot", {0.5f, 0.5f}, {place * SLOT_WIDTH, 0}, {SLOT_WIDTH, stats.Rect().Height()});
+    Object& slot = kit::Pinned(stats, "Slot", {0.5f, 0.5f}, {place * SLOT_WIDTH, 0},
+                               {SLOT_WIDTH, stats.Rect().Height()});
     AddNotch(slot, emblem);
-    if (place < 1) kit::Pinned(slot, "Line", {1, 1}, {0, -145}, {2, 130}).Add<Image>(kit::look::WHITE.WithAlpha(0.14f));
-    Text& header = kit::AddLabel(kit::Pinned(slot, "Header", TOP, {0, -96}, {SLOT_WIDTH - 24, 50}), "Text", 30, kit::look::LABEL);
+    if (place < 1)
+        kit::Pinned(slot, "Line", {1, 1}, {0, -145}, {2, 130}).Add<Image>(kit::look::WHITE.WithAlpha(0.14f));
+    Text& header = kit::AddLabel(kit::Pinned(slot, "Header", TOP, {0, -96}, {SLOT_WIDTH - 24, 50}), "Text",
+                                 30, kit::look::LABEL);
     header.SetUpperCase(true);
-    Text& value = kit::AddText(kit::Pinned(slot, "Value", TOP, {0, -172}, {SLOT_WIDTH - 24, 110}), "Text", kit::Role::STATS_VALUE);
+    Text& value = kit::AddText(kit::Pinned(slot, "Value", TOP, {0, -172}, {SLOT_WIDTH - 24, 110}), "Text",
+                               kit::Role::STATS_VALUE);
     value.SetFontSize(76);
     return {header, value};
 }
@@ -126,7 +131,8 @@ EndGameNotificationLineUiManager& EndGameNotificationLineUiManager::Build(Object
 void EndGameNotificationLineUiManager::BuildMessages(Object& line) {
     _notifications = kit::Filling(line, "Messages");
     _emblem = AddNotch(*_notifications, "trophy");
-    _generalText = kit::AddText(kit::Filling(*_notifications, "General", BELOW_NOTCH), "Text", kit::Role::NOTICE);
+    _generalText =
+        kit::AddText(kit::Filling(*_notifications, "General", BELOW_NOTCH), "Text", kit::Role::NOTICE);
     _generalText->Rect().Fill({20, 20, 0, 0});
     _generalText->SetFontSize(44);
 
@@ -135,7 +141,8 @@ void EndGameNotificationLineUiManager::BuildMessages(Object& line) {
     _personalRecordButton = _personalRecord->Add<Button>();
     Object& period = kit::Wants(_personalRecord->CreateChild("Period"), {PERIOD_WIDTH, 84});
     kit::Shade(kit::AddRounded(period, 30, kit::look::WHITE), kit::look::GOLD, Color::Hex(0xF5A623));
-    _personalRecordHeaderText = kit::AddLabel(kit::Filling(period, "Place", {16, 16, 0, 0}), "Text", 38, kit::look::ON_GOLD);
+    _personalRecordHeaderText =
+        kit::AddLabel(kit::Filling(period, "Place", {16, 16, 0, 0}), "Text", 38, kit::look::ON_GOLD);
     Object& record = kit::Wants(_personalRecord->CreateChild("Record"), {0, 160}, {1, 0});
     _personalRecordText = kit::AddText(record, "Text", kit::Role::NOTICE);
     _personalRecordText->Rect().Fill({24, 24, 0, 0});
@@ -211,7 +218,8 @@ void EndGameNotificationLineUiManager::DisplayLeaderboard() {
         _currentlyDisplayedHighscoreType);
 }
 
-void EndGameNotificationLineUiManager::PersonalRecordStatsClicked(PlayerPerformanceType playerPerformanceType) {
+void EndGameNotificationLineUiManager::PersonalRecordStatsClicked(
+    PlayerPerformanceType playerPerformanceType) {
     Singletons::Instance()->GameManager->DisplayPlayerStatistics(
         WindowType::END_GAME, playerPerformanceType, Data().ScoreOfThisGame(), Data().Time, Data().Moves);
 }

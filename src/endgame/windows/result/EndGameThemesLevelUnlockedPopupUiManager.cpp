@@ -66,7 +66,8 @@ void AddCards(Object& area, const std::vector<SpritePtr>& sprites) {
     const Vector2 size = Vector2{240, 336} * (sprites.size() == 1 ? 1.5f : 1.05f);
     float place = -static_cast<float>(sprites.size() - 1) / 2;
     for (const SpritePtr& sprite : sprites) {
-        Object& card = Pinned(area, "Card", MIDDLE, {place * 104, sprites.size() == 1 ? 0 : 30 - 10 * place * place}, size);
+        Object& card = Pinned(area, "Card", MIDDLE,
+                              {place * 104, sprites.size() == 1 ? 0 : 30 - 10 * place * place}, size);
         card.Rect().SetAngle(-10 * place++);
         card.Add<Image>(sprite);
     }
@@ -86,7 +87,8 @@ void AddTable(Object& area, const ThemesItemUiData& item) {
     table.Add<Image>(sprite, item.PreviewSpriteColor);
 }
 
-void AddReward(Popup::View& view, Object& panel, Object& stage, const Design& design, const ThemesItemUiData& item) {
+void AddReward(Popup::View& view, Object& panel, Object& stage, const Design& design,
+               const ThemesItemUiData& item) {
     Object& light = Pinned(stage, "Light", MIDDLE, design.reward, {});
     kit::AddRays(light, 1500, Color::Hex(0xDFFFEF, 0.24f));
     kit::AddGlow(light, 1000, Color::Hex(0xFFE9A0, 0.5f));
@@ -98,10 +100,12 @@ void AddReward(Popup::View& view, Object& panel, Object& stage, const Design& de
     }
     Object& chip = Pinned(panel, "LargeCards", MIDDLE, design.reward - Vector2{0, 280}, {360, 68});
     kit::AddRounded(chip, 32, kit::look::DIMMER);
-    view.largeCardsText = kit::AddLabel(kit::Filling(chip, "Words", {20, 20, 0, 0}), "Text", 34, kit::look::WHITE);
+    view.largeCardsText =
+        kit::AddLabel(kit::Filling(chip, "Words", {20, 20, 0, 0}), "Text", 34, kit::look::WHITE);
     chip.SetActive(item.LargeCardsSet);
 
-    view.stars = StarsAnimationUiConnector::AddRound(Pinned(panel, "Stars", MIDDLE, design.reward, design.rewardSize + Vector2{60, 40}));
+    view.stars = StarsAnimationUiConnector::AddRound(
+        Pinned(panel, "Stars", MIDDLE, design.reward, design.rewardSize + Vector2{60, 40}));
 }
 
 }  // namespace
@@ -120,10 +124,15 @@ AbstractUiWindow& Popup::Build(Object& parent, bool isPortrait) {
     Object& panel = Pinned(body, "Panel", MIDDLE, {}, design.panel);
     AddReward(view, panel, kit::AddPrizePanel(panel), design, *levels->RewardUiData);
     const float width = isPortrait ? 790 : 660;
-    view.levelUpText = kit::AddLabel(Pinned(panel, "LevelUp", MIDDLE, design.header + Vector2{0, 46}, {width, 120}), "Text", 82, kit::look::GOLD);
-    view.unlockedText = kit::AddLabel(Pinned(panel, "Unlocked", MIDDLE, design.header - Vector2{0, 54}, {width, 100}), "Text", 42, kit::look::WHITE);
+    view.levelUpText =
+        kit::AddLabel(Pinned(panel, "LevelUp", MIDDLE, design.header + Vector2{0, 46}, {width, 120}), "Text",
+                      82, kit::look::GOLD);
+    view.unlockedText =
+        kit::AddLabel(Pinned(panel, "Unlocked", MIDDLE, design.header - Vector2{0, 54}, {width, 100}), "Text",
+                      42, kit::look::WHITE);
     view.unlockedText->SetWrapping(true);
-    view.claim = kit::AddButton(Pinned(panel, "Place", MIDDLE, design.claim, CLAIM), "Claim", kit::ButtonKind::GOLDEN, "circle-play");
+    view.claim = kit::AddButton(Pinned(panel, "Place", MIDDLE, design.claim, CLAIM), "Claim",
+                                kit::ButtonKind::GOLDEN, "circle-play");
     view.claim.text->SetFontSize(52);
     view.slidebox = SlideboxAnimationUiConnector::AddShine(*view.claim.object);
     view.close = kit::AddRoundButton(Pinned(panel, "Corner", {1, 1}, {-78, -78}, {}), "Close", "x");
@@ -138,10 +147,13 @@ void Popup::Initialize(WindowType) {
     Registry().EndGameLevelUnlockedPopupUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
     const float size = _isPortrait ? texts.LevelUpFontSizePortrait : texts.LevelUpFontSizeLandscape;
-    _view.levelUpText->SetFontSize(_view.levelUpText->FontSize() * size / LayoutValues().LevelUpFontSizePortrait);
+    _view.levelUpText->SetFontSize(_view.levelUpText->FontSize() * size /
+                                   LayoutValues().LevelUpFontSizePortrait);
     _view.unlockedText->Rect().SetY(-texts.LevelUpSpacing);
     WindowTexts::SetLabel(_view.levelUpText, texts.NewReward);
-    WindowTexts::SetLabel(_view.unlockedText, texts.LevelRewardUnlocked(Levels()->RewardUiData->ThemesItemSetup.ItemType, !_isPortrait));
+    WindowTexts::SetLabel(
+        _view.unlockedText,
+        texts.LevelRewardUnlocked(Levels()->RewardUiData->ThemesItemSetup.ItemType, !_isPortrait));
     WindowTexts::SetLabel(_view.largeCardsText, texts.LargeCards);
     Bind(_view.claim, texts.Claim, [this] { ClaimClicked(); });
     Bind(_view.close, [this] { CloseClicked(); });
@@ -164,7 +176,8 @@ Routine Popup::Open() {
 
     Start(CorvelCommon::FadeCanvasGroup(_view.body, BODY_FADE, 0, 1, 0.7f * BADGE_MOVE_DURATION));
     const EasingFunction ease = Easing(Ease::IN_OUT_CUBIC);
-    Start(CorvelCommon::ChangeScaleGradually(_view.badge->GetObject(), BADGE_MOVE_DURATION, BADGE_LANDED, BADGE_LANDED, ease));
+    Start(CorvelCommon::ChangeScaleGradually(_view.badge->GetObject(), BADGE_MOVE_DURATION, BADGE_LANDED,
+                                             BADGE_LANDED, ease));
     co_await CorvelCommon::MoveRTWithEasing(_view.badge->GetObject(), start, _view.badgeEndPosition - start,
                                             BADGE_MOVE_DURATION, ease);
     badge.SetPosition(_view.badgeEndPosition);
@@ -189,14 +202,16 @@ void Popup::ClaimClicked() {
     if (Levels()->RewardClaimInProcess || _duringPopupFadeIn) return;
     Levels()->RewardClaimInProcess = true;
     EndFlight();
-    Registry().RewardsManager->LevelRewardClaimRequest(Levels()->NextRewardNumber, ThemesRewardClaimOrigin::END_GAME_POPUP);
+    Registry().RewardsManager->LevelRewardClaimRequest(Levels()->NextRewardNumber,
+                                                       ThemesRewardClaimOrigin::END_GAME_POPUP);
 }
 
 void Popup::CloseClicked() {
     if (Levels()->RewardClaimInProcess) return;
     const int level = Levels()->NextRewardNumber, item = Levels()->RewardUiData->ThemesItemSetup.ItemId;
     FirebaseAnalyticsManager& analytics = *Registry().AnalyticsManager;
-    analytics.LogCrashlytics("RewardPopup not claimed " + std::to_string(level) + ", " + std::to_string(item));
+    analytics.LogCrashlytics("RewardPopup not claimed " + std::to_string(level) + ", " +
+                             std::to_string(item));
     Registry().RewardsManager->ThemesRewardsManager->WriteClaimOrSkipSnapshotData(false);
     analytics.SendPlayerAskedNotToClaimReward(level, item);
     CloseSelf();

@@ -2,13 +2,14 @@
 
 #include "board/AudioManager.h"
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/review/RateUsManager.h"
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
 #include "modes/DailyChallengeManager.h"
-#include "modes/journeys/JourneysManager.h"
 #include "modes/MastersWayManager.h"
+#include "modes/journeys/JourneysManager.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "rewards/ThemesRewardsEndGameUiData.h"
@@ -20,7 +21,6 @@
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
-#include "core/common/CorvelCommon.h"
 
 namespace {
 
@@ -33,7 +33,8 @@ SolitaireType CurrentType() { return Registry().GameManager->CurrentGameData->So
 
 // The material lifts it off the table or the ribbon.
 void SetLifted(const Ref<Text>& field, const std::string& text) {
-    CorvelCommon::SetTextField(field, {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE});
+    CorvelCommon::SetTextField(field,
+                               {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE});
 }
 
 }  // namespace
@@ -54,7 +55,8 @@ bool EndGameUIManager::IsFirstDisplayOfJourney() {
 // --- Opening and closing
 
 AbstractUiWindow& EndGameUIManager::Build(Object& parent, bool isPortrait) {
-    return kit::Filling(parent, isPortrait ? "EndGamePortrait" : "EndGameLandscape").Add<EndGameUIManager>(isPortrait);
+    return kit::Filling(parent, isPortrait ? "EndGamePortrait" : "EndGameLandscape")
+        .Add<EndGameUIManager>(isPortrait);
 }
 
 void EndGameUIManager::Woken() { Registry().EndGameUIManager = this; }
@@ -69,8 +71,10 @@ void EndGameUIManager::Initialize(WindowType) {
     });
     FillPanel();
     FillBottomArea();
-    _optionEvents.push_back(OptionsManager::BackgroundChangedEvent.Subscribe([this](int) { AdjustToBackground(); }));
-    _optionEvents.push_back(OptionsManager::darkModeChangedEvent.Subscribe([this](bool) { AdjustToBackground(); }));
+    _optionEvents.push_back(
+        OptionsManager::BackgroundChangedEvent.Subscribe([this](int) { AdjustToBackground(); }));
+    _optionEvents.push_back(
+        OptionsManager::darkModeChangedEvent.Subscribe([this](bool) { AdjustToBackground(); }));
     Start(RunEndGameAnimation());
 }
 
@@ -137,7 +141,8 @@ void EndGameUIManager::FillPanel() {
 void EndGameUIManager::FillBottomArea() {
     const BaseLocalization& texts = *CurrentLocalization();
     const bool isChallenge = !_view.changeGame.object;
-    Bind(_view.next, isChallenge ? texts.EndGameNextChallengeButton() : texts.NewGame, [this] { NewGameClicked(); });
+    Bind(_view.next, isChallenge ? texts.EndGameNextChallengeButton() : texts.NewGame,
+         [this] { NewGameClicked(); });
     WindowTexts::SetLabel(_view.stories.text, texts.Stories);
     _view.solIcon->Initialize();
     if (isChallenge) {
@@ -154,6 +159,11 @@ void EndGameUIManager::FillBottomArea() {
     Bind(_view.dailyChallenge, texts.DailyChallengeButtonEndGame(_isPortrait),
          [] { Registry().DailyChallengeManager->DisplayDailyChallenges(nullptr, CurrentType()); });
     _view.dailyChallenge.text->SetLineSpacing(texts.EndGameDailyButtonLineSpacing);
+    if (!_isPortrait) return;
+    // Captions of one line and of two begin at the same height.
+    for (const auto* button :
+         {&_view.changeGame, &_view.mastersWay, &_view.journeyButton, &_view.dailyChallenge, &_view.stories})
+        button->text->SetAlign(HorizontalAlign::CENTER, VerticalAlign::TOP);
 }
 
 void EndGameUIManager::NewGameClicked() {
@@ -169,7 +179,8 @@ void EndGameUIManager::TapToSkipClicked() {
 // --- The story albums
 
 void EndGameUIManager::ShowAddSolCardToAlbumAnimation() {
-    if (IsOpen() && _view.solIcon->IsActive()) _view.solIcon->Start(_view.solIcon->ShowFirstPieceProgressCoroutine());
+    if (IsOpen() && _view.solIcon->IsActive())
+        _view.solIcon->Start(_view.solIcon->ShowFirstPieceProgressCoroutine());
     if (auto* album = Registry().SolStoriesEndGameUiManager.get()) album->ShowAddCardToAlbumAnimation();
 }
 

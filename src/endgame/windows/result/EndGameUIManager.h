@@ -106,8 +106,8 @@ class EndGameUIManager : public AbstractUiWindow {
     bool _endGameScreenShown = false;
     bool _objectiveCompleteAnimationEnded = false;
     bool _wasProgressBarStarted = false;
-    Running _runCardsAnimation, _endCardsAnimation, _progressBarRoutine, _showOverlayRoutine, _hideOverlayRoutine,
-        _nextChallengePulse, _rewardRoutine;
+    Running _runCardsAnimation, _endCardsAnimation, _progressBarRoutine, _showOverlayRoutine,
+        _hideOverlayRoutine, _nextChallengePulse, _rewardRoutine;
     Ref<Object> _rewardCopy;
     std::vector<Subscription> _optionEvents;
 };

@@ -43,7 +43,8 @@ constexpr WindowType REWARD_POPUP = WindowType::THEMES_REWARD_UNLOCKED_FROM_END_
 Singletons& Registry() { return *Singletons::Instance(); }
 
 void SetOpacityOfContainers(float alpha) {
-    for (auto* container : Registry().UIManager->GetAllSolitaireUiConnectors()) container->ChangeOpacity(alpha);
+    for (auto* container : Registry().UIManager->GetAllSolitaireUiConnectors())
+        container->ChangeOpacity(alpha);
 }
 
 Routine RunTransition(EndGameAnimManager& flight, float duration) {
@@ -132,7 +133,8 @@ void EndGameUIManager::PlaceCardsArea(const EndGameAnimationParameters& shape) {
     if (!_isPortrait) {
         const bool hasBar = Levels().ShowRewardNumberOfWinsProgress;
         const float offset = hasBar ? shape.BottomOffset : PLAIN_BOTTOM_OFFSET;
-        side = std::min(room.x, room.y - offset) * (hasBar ? shape.GetScale(Hub().AspectRatioType) : PLAIN_SCALE);
+        side = std::min(room.x, room.y - offset) *
+               (hasBar ? shape.GetScale(Hub().AspectRatioType) : PLAIN_SCALE);
         bottom = offset - room.y / 2;
     }
     _view.cardsArea->Rect().SetSize({side, side});
@@ -144,7 +146,8 @@ std::vector<CardUIConnector*> EndGameUIManager::CollectCards() {
     std::vector<CardUIConnector*> cards = Hub().CardsUIConnectors;
     // Hidden views belong to copies of cards that the rules made to try a move.
     std::erase_if(cards, [](const CardUIConnector* card) { return !card->GetObject().IsSelfActive(); });
-    std::ranges::sort(cards, {}, [](const CardUIConnector* card) { return card->GetObject().SiblingIndex(); });
+    std::ranges::sort(cards, {},
+                      [](const CardUIConnector* card) { return card->GetObject().SiblingIndex(); });
     for (CardUIConnector* card : cards) {
         card->PrepareForRedraw();
         card->Card->Flip(true, true);
@@ -209,7 +212,8 @@ Routine EndGameUIManager::EndCardsAnimation() {
     }
     for (Object* card : _view.cardsArea->Children()) card->SetActive(false);
     Data().DidAllCardsDisappeared = true;
-    if (!Levels().NewRewardUnlocked || !Registry().WindowManager->IsWindowOpen(REWARD_POPUP)) ShowEndGameScreen();
+    if (!Levels().NewRewardUnlocked || !Registry().WindowManager->IsWindowOpen(REWARD_POPUP))
+        ShowEndGameScreen();
 }
 
 void EndGameUIManager::EndLevelProgressBarAndCardsAnimations() {
@@ -279,7 +283,8 @@ Routine EndGameUIManager::ShowJourneyOverlay() {
     // A new layout, which may have opened this window, stops all jumps in its frame.
     co_await NextFrame();
     movement.ManageJourneyRelevantCardsJumpingLevelWon();
-    for (const Span longest(LONGEST_WAIT_FOR_JUMPS); !movement.DidJourneyLevelWinningCardsFinishJumping && !longest.IsOver();)
+    for (const Span longest(LONGEST_WAIT_FOR_JUMPS);
+         !movement.DidJourneyLevelWinningCardsFinishJumping && !longest.IsOver();)
         co_await NextFrame();
     while (!shortest.IsOver()) co_await NextFrame();
     _objectiveCompleteAnimationEnded = true;

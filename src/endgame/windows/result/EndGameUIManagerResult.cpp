@@ -9,9 +9,9 @@
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
 #include "endgame/windows/result/EndGameUIManager.h"
 #include "endgame/windows/result/RibbonCards.h"
+#include "modes/MastersWayEndGameUiData.h"
 #include "modes/journeys/JourneysEndGameUiData.h"
 #include "modes/journeys/JourneysManager.h"
-#include "modes/MastersWayEndGameUiData.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "rewards/SolStoriesEndGameUiData.h"
@@ -34,16 +34,21 @@ constexpr float FASTEST_SPIN = 1200;  // degrees a second
 
 Singletons& Registry() { return *Singletons::Instance(); }
 
-int MaxNumberToRandomallyGenerate(int value) { return value < 10 ? 9 : value < 100 ? 99 : value < 1000 ? 999 : 9999; }
+int MaxNumberToRandomallyGenerate(int value) {
+    return value < 10 ? 9 : value < 100 ? 99 : value < 1000 ? 999 : 9999;
+}
 
 int RollLike(int value) { return Chance::Integer(0, MaxNumberToRandomallyGenerate(value)); }
 
-std::string TimeText(int seconds) { return CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(seconds)); }
+std::string TimeText(int seconds) {
+    return CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(seconds));
+}
 
 // A day or a level is complete.
 bool DeservesConfetti(const EndGameUiData& data) {
     if (data.DailyChallengesEndGameUiData) return data.DailyChallengesEndGameUiData->AllThreeChallengesSolved;
-    return data.MastersWayEndGameUiData && data.MastersWayEndGameUiData->NumberOfChallengesLeftToUnlockLevel == 0;
+    return data.MastersWayEndGameUiData &&
+           data.MastersWayEndGameUiData->NumberOfChallengesLeftToUnlockLevel == 0;
 }
 
 // Header and subheader.
@@ -98,7 +103,8 @@ void EndGameUIManager::ShowResult() {
         Hub().PlaySFX(SoundableActions::END_GAME_CLASSIC_GAME);
         const bool isSlow = _isPortrait && !_view.changeGame.object;
         Start(CorvelCommon::MoveRT(_view.bottomArea, _view.bottomAreaOutOfSight, -_view.bottomAreaOutOfSight,
-                                   isSlow ? SCREEN_SLIDE_IN_DURATION_SLOW : SCREEN_SLIDE_IN_DURATION_DEFAULT, false));
+                                   isSlow ? SCREEN_SLIDE_IN_DURATION_SLOW : SCREEN_SLIDE_IN_DURATION_DEFAULT,
+                                   false));
         Start(CorvelCommon::FadeCanvasGroup(_view.result, PANEL_FADE, 0, 1, 0));
         Start(RunPerformanceAreaAnimation());
     } else {
@@ -110,7 +116,8 @@ void EndGameUIManager::ShowResult() {
     if (data.ReviewPopupType == ReviewPopupType::STORE_BUILT_IN_POPUP) Start(ShowStoreReviewPopup());
     if (data.ReviewPopupType == ReviewPopupType::CORVEL_REVIEW_POPUP) Start(ShowRateUsWithDelay());
     const auto& albums = data.SolStoriesEndGameUiData;
-    if (albums && albums->PhaseType != SolStoriesPhaseType::ALL_ALBUMS_COMPLETED) _view.solIcon->ShowSolIcon();
+    if (albums && albums->PhaseType != SolStoriesPhaseType::ALL_ALBUMS_COMPLETED)
+        _view.solIcon->ShowSolIcon();
 }
 
 // --- The values
@@ -163,7 +170,8 @@ void EndGameUIManager::FourCardsAnimationCompleted() {
     if (!IsOpen()) return;
     const bool hasConfetti = DeservesConfetti(Data());
     if (hasConfetti) Start(ThrowConfetti());
-    _view.nextSlidebox->RunSlideboxAnimation(_isFirstDisplay, hasConfetti ? SHINE_AFTER_CONFETTI : 0, BETWEEN_SHINES);
+    _view.nextSlidebox->RunSlideboxAnimation(_isFirstDisplay, hasConfetti ? SHINE_AFTER_CONFETTI : 0,
+                                             BETWEEN_SHINES);
 }
 
 Routine EndGameUIManager::ThrowConfetti() {
@@ -202,7 +210,8 @@ Routine EndGameUIManager::MastersWayChallengesAnimation() {
     CorvelCommon::SetTextFieldVerticalAlignment(_view.mastersWaySubheader);
     const auto current = static_cast<size_t>(result.CurrentChallengeId);
     for (size_t id = 0; id < _view.mastersWayChallenges.size(); ++id)
-        _view.mastersWayChallenges[id]->Initialize(id == current, result.SolvedChallengesIds[id], id == current);
+        _view.mastersWayChallenges[id]->Initialize(id == current, result.SolvedChallengesIds[id],
+                                                   id == current);
     AdjustToBackground();
 
     co_await Seconds(BEFORE_FLIP);
@@ -220,8 +229,10 @@ Routine EndGameUIManager::Rotate(Ref<Object> face, bool isIncreasing) {
         elapsed += Clock::FrameTime();
         // Late in the slowing spin the card stops as soon as it has come round to its front.
         if (!isIncreasing && elapsed > mayStopAfter && angle >= previous) co_return;
-        const float shaped = Easing(isIncreasing ? Ease::OUT_CUBIC : Ease::IN_CUBIC)(0, 1, Clamp01(elapsed / FLIP));
-        const float speed = FASTEST_SPIN * Easing(Ease::IN_OUT_CUBIC)(isIncreasing ? 0 : 1, isIncreasing ? 1 : 0, shaped);
+        const float shaped =
+            Easing(isIncreasing ? Ease::OUT_CUBIC : Ease::IN_CUBIC)(0, 1, Clamp01(elapsed / FLIP));
+        const float speed =
+            FASTEST_SPIN * Easing(Ease::IN_OUT_CUBIC)(isIncreasing ? 0 : 1, isIncreasing ? 1 : 0, shaped);
         previous = std::exchange(angle, std::fmod(angle + 720 - speed * Clock::FrameTime(), 360.0f));
         face->Rect().SetAngles(_isPortrait ? Vector3(0, angle, 0) : Vector3(angle, 0, 0));
         co_await NextFrame();
@@ -240,6 +251,7 @@ Routine EndGameUIManager::ShowRateUsWithDelay() {
     co_await Seconds(BEFORE_REVIEW);
     // After a turn of the screen the window is there already, or has just been answered.
     WindowManager& windows = *Registry().WindowManager;
-    if (Data().ReviewPopupType == ReviewPopupType::CORVEL_REVIEW_POPUP && !windows.IsWindowOpen(WindowType::RATE_US))
+    if (Data().ReviewPopupType == ReviewPopupType::CORVEL_REVIEW_POPUP &&
+        !windows.IsWindowOpen(WindowType::RATE_US))
         windows.OpenWindow(WindowType::RATE_US, true);
 }

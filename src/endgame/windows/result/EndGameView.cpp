@@ -26,7 +26,7 @@ namespace look = kit::look;
 
 constexpr Vector2 MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1}, BOTTOM{0.5f, 0}, RIGHT{1, 0.5f};
 constexpr float EDGE = 30, PLATE_RADIUS = 42, MODE_DISC = 108;
-constexpr float LANDSCAPE_SCALE = 0.82f;  // of the panel with its ribbon and cards
+constexpr float LANDSCAPE_SCALE = 0.8f;  // of the panel with its ribbon and cards
 
 // What the bottom area takes of the screen: from below when upright, from the right on its side.
 constexpr float BUTTON_ROW_PORTRAIT = 470, CHALLENGES_PORTRAIT = 610;
@@ -36,8 +36,9 @@ struct Sparkle {
     Vector2 position;
     float size;
 };
-constexpr Sparkle PANEL_SPARKLES[] = {{{-445, 440}, 56}, {{-351, 508}, 30}, {{413, 490}, 64}, {{473, 390}, 30},
-                                      {{3, 580}, 44},    {{183, 562}, 24},  {{-487, 180}, 28}, {{-167, 558}, 22}};
+constexpr Sparkle PANEL_SPARKLES[] = {{{-445, 440}, 56}, {{-351, 508}, 30}, {{413, 490}, 64},
+                                      {{473, 390}, 30},  {{3, 580}, 44},    {{183, 562}, 24},
+                                      {{-487, 180}, 28}, {{-167, 558}, 22}};
 
 struct Mode {
     const char* name;
@@ -134,8 +135,9 @@ class Builder {
         _view.tapToSkip.object = skip;
         _view.tapToSkip.button = skip.Add<Button>();
         _view.tapToSkip.button->SetPressScale(1);
-        _view.tapToSkip.text = kit::AddLabel(Pinned(skip, "Words", BOTTOM, {0, _isPortrait ? 140.0f : 48.0f}, {900, 60}),
-                                             "Text", 36, look::LABEL);
+        _view.tapToSkip.text =
+            kit::AddLabel(Pinned(skip, "Words", BOTTOM, {0, _isPortrait ? 140.0f : 48.0f}, {900, 60}), "Text",
+                          36, look::LABEL);
         skip.SetActive(false);
     }
 
@@ -158,7 +160,7 @@ class Builder {
         const float taken = _isPortrait ? (_isChallenge ? CHALLENGES_PORTRAIT : BUTTON_ROW_PORTRAIT)
                                         : (_isChallenge ? CHALLENGES_LANDSCAPE : BUTTON_ROW_LANDSCAPE);
         Object& room = Filling(result, "Room", _isPortrait ? Edges{0, 0, 0, taken} : Edges{0, taken, 0, 0});
-        Object& stage = Pinned(room, "Stage", MIDDLE, {0, _isPortrait ? -60.0f : 62.0f}, {1074, 1040});
+        Object& stage = Pinned(room, "Stage", MIDDLE, {0, _isPortrait ? -60.0f : 70.0f}, {1074, 1040});
         if (!_isPortrait) stage.Rect().SetScale(LANDSCAPE_SCALE);
         AddStage(stage);
         _view.home = AddCornerButton(room, "Home", "house", 0);
@@ -168,7 +170,7 @@ class Builder {
         Object& bottom = Filling(result, "BottomArea");
         _view.bottomArea = bottom;
         _view.bottomAreaOutOfSight = _isPortrait ? Vector2{0, -taken} : Vector2{taken, 0};
-        if (!_isPortrait) AddNextButton(room, MIDDLE, {0, -444}, {620, 122});
+        if (!_isPortrait) AddNextButton(room, MIDDLE, {0, -448}, {620, 116});
         if (_isChallenge) {
             AddChallenges(bottom, taken);
         } else {
@@ -205,20 +207,24 @@ class Builder {
         kit::AddShape(Filling(panel, "Plate", {0, 0, 20, 0}), "panel");
         Object& inset = Pinned(panel, "Inset", BOTTOM, {0, 315}, {810, 250});
         kit::Shade(kit::AddRounded(inset, 34, look::WHITE), look::GREEN, Color::Hex(0x0F4740));
-        const bool showsMoves = _data.SolitaireType == SolitaireType::MEMORY || _data.SolitaireType == SolitaireType::EASY_MEMORY;
+        const bool showsMoves =
+            _data.SolitaireType == SolitaireType::MEMORY || _data.SolitaireType == SolitaireType::EASY_MEMORY;
         _view.notificationLine = EndGameNotificationLineUiManager::Build(inset, showsMoves);
-        _view.restart = AddPanelButton(panel, "Restart",
-                                       CurrentLocalization()->RestartEndGameButtonShouldBeWithIcon ? "rotate-ccw" : nullptr,
-                                       -208, 38 * Factor(&LayoutValues::RestartEndGameFontSize));
+        _view.restart = AddPanelButton(
+            panel, "Restart",
+            CurrentLocalization()->RestartEndGameButtonShouldBeWithIcon ? "rotate-ccw" : nullptr, -208,
+            38 * Factor(&LayoutValues::RestartEndGameFontSize));
         _view.statistics = AddPanelButton(panel, "Statistics", "chart-column", 208, 38);
         _view.ribbonText = AddRibbon(stage, {0, 45});
     }
 
     void AddNextButton(Object& parent, Vector2 anchor, Vector2 position, Vector2 size) {
-        _view.next = kit::AddButton(parent, _isChallenge ? "NextChallenge" : "NewGame", kit::ButtonKind::GOLDEN);
+        _view.next =
+            kit::AddButton(parent, _isChallenge ? "NextChallenge" : "NewGame", kit::ButtonKind::GOLDEN);
         Pin(*_view.next.object, anchor, position, size);
-        _view.next.text->SetFontSize(52 * Factor(_isPortrait ? &LayoutValues::EndGameNewGameButtonFontSizePortrait
-                                                             : &LayoutValues::EndGameNewGameButtonFontSizeLandscape));
+        _view.next.text->SetFontSize(52 * Factor(_isPortrait
+                                                     ? &LayoutValues::EndGameNewGameButtonFontSizePortrait
+                                                     : &LayoutValues::EndGameNewGameButtonFontSizeLandscape));
         _view.nextSlidebox = SlideboxAnimationUiConnector::AddShine(*_view.next.object);
     }
 
@@ -226,7 +232,7 @@ class Builder {
     kit::TextButton AddCaptioned(Object& parent, const char* name, Vector2 anchor, Vector2 position) {
         const Language language = CurrentLocalization()->Language;
         const bool hasHighLetters = language == Language::ARABIC || language == Language::JAPANESE;
-        const Vector2 size = _isPortrait ? Vector2{186, 204} : Vector2{260, 176};
+        const Vector2 size = _isPortrait ? Vector2{186, _isChallenge ? 160.0f : 200.0f} : Vector2{260, 176};
         kit::TextButton made;
         made.object = Pinned(parent, name, anchor, position, size);
         kit::AddTouchArea(*made.object);
@@ -252,7 +258,8 @@ class Builder {
     void AddStories(Object& parent, Vector2 anchor, Vector2 position) {
         _view.stories = AddCaptioned(parent, "Stories", anchor, position);
         Object& button = *_view.stories.object;
-        _view.solIcon = SolIconEndGameUiConnector::Build(button, *button.Find("Disc"), *_view.stories.text, _isPortrait);
+        _view.solIcon =
+            SolIconEndGameUiConnector::Build(button, *button.Find("Disc"), *_view.stories.text, _isPortrait);
     }
 
     Object& AddPlace(Object& bottom, const char* name, float depth) const {
@@ -278,8 +285,8 @@ class Builder {
     void AddChallenges(Object& bottom, float taken) {
         const bool isDaily = _data.PlayMode == PlayMode::DAILY_CHALLENGE;
         Object& plate = AddPlace(bottom, "Challenges", _isPortrait ? taken - EDGE : taken - 2 * EDGE);
-        kit::Shade(kit::AddRounded(plate, PLATE_RADIUS, look::WHITE), Color::Hex(isDaily ? 0x46204C : 0x52298C),
-                   Color::Hex(isDaily ? 0x6E2A52 : 0x2F1855));
+        kit::Shade(kit::AddRounded(plate, PLATE_RADIUS, look::WHITE),
+                   Color::Hex(isDaily ? 0x46204C : 0x52298C), Color::Hex(isDaily ? 0x6E2A52 : 0x2F1855));
         kit::AddOutline(plate, PLATE_RADIUS, 2, look::WHITE.WithAlpha(0.12f));
         if (isDaily) {
             _view.dailyChallenges = DailyChallengesAreaUiConnector::Build(plate, _isPortrait, _trophyClicked);
@@ -287,18 +294,20 @@ class Builder {
             AddMastersWay(plate);
         }
         if (_isPortrait) AddNextButton(plate, BOTTOM, {-100, 98}, {720, 124});
-        AddStories(plate, BOTTOM, _isPortrait ? Vector2{386, 76} : Vector2{0, 102});
+        AddStories(plate, BOTTOM, _isPortrait ? Vector2{386, 94} : Vector2{0, 102});
     }
 
     void AddMastersWay(Object& plate) {
         const float width = plate.Rect().Width() - 2 * EDGE;
         const auto addText = [&](const char* name, float y, float height, float size) -> Text& {
-            Text& text = kit::AddLabel(Pinned(plate, name, TOP, {0, -y}, {width, height}), "Text", size, look::WHITE);
+            Text& text =
+                kit::AddLabel(Pinned(plate, name, TOP, {0, -y}, {width, height}), "Text", size, look::WHITE);
             text.SetWrapping(true);
             return text;
         };
         _view.mastersWayHeader = _isPortrait ? addText("Header", 50, 66, 44) : addText("Header", 72, 100, 44);
-        _view.mastersWaySubheader = _isPortrait ? addText("Subheader", 106, 50, 32) : addText("Subheader", 166, 96, 34);
+        _view.mastersWaySubheader =
+            _isPortrait ? addText("Subheader", 106, 50, 32) : addText("Subheader", 166, 96, 34);
         for (int id = 0; id < 4; ++id) {
             auto& challenge = MastersWayChallengeUiConnector::Build(plate, id, true);
             const float column = static_cast<float>(id % 2) - 0.5f, row = static_cast<float>(id / 2);

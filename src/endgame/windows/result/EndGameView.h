@@ -46,7 +46,7 @@ struct EndGameView {
     kit::IconButton home, share;
 
     // The way on. What the play mode doesn't have is empty.
-    Ref<Object> bottomArea;       // rests at position 0, 0
+    Ref<Object> bottomArea;        // rests at position 0, 0
     Vector2 bottomAreaOutOfSight;  // where it slides in from
     kit::TextButton next;          // a new game, or the next challenge
     Ref<SlideboxAnimationUiConnector> nextSlidebox;

@@ -29,9 +29,11 @@ AbstractUiWindow& RateUsUiManager::Build(Object& parent, bool) {
     }
     View view;
     view.canvasGroup = window.Add<Group>();
-    view.rateUsText = kit::AddLabel(kit::Filling(panel, "Words", {70, 70, 280, 210}), "Text", 42, kit::look::GOLD);
+    view.rateUsText =
+        kit::AddLabel(kit::Filling(panel, "Words", {70, 70, 280, 210}), "Text", 42, kit::look::GOLD);
     view.rateUsText->SetWrapping(true);
-    view.rateUs = kit::AddButton(kit::Pinned(panel, "Place", {0.5f, 0}, {0, 122}, {560, 124}), "RateUs", kit::ButtonKind::GOLDEN);
+    view.rateUs = kit::AddButton(kit::Pinned(panel, "Place", {0.5f, 0}, {0, 122}, {560, 124}), "RateUs",
+                                 kit::ButtonKind::GOLDEN);
     view.close = kit::AddRoundButton(kit::Pinned(panel, "Corner", {1, 1}, {-78, -78}, {}), "Close", "x");
     return window.Add<RateUsUiManager>(view);
 }

@@ -12,7 +12,8 @@
 namespace {
 
 constexpr float BADGE = 104, BADGE_X = 391, TRACK = 734, TRACK_HEIGHT = 34, TRACK_Y = -14;
-// Both ends of the track lie under the badges. The fill touches the next badge only when its level is reached.
+// Both ends of the track lie under the badges. The fill touches the next badge only when its level is
+// reached.
 constexpr float HIDDEN_END = 22, LENGTH_REWARD_NOT_REACHED = 672, LENGTH_REWARD_REACHED = 706;
 constexpr float SHORTEST_SLIDE = 25;
 constexpr float FADE_IN = 0.3f, HOLD = 0.7f, SLIDE = 0.5f, FADE_OUT = 0.5f;
@@ -66,7 +67,8 @@ Routine RewardProgressBar::ShowWin(ThemesRewardsEndGameUiData levels) {
     AddLevelBadge(*_nextLevel, levels.NextRewardNumber, true);
 
     const auto lengthAt = [total](int won) {
-        return LENGTH_REWARD_NOT_REACHED * Clamp01(static_cast<float>(won) / static_cast<float>(std::max(1, total)));
+        return LENGTH_REWARD_NOT_REACHED *
+               Clamp01(static_cast<float>(won) / static_cast<float>(std::max(1, total)));
     };
     const float start = lengthAt(wins - 1);
     const float end = levels.NewRewardUnlocked ? LENGTH_REWARD_REACHED : lengthAt(wins);

@@ -75,7 +75,8 @@ RibbonCards& RibbonCards::Build(Object& place) {
     auto& made = place.Add<RibbonCards>();
     for (const Suit suit : SUITS) {
         Object& card = kit::Pinned(place, "Ace", {0.5f, 0.5f}, {}, CARD);
-        card.Add<CardPicture>().SetSprite(Singletons::Instance()->UIManager->GetCardSprite(suit, Rank::ACE, true));
+        card.Add<CardPicture>().SetSprite(
+            Singletons::Instance()->UIManager->GetCardSprite(suit, Rank::ACE, true));
         card.SetActive(false);
         made._cards.emplace_back(card);
     }

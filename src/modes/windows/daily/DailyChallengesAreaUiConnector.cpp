@@ -20,7 +20,8 @@ constexpr float FADE = 0.8f, BETWEEN_JUMPS = 0.5f, BEFORE_SOUND = 0.4f;
 Object& AddCup(Object& place, const char* name, const char* art, Color tint, int number, Color ink) {
     Object& cup = kit::Pinned(place, name, MIDDLE, {}, CUP);
     kit::AddPicture(cup, art, CUP).SetColor(tint);
-    Text& text = kit::AddText(kit::Pinned(cup, "Place", MIDDLE, {0, 36}, {100, 100}), "Number", kit::Role::HEADLINE);
+    Text& text =
+        kit::AddText(kit::Pinned(cup, "Place", MIDDLE, {0, 36}, {100, 100}), "Number", kit::Role::HEADLINE);
     text.SetText(std::to_string(number));
     text.SetColor(ink);
     return cup;
@@ -49,8 +50,8 @@ DailyChallengesAreaUiConnector& DailyChallengesAreaUiConnector::Build(
 DailyChallengesAreaUiConnector::Trophy DailyChallengesAreaUiConnector::AddTrophy(Object& place, int number) {
     Trophy trophy;
     trophy.focused = kit::AddGlow(place, 380, Color::Hex(0xFFC45C, 0.8f)).GetObject().Add<Group>();
-    trophy.notSolved = AddCup(place, "NotSolved", "endgame/cup_silhouette.svg", kit::look::WHITE.WithAlpha(0.26f),
-                              number, kit::look::WHITE.WithAlpha(0.8f));
+    trophy.notSolved = AddCup(place, "NotSolved", "endgame/cup_silhouette.svg",
+                              kit::look::WHITE.WithAlpha(0.26f), number, kit::look::WHITE.WithAlpha(0.8f));
     trophy.solved = AddCup(place, "Solved", "endgame/cup.svg", {}, number, Color::Hex(0xA9640A)).Add<Group>();
     Object& lock = kit::Pinned(place, "Lock", MIDDLE, {66, -52}, {68, 68});
     kit::AddDisc(lock, Color::Hex(0x2E1233));
@@ -76,8 +77,8 @@ void DailyChallengesAreaUiConnector::InitChallengesFromEndGame(const DailyChalle
 }
 
 void DailyChallengesAreaUiConnector::FocusOnChallenge(int challenge) {
-    _focusedDayHeaderText->SetText(
-        CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentDailyChallengeNumber(challenge + 1), true));
+    _focusedDayHeaderText->SetText(CorvelCommon::CorrectLetters(
+        CurrentLocalization()->CurrentDailyChallengeNumber(challenge + 1), true));
     for (int i = 0; const Trophy& trophy : _trophies) trophy.focused->SetAlpha(i++ == challenge ? 1 : 0);
 }
 

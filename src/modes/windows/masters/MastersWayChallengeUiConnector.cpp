@@ -26,7 +26,8 @@ MastersWayChallengeUiConnector& MastersWayChallengeUiConnector::Build(Object& pa
     return made;
 }
 
-void MastersWayChallengeUiConnector::Initialize(bool focusOnChallenge, bool isSolved, bool isCurrentlySolved) {
+void MastersWayChallengeUiConnector::Initialize(bool focusOnChallenge, bool isSolved,
+                                                bool isCurrentlySolved) {
     solvedFace->Rect().SetAngles({});
     unsolvedFace->Rect().SetAngles({});
     _glow->SetActive(!focusOnChallenge || isEndGameElement);
