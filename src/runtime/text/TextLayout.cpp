@@ -232,6 +232,9 @@ TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area
         case VerticalAlign::CAP_LINE:
             shift = area.Middle().y - (layout.lines.front().base + layout.lines.back().base) / 2 -
                     FontFaces::Of(style.font).Main().capHeight * layout.fontSize / 2;
+            // Arabic tails reach far below the line: where they would leave the box, lift them.
+            if (style.rightToLeft && layout.drawn.height <= area.height)
+                shift = std::max(shift, area.y - layout.drawn.y);
             break;
         case VerticalAlign::MIDLINE:
             shift = area.Middle().y + (layout.glyphs.empty() ? layout.size.y / 2 : -layout.drawn.Middle().y);

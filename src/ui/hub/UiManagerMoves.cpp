@@ -180,11 +180,12 @@ void UiManager::ShowFreecellImpossibleMoveExplanation(
     if (!Singletons::Instance()->OptionsManager->IsFreecellShowNotEnoughEmptySpacesNotification) return;
     _freecellExplanationCoroutine.Stop();
     if (potentialDropZones.empty()) return;
-    FreecellExplanationText =
-        potentialDropZones.size() == 1
-            ? FreecellExplanation(*potentialDropZones.front(), numCardsTriedToMove)
-            : Localization()->FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove) + "\n" +
-                  Localization()->FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText;
+    std::string upper = Localization()->FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove);
+    std::string lower = Localization()->FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText;
+    if (Localization()->Language == Language::ARABIC) std::swap(upper, lower);  // stored bottom line first
+    FreecellExplanationText = potentialDropZones.size() == 1
+                                  ? FreecellExplanation(*potentialDropZones.front(), numCardsTriedToMove)
+                                  : upper + "\n" + lower;
     _stoppingNotificationsCoroutine.Stop();
     if (auto* screen = Singletons::Instance()->GameCanvasUIManager.get()) {
         _freecellExplanationCoroutine = Start(screen->ShowTimedFreecellExplanation());

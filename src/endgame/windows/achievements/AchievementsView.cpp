@@ -114,7 +114,7 @@ Object& AchievementsView::AddGroup(AchievementDifficulty difficulty, const std::
     Object& pill = Wants(Filling(heading, "Count"), {132, 54});
     const Metal& metal = METALS[static_cast<size_t>(difficulty)];
     Shade(AddRounded(pill, 25, look::WHITE), metal.light, metal.dark);
-    AddLabel(pill, "Text", 30, look::ON_GOLD).SetText(count);
+    WindowTexts::SetText(AddLabel(pill, "Text", 30, look::ON_GOLD), count);
     return Column(*list.content, "Lines", GAP, {2, 2, 0, GAP});
 }
 

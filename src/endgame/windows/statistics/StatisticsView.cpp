@@ -1,5 +1,6 @@
 #include "endgame/windows/statistics/StatisticsView.h"
 
+#include "localization/CurrentLocalization.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
 #include "ui/kit/Look.h"
@@ -68,16 +69,16 @@ constexpr Medal MEDALS[] = {
 
 const Look& LookOf(const StatisticLine& line) { return LOOKS[static_cast<size_t>(line.Kind)]; }
 
-// Numbers run from the left in every language; a date or a word follows the language.
+// Values run from the left in every language; the Hebrew date and the Arabic share are written for that.
 Text& AddValue(Object& parent, const std::string& value, float size, Color color, HorizontalAlign align) {
     Text& text = AddText(parent, "Value", Role::STATS_VALUE);
     text.SetFontSize(size);
     text.SetColor(color);
     text.SetAlign(align);
-    if (std::ranges::all_of(value, [](unsigned char letter) { return letter < 128; }))
-        text.SetText(value);
-    else
-        WindowTexts::SetText(text, value);
+    // A date may need the letters of the language's font.
+    if (std::ranges::any_of(value, [](unsigned char letter) { return letter >= 128; }))
+        text.SetFont(CurrentLocalization()->LanguageSetup.PrimaryFont.fontAsset);
+    text.SetText(CorvelCommon::CorrectLettersForLowercaseFont(value, false));
     return text;
 }
 
