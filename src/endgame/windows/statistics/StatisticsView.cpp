@@ -290,7 +290,9 @@ Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const Statistics
     AddDateAndMode(row, line.Game, shown.DisplayedSolitaireType);
     const auto addColumn = [&](const std::string& value, PlayerPerformanceType sortedIn) {
         const Color color = shown.PerformanceType == sortedIn ? SORTED_VALUE : look::WHITE;
-        AsColumn(AddValue(row, value, isPortrait ? 33 : 38, color, ReadingEnd()), isPortrait);
+        Text& field = AddValue(row, "", isPortrait ? 33 : 38, color, ReadingEnd());
+        WindowTexts::SetText(field, value);  // these numbers come ready for the language's direction
+        AsColumn(field, isPortrait);
     };
     addColumn(texts.PerformanceTimeFormat(line.Game.Time), BEST_TIME);
     addColumn(texts.PerformanceNumberFormat(line.Game.Moves), BEST_MOVES);
