@@ -106,6 +106,9 @@ class Measure {
             spacing = SpacingOf(letter);
             x += spacing;
             rise(letter);
+            // The last line also has room for Arabic tails, which are longer than the main face's.
+            if (style_.rightToLeft && end == text_.letters.size() && letter.sprite < 0 && glyphs_[i])
+                line.descent = std::max(line.descent, -GlyphOf(i).box.y * SizeOf(letter));
         }
         line.width = std::max(0.0f, x - spacing);
         if (first == end) {  // an empty line is as high as the line break is large

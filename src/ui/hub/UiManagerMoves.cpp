@@ -181,7 +181,8 @@ void UiManager::ShowFreecellImpossibleMoveExplanation(
     _freecellExplanationCoroutine.Stop();
     if (potentialDropZones.empty()) return;
     std::string upper = Localization()->FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove);
-    std::string lower = Localization()->FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText;
+    std::string lower =
+        Localization()->FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText;
     if (Localization()->Language == Language::ARABIC) std::swap(upper, lower);  // stored bottom line first
     FreecellExplanationText = potentialDropZones.size() == 1
                                   ? FreecellExplanation(*potentialDropZones.front(), numCardsTriedToMove)

@@ -1,8 +1,8 @@
 #include "endgame/windows/statistics/StatisticsView.h"
 
-#include "localization/CurrentLocalization.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
