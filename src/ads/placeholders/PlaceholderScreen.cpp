@@ -93,7 +93,7 @@ Routine PlaceholderScreen::CountDown(Ref<Text> remark, std::function<void()> ear
 
 // --- The banner
 
-void PlaceholderScreen::ShowBanner(Vector2 corner, Vector2 size) {
+void PlaceholderScreen::ShowBanner(bool isAtTop, float heightInPixels) {
     if (!_banner) {
         Object& banner = kit::Filling(Screen(), "PlaceholderBanner");
         _banner = banner;
@@ -102,10 +102,8 @@ void PlaceholderScreen::ShowBanner(Vector2 corner, Vector2 size) {
         kit::AddEmblem(kit::Pinned(banner, "Emblem", MIDDLE, {-170, 0}, {76, 76}), "megaphone", 76);
         AddLine(banner, "Headline", {50, 0}, 44, PALE, "Advertisement");
     }
-    const Vector2 screen = Device::Current().ScreenSize();
-    const float top = 1 - corner.y / screen.y;
-    _banner->Rect().SetAnchors({corner.x / screen.x, top - size.y / screen.y},
-                               {(corner.x + size.x) / screen.x, top});
+    const float share = heightInPixels / Device::Current().ScreenSize().y;
+    _banner->Rect().SetAnchors({0, isAtTop ? 1 - share : 0}, {1, isAtTop ? 1 : share});
 }
 
 void PlaceholderScreen::HideBanner() {

@@ -19,7 +19,7 @@ class PlaceholderScreen : public Component, public Placeholders {
     void ShowInterstitial(std::function<void()> closed) override;
     void ShowRewarded(std::function<void()> earned, std::function<void()> closed) override;
     bool IsAdOnScreen() const override { return static_cast<bool>(_ad); }
-    void ShowBanner(Vector2 corner, Vector2 size) override;
+    void ShowBanner(bool isAtTop, float heightInPixels) override;
     void HideBanner() override;
     void ShowConsentForm(std::function<void(bool)> answered) override;
     bool CoversGame() const override { return _ad || _form; }

@@ -45,9 +45,7 @@ class LocalAd : public AdmobService::Ad {
 
 class LocalBanner : public AdmobService::Banner {
   public:
-    LocalBanner(std::string unitId, bool isAtTop) : _unitId(std::move(unitId)) {
-        if (!isAtTop) _corner.y = Device::Current().ScreenSize().y - HeightInPixels();
-    }
+    LocalBanner(std::string unitId, bool isAtTop) : _unitId(std::move(unitId)), _isAtTop(isAtTop) {}
 
     void Load(Listener listener) override {
         SetVisible(true);
@@ -58,15 +56,12 @@ class LocalBanner : public AdmobService::Banner {
         if (_isDestroyed) return;
         _isVisible = isVisible;
         if (isVisible)
-            Placeholders::Current().ShowBanner(_corner, {WidthInPixels(), HeightInPixels()});
+            Placeholders::Current().ShowBanner(_isAtTop, HeightInPixels());
         else
             Placeholders::Current().HideBanner();
     }
-    void MoveTo(int x, int y) override {
-        const float scale = Device::Current().DotsPerInch() / 160;
-        _corner = {static_cast<float>(x) * scale, static_cast<float>(y) * scale};
-        SetVisible(_isVisible);
-    }
+    // A desktop's window may have no known density, and it changes its size: the banner keeps to its edge.
+    void MoveTo(int, int) override { SetVisible(_isVisible); }
     void Destroy() override {
         SetVisible(false);
         _isDestroyed = true;
@@ -83,7 +78,7 @@ class LocalBanner : public AdmobService::Banner {
   private:
     const std::string _unitId;
     const AdmobService::Response _response = NewResponse();
-    Vector2 _corner;
+    const bool _isAtTop;
     bool _isVisible = false, _isDestroyed = false;
 };
 

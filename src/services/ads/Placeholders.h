@@ -2,7 +2,6 @@
 #pragma once
 
 #include "runtime/Standard.h"
-#include "runtime/layout/Geometry.h"
 #include "services/Service.h"
 
 // As it stands it is the screen of a game without units, on which nothing is ever shown.
@@ -19,8 +18,7 @@ class Placeholders : public Service<Placeholders> {
     virtual void ShowRewarded(std::function<void()> /*earned*/, std::function<void()> /*closed*/) {}
     virtual bool IsAdOnScreen() const { return false; }
 
-    // In pixels from the upper left corner of the screen.
-    virtual void ShowBanner(runtime::Vector2 /*corner*/, runtime::Vector2 /*size*/) {}
+    virtual void ShowBanner(bool /*isAtTop*/, float /*heightInPixels*/) {}
     virtual void HideBanner() {}
 
     virtual void ShowConsentForm(std::function<void(bool agrees)> /*answered*/) {}
