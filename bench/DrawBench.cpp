@@ -18,7 +18,7 @@ void LayOut200Lines(benchmark::State& state) {
     const TextStyle style{.font = &font, .size = 32, .horizontal = HorizontalAlign::LEFT};
     size_t lines = 0;
     for (auto _ : state)
-        lines = LayOutText(ReadMarkup(text, true, false, {}), style, {0, 0, 1000, 1800}).lines.size();
+        lines = LayOutText(ReadMarkup(text, true, {}), style, {0, 0, 1000, 1800}).lines.size();
     state.counters["lines"] = static_cast<double>(lines);
 }
 BENCHMARK(LayOut200Lines)->Unit(benchmark::kMicrosecond);

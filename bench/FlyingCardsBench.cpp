@@ -1,15 +1,13 @@
 // A frame in which every card of a large game flies, drawn without a graphics processor.
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
+#include "DrawnGame.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
-#include "harness/TestGame.h"
-#include "runtime/draw/Canvases.h"
 #include "ui/hub/UiManager.h"
 
 namespace {
@@ -46,16 +44,7 @@ class FlyingCards {
   private:
     static MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
 
-    struct Free {
-        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
-    };
-    static SDL_Window* OpenWindow() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
-        SDL_InitSubSystem(SDL_INIT_VIDEO);
-        return SDL_CreateWindow("table", 0, 0, 1074, 1905, 0);
-    }
-    std::unique_ptr<SDL_Window, Free> _window{OpenWindow()};
-    TestGame _game{{.makeCanvas = [this] { return runtime::MakeWindowCanvas(_window.get()); }}};
+    DrawnGame _game{1074, 1905};
     size_t _round = 0;
 };
 

@@ -149,7 +149,8 @@ void Popup::Initialize(WindowType) {
     const float size = _isPortrait ? texts.LevelUpFontSizePortrait : texts.LevelUpFontSizeLandscape;
     _view.levelUpText->SetFontSize(_view.levelUpText->FontSize() * size /
                                    LayoutValues().LevelUpFontSizePortrait);
-    _view.unlockedText->Rect().SetY(-texts.LevelUpSpacing);
+    // The languages give the spacing for a title with far more air round it.
+    _view.unlockedText->Rect().SetY(-texts.LevelUpSpacing / 4);
     WindowTexts::SetLabel(_view.levelUpText, texts.NewReward);
     WindowTexts::SetLabel(
         _view.unlockedText,
