@@ -6,9 +6,10 @@
 #include "app/GameScene.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
-#include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
+#include "runtime/files/FolderLock.h"
 #include "runtime/files/Folders.h"
+#include "runtime/sound/Audio.h"
 
 using namespace runtime;
 
@@ -22,7 +23,14 @@ constexpr const char* HELP = R"(Plays solitaire in a window.
   --language CODE      of the computer, like de or pt-BR; the game follows it until you choose one there
   --data FOLDER        where the game keeps your progress
   --settings FILE      your addresses and keys of outside services, laid over those of the edition
-  --help               this text
+  -h, --help           this text
+
+Keys:
+  Space                deal from the stock
+  U or Backspace       undo
+  H                    hint
+  P                    menu
+  Escape               back; on the table: leave the game
 )";
 
 struct Options {
@@ -63,11 +71,24 @@ void Read(Options& options, const std::string& name, const std::string& value) {
     }
 }
 
+// Throws with a text for the player when the game can't start.
 void Play(const Options& options) {
+    if (!std::filesystem::is_directory(Folders::Assets()))
+        throw std::runtime_error("The game's art is missing: it belongs in " + Folders::Assets().string() + ".");
+    const std::string data = Folders::Data();
+    const FolderLock lock(data);
+    if (lock.IsHeldByAnother()) throw std::runtime_error("The game is running already, with the data folder " + data + ".");
+    if (!lock.CanWrite())
+        std::fprintf(stderr, "The data folder %s can't be written: your progress will not be kept.\n", data.c_str());
+
     Device::SetCurrent(OpenDesktopDevice());
-    Program program(runtime::OpenWindow("Solitaire", options.width, options.height));
-    GameScene::Build(program, options.build);
-    program.Run();
+    {
+        Program program(runtime::OpenWindow("Solitaire", "emblem.svg", options.width, options.height));
+        Audio::SetCurrent(OpenAudio());
+        GameScene::Build(program, options.build);
+        program.Run();
+    }
+    Audio::SetCurrent(nullptr);
 }
 
 }  // namespace
@@ -77,7 +98,7 @@ int main(int count, char** arguments) {
         Options options;
         for (int i = 1; i < count; ++i) {
             const std::string name = arguments[i];
-            if (name == "--help") {
+            if (name == "--help" || name == "-h") {
                 std::printf(HELP, EditionNames().c_str());
                 return 0;
             }
@@ -89,7 +110,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "%s\nSee --help.\n", mistake.what());
         return 2;
     } catch (const std::exception& failure) {
-        Log::Failure("main", failure);
+        std::fprintf(stderr, "%s\n", failure.what());
         return 1;
     }
     return 0;

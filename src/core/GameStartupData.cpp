@@ -33,12 +33,13 @@ SolitaireType TypeForAnUnreadableSave() {
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
-// The game on the table from its first card, when the restart file holds another deal: the program was killed
-// just after a new game had begun, and the one saved before came back. Null when the file is right.
-std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame& restart) {
+// The game on the table from its first card, when the restart file is missing or holds another deal: it could not be
+// written, or the program was killed just after a new game had begun and the one saved before came back. Null when
+// the file is right.
+std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
-    if (!current || !current->IsLoad || current->SeedNumber < 0) return nullptr;
-    if (restart.gameType == current->SolitaireType && restart.seedNumber == current->SeedNumber)
+    if (!current || current->SeedNumber < 0) return nullptr;
+    if (restart && (!current->IsLoad || (restart->gameType == current->SolitaireType && restart->seedNumber == current->SeedNumber)))
         return nullptr;
     auto data = std::make_shared<GameStartupData>(*current);
     data->Uuid = Chance::Guid();
@@ -77,10 +78,10 @@ GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin
 
 GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
     const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
-    if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
     if (saveSlot == SaveSlotType::RESTART) {
-        if (auto again = DealOnTheTableAgain(startGameOrigin, *saved)) return again;
+        if (auto again = DealOnTheTableAgain(startGameOrigin, saved.get())) return again;
     }
+    if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
 
     auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
     if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;

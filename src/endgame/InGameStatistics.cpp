@@ -7,6 +7,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SavedStats.h"
+#include "storage/StoredNumbers.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/ThraskManager.h"
 #include "telemetry/WendleEventManager.h"
@@ -129,7 +130,8 @@ SavedStats InGameStatistics::ToSaveFormat() const {
     return saved;
 }
 
-void InGameStatistics::PopulateFromLoad(const SavedStats& savedStats) {
+void InGameStatistics::PopulateFromLoad(const SavedStats& stored) {
+    const SavedStats savedStats = WithSaneNumbers(stored);
     Score = savedStats.score;
     Moves = savedStats.moves;
     Hints = savedStats.hints;

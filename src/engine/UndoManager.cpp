@@ -20,6 +20,32 @@ bool IsJoined(const UndoRecord& record) {
            !record.IsEndOfSequence();
 }
 
+// Follows the cards back through a stored history. The wand takes its cards back from wherever they lie, so they must
+// be different ones that lie together; and none may be taken that an undo has in hand already.
+bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
+    std::unordered_map<const Card*, const BaseSolitaireObject*> moved;
+    const auto placeOf = [&](const Card* card) { return moved.contains(card) ? moved[card] : card->Container; };
+    std::set<const Card*> inHand;
+    const UndoRecord* later = nullptr;
+    for (auto record = records.rbegin(); record != records.rend(); later = &*record++) {
+        const bool isFlip = record->ScoreableActions == ScoreableAction::FLIP;
+        if (isFlip || !later || later->IsEndOfSequence() || later->OriginContainer != record->OriginContainer ||
+            IsJoined(*later) || IsJoined(*record))
+            inHand.clear();
+        if (isFlip) continue;
+        const std::vector<Card*>& cards = record->CardsMoved;
+        if (record->IsMagicWandMove && !cards.empty()) {
+            if (std::find(cards.begin(), cards.end(), record->Card) == cards.end()) return false;
+            for (const Card* card : cards)
+                if (placeOf(card) != placeOf(record->Card) || !inHand.insert(card).second) return false;
+        } else if (!inHand.insert(record->Card).second) {
+            return false;
+        }
+        for (const Card* card : cards) moved[card] = record->OriginContainer;
+    }
+    return true;
+}
+
 }  // namespace
 
 // --- Recording
@@ -125,7 +151,11 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     _currentUndoMove = &record;
     _cardToUndoOrigPostion = record.Card->Position;
     if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
-        for (Card* card : record.CardsMoved) _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
+        for (Card* card : record.CardsMoved) {
+            // It may have come into the hand with a run, and must not go back twice.
+            if (std::find(_cardsToUndo.begin(), _cardsToUndo.end(), card) == _cardsToUndo.end())
+                _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
+        }
     } else {
         record.Card->Container->RemoveCardsFromTop(record.Card, _cardsToUndo);
     }
@@ -246,11 +276,12 @@ void UndoManager::PopulateFromLoad(const SavedUndos& savedData, const std::vecto
     std::vector<UndoRecord> records;
     for (const SavedUndo& saved : savedData.savedUndos) {
         std::optional<UndoRecord> record = ReadRecord(saved, cards);
-        if (!record || (records.empty() && !record->IsEndOfSequence())) {
-            CorvelCommon::LogError(ErrorSource::LOAD_GAME, "the saved undo history doesn't fit the cards");
-            return;
-        }
+        if (!record || (records.empty() && !record->IsEndOfSequence())) break;
         records.push_back(std::move(*record));
+    }
+    if (records.size() < savedData.savedUndos.size() || !CanBeTakenBack(records)) {
+        CorvelCommon::LogError(ErrorSource::LOAD_GAME, "the saved undo history doesn't fit the cards");
+        return;
     }
     UndoRecords = std::move(records);
 }

@@ -10,6 +10,8 @@ class CorvelAndroidUtils {
     virtual ~CorvelAndroidUtils() = default;
 
     virtual int GetDeviceNavigationMode() = 0;  // 2: gestures
+    // Whether the game is one window among others, which doesn't take the whole screen unasked.
+    virtual bool IsWindowed() = 0;
     // Where the system's gestures are not taken, in pixels of the game's window.
     virtual void SetGestureExclusionRects(int start, int screenHeight, int screenWidth) = 0;
     virtual void CancelGestureExclusionRects() = 0;
@@ -31,10 +33,11 @@ class CorvelAndroidUtils {
     static void SetCurrent(std::shared_ptr<CorvelAndroidUtils> utils);
 };
 
-// A computer has neither gestures nor a navigation bar.
+// A computer has no navigation bar. It answers as a device with gestures, where going back from the table asks first.
 class DesktopUtils : public CorvelAndroidUtils {
   public:
-    int GetDeviceNavigationMode() override { return 0; }
+    int GetDeviceNavigationMode() override { return 2; }
+    bool IsWindowed() override { return true; }
     void SetGestureExclusionRects(int, int, int) override {}
     void CancelGestureExclusionRects() override {}
     std::vector<int> CalculateBannerDpPosition(int, int, int) override { return {}; }

@@ -20,6 +20,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
+#include "runtime/program/Tasks.h"
 #include "storage/SavedGame.h"
 
 namespace {
@@ -88,11 +89,23 @@ void SaveLoadManager::SaveGameData(SaveSlotType saveSlotType, const SavedGame& s
             if (!games->Copy(from, to)) games->Delete(to);
         };
     }
+    if (saveSlotType == SaveSlotType::RESTART) _restartGame = std::make_shared<SavedGame>(savedGame);
     SlotFile(saveSlotType).Write(savedGame, std::move(then));
 }
 
+void SaveLoadManager::WhenSaved(SaveSlotType saveSlotType, std::function<void(bool isWritten)> tell) {
+    const auto isWritten = std::make_shared<bool>(false);
+    Workers::Run([isWritten, file = SlotFile(saveSlotType)]() mutable { *isWritten = file.IsWritten(); },
+                 [isWritten, tell = std::move(tell)](std::exception_ptr) { tell(*isWritten); });
+}
+
+std::shared_ptr<const SavedGame> SaveLoadManager::UnwrittenRestart() {
+    return _restart.IsWritten() ? nullptr : _restartGame;
+}
+
 std::shared_ptr<const SavedGame> SaveLoadManager::LoadGameData(SaveSlotType saveSlotType) {
-    std::shared_ptr<const SavedGame> result;
+    std::shared_ptr<const SavedGame> result = saveSlotType == SaveSlotType::RESTART ? UnwrittenRestart() : nullptr;
+    if (result) return result;
     SlotFile(saveSlotType)
         .Read(
             [&](const std::string& json) {
@@ -121,10 +134,12 @@ void SaveLoadManager::CopyGame(const DataFile& from, const DataFile& to, ErrorSo
 }
 
 void SaveLoadManager::SaveManualRestartSlotIntoRestartSlot() {
+    _restartGame = nullptr;
     CopyGame(_slot1Restart, _restart, ErrorSource::LOAD_GAME, _slot1.path.string());
 }
 
 void SaveLoadManager::SaveRestartSlotIntoAutosaveSlot() {
+    if (const auto game = UnwrittenRestart()) return _autoSave.Write(*game);
     CopyGame(_restart, _autoSave, ErrorSource::SAVE_GAME, "");
 }
 

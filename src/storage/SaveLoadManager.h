@@ -40,6 +40,8 @@ class SaveLoadManager : public Referable, public StorageNames {
     // --- Saved games
 
     void SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame);
+    // Tells on the main thread whether the last game saved into that slot has reached the disk.
+    void WhenSaved(SaveSlotType saveSlotType, std::function<void(bool isWritten)> tell);
     // Null when there is none that can be played.
     std::shared_ptr<const SavedGame> LoadGameData(SaveSlotType saveSlotType);
     // To be called when the game itself refused what was loaded, so that no later save replaces it.
@@ -291,10 +293,13 @@ class SaveLoadManager : public Referable, public StorageNames {
     DataFile& SlotFile(SaveSlotType saveSlotType);
     void CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
                   const std::string& moreData);
+    std::shared_ptr<const SavedGame> UnwrittenRestart();
     void PrintFile(DataFile& file);
 
     DataFile _stats, _solvedDailyChallenges, _mastersWay, _adHistory, _overflow;
     // One line for all saved games, since some are copies of others.
     std::shared_ptr<FileQueue> _games;
     DataFile _autoSave, _restart, _slot1, _slot1Restart, _fromServer;
+    // What the restart file should hold, for when it could not be written.
+    std::shared_ptr<const SavedGame> _restartGame;
 };

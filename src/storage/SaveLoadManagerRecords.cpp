@@ -3,8 +3,10 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
+#include "runtime/time/Clock.h"
 #include "storage/Options.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/StoredNumbers.h"
 #include "telemetry/AttData.h"
 
 namespace {
@@ -23,7 +25,7 @@ bool SaveLoadManager::IsSavedGameManagerExists() {
 }
 
 GameManagerData SaveLoadManager::LoadGameManagerData() {
-    return LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData());
+    return WithSaneNumbers(LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData()));
 }
 
 void SaveLoadManager::SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk) {
@@ -35,7 +37,7 @@ bool SaveLoadManager::IsSnapshotDataExists() {
 }
 
 GameManagerSnapshotData SaveLoadManager::LoadGameManagerSnapshotData() {
-    return LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData());
+    return WithSaneNumbers(LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData()));
 }
 
 void SaveLoadManager::SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk) {
@@ -143,7 +145,12 @@ void SaveLoadManager::SaveDevModeData(int mode) {
 
 bool SaveLoadManager::IsTimeMachineDataExists() { return Preferences::Has(TIME_MACHINE_DEVTOOL_DATA); }
 
-int SaveLoadManager::LoadTimeMachineData() { return Preferences::GetInteger(TIME_MACHINE_DEVTOOL_DATA); }
+// An offset that leads out of the years that epoch seconds can tell counts as none.
+int SaveLoadManager::LoadTimeMachineData() {
+    const int hours = Preferences::GetInteger(TIME_MACHINE_DEVTOOL_DATA);
+    const int64_t then = CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow()) + int64_t{hours} * 3600;
+    return then >= 0 && std::in_range<int>(then) ? hours : 0;
+}
 
 void SaveLoadManager::SaveTimeMachineData(int hoursOffset) {
     Preferences::SetInteger(TIME_MACHINE_DEVTOOL_DATA, hoursOffset);

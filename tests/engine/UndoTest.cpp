@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
 #include "endgame/InGameStatistics.h"
@@ -168,6 +170,19 @@ TEST(SavedGame, ADamagedHistoryIsForgotten) {
         [](SavedUndo& undo) { undo.container = 5; },
         [](SavedUndo& undo) { undo.cardsMovedIds.push_back(-1); },
         [](SavedUndo& undo) { undo.numerator = 1; },
+        [](SavedUndo& undo) {
+            undo.isMagicWandMove = true;
+            undo.cardsMovedIds = {undo.cardId, undo.cardId};
+        },
+        [](SavedUndo& undo) {
+            undo.isMagicWandMove = true;
+            undo.cardsMovedIds = {(undo.cardId + 1) % 52};
+        },
+        [](SavedUndo& undo) {
+            undo.isMagicWandMove = true;
+            undo.cardsMovedIds.resize(52);
+            std::iota(undo.cardsMovedIds.begin(), undo.cardsMovedIds.end(), 0);
+        },
     };
     for (const auto& damage : damages) {
         SavedUndos undos = FromJson<SavedUndos>(good.savedUndosJson);

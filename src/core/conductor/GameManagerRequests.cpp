@@ -66,7 +66,9 @@ void GameManager::UserRequestedToSaveGame() {
     } else {
         ++GameManagerSnapshotData._timesGameSaved;
         SaveGameData(SaveSlotType::MANUAL_SAVE_SLOT_1);
-        Singletons::Instance()->UIManager->ShowNotification(NotificationType::GAME_SAVED);
+        _saveLoadManager->WhenSaved(SaveSlotType::MANUAL_SAVE_SLOT_1, [screen = Singletons::Instance()->UIManager](bool isWritten) {
+            if (screen) screen->ShowNotification(isWritten ? NotificationType::GAME_SAVED : NotificationType::GENERAL_ERROR);
+        });
     }
 }
 

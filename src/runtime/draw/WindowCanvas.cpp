@@ -4,6 +4,7 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/draw/Canvases.h"
+#include "runtime/draw/SoftwareTriangles.h"
 
 namespace runtime {
 
@@ -118,11 +119,10 @@ class WindowCanvas final : public Canvas2D {
                                   Convert(vertex.color),
                                   {Clamp01(vertex.texture.x), Clamp01(vertex.texture.y)}});
         }
-        if (isSoftware_ && texture) KeepProportions(*texture, indices, box);
-        SDL_RenderGeometry(renderer_.get(),
-                           texture ? static_cast<WindowTexture*>(texture)->texture.get() : nullptr,
-                           converted_.data(), static_cast<int>(converted_.size()), indices.data(),
-                           static_cast<int>(indices.size()));
+        SDL_Texture* const picture = texture ? static_cast<WindowTexture*>(texture)->texture.get() : nullptr;
+        if (isSoftware_ && picture) return SoftwareTriangles(renderer_.get(), picture, box).Draw(converted_, indices);
+        SDL_RenderGeometry(renderer_.get(), picture, converted_.data(), static_cast<int>(converted_.size()),
+                           indices.data(), static_cast<int>(indices.size()));
     }
 
     void End() override {
@@ -148,29 +148,6 @@ class WindowCanvas final : public Canvas2D {
     }
 
   private:
-    // The software renderer copies what looks like a rectangle. Where the clip cuts off a stretched one, the
-    // copy is out of proportion or missing; triangles are exact, so it must not look like a rectangle.
-    void KeepProportions(const Texture& texture, std::span<const int> indices, const SDL_Rect& clip) {
-        const auto differs = [](float length, float part, int whole) {
-            return part != 0 &&
-                   std::abs(std::abs(length) - std::abs(part) * static_cast<float>(whole)) > 0.5f;
-        };
-        for (size_t i = 0; i + 5 < indices.size(); i += 3) {
-            if (indices[i] != indices[i + 5] || indices[i + 2] != indices[i + 3]) continue;
-            const SDL_Vertex& first = converted_[static_cast<size_t>(indices[i])];
-            SDL_Vertex& last = converted_[static_cast<size_t>(indices[i + 2])];
-            const SDL_FPoint from = first.position, to = last.position;
-            if (!differs(to.x - from.x, last.tex_coord.x - first.tex_coord.x, texture.width) &&
-                !differs(to.y - from.y, last.tex_coord.y - first.tex_coord.y, texture.height))
-                continue;
-            const auto [left, right] = std::minmax(from.x, to.x);
-            const auto [top, bottom] = std::minmax(from.y, to.y);
-            if (left < static_cast<float>(clip.x) || right > static_cast<float>(clip.x + clip.w) ||
-                top < static_cast<float>(clip.y) || bottom > static_cast<float>(clip.y + clip.h))
-                last.position.x += 0.01f;
-        }
-    }
-
     // A window that changed its size has lost its picture, even if it is as large as before by now.
     static int Watch(void* self, SDL_Event* event) {
         if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {

@@ -28,6 +28,65 @@ Value Read(const JsonValue& value) {
     return static_cast<int>(number);
 }
 
+// Holds the same as the file, for the day when that one is damaged.
+std::filesystem::path Spare() { return file.string() + ".spare"; }
+
+// Throws when the file is of no use at all.
+void ReadValues(const std::filesystem::path& from) {
+    const std::optional<std::string> text = ReadFile(from);
+    if (!text) return;
+    const JsonValue record = JsonValue::Parse(*text);
+    if (record.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
+    for (const auto& [key, value] : record.fields) {
+        // One value of no use must not cost the others.
+        try {
+            values[key] = Read(value);
+        } catch (const JsonError& failure) {
+            Log::Failure("preference " + key, failure);
+        }
+    }
+}
+
+void Store() {
+    if (!changed || !mayWrite) return;
+    std::string text = "{";
+    for (const auto& [key, value] : values) {
+        if (text.size() > 1) text += ",\n";
+        AppendJsonText(text, key);
+        text += ':';
+        if (const int* number = std::get_if<int>(&value)) {
+            text += std::to_string(*number);
+        } else {
+            AppendJsonText(text, std::get<std::string>(value));
+        }
+    }
+    text += '}';
+    try {
+        WriteFileSafely(file, text);
+        WriteFileSafely(Spare(), text);
+        changed = false;
+    } catch (const std::exception& failure) {
+        Log::Failure("storing preferences", failure);
+    }
+}
+
+void FallBackOnSpare() {
+    try {
+        ReadValues(Spare());
+    } catch (const std::exception& failure) {
+        Log::Failure("reading the spare preferences", failure);
+    }
+    try {
+        MoveAside(file);
+    } catch (const std::exception& stuck) {
+        Log::Failure("keeping damaged preferences, so none will be stored", stuck);
+        mayWrite = false;
+    }
+    // At once: a missing file means a new player.
+    changed = !values.empty();
+    Store();
+}
+
 void Load() {
     if (!file.empty()) return;
     file = Folders::Data() / "preferences.json";
@@ -35,27 +94,10 @@ void Load() {
     changed = false;
     mayWrite = true;
     try {
-        const std::optional<std::string> text = ReadFile(file);
-        if (!text) return;
-        const JsonValue record = JsonValue::Parse(*text);
-        if (record.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
-        for (const auto& [key, value] : record.fields) {
-            // One value of no use must not cost the others.
-            try {
-                values[key] = Read(value);
-            } catch (const JsonError& failure) {
-                Log::Failure("preference " + key, failure);
-            }
-        }
+        ReadValues(file);
     } catch (const std::exception& failure) {
         Log::Failure("reading preferences", failure);
-        values.clear();
-        try {
-            MoveAside(file);
-        } catch (const std::exception& stuck) {
-            Log::Failure("keeping damaged preferences, so none will be stored", stuck);
-            mayWrite = false;
-        }
+        FallBackOnSpare();
     }
 }
 
@@ -116,25 +158,7 @@ std::vector<std::string> Preferences::Keys() {
 
 void Preferences::Flush() {
     const std::lock_guard guard(lock);
-    if (!changed || !mayWrite) return;
-    std::string text = "{";
-    for (const auto& [key, value] : values) {
-        if (text.size() > 1) text += ",\n";
-        AppendJsonText(text, key);
-        text += ':';
-        if (const int* number = std::get_if<int>(&value)) {
-            text += std::to_string(*number);
-        } else {
-            AppendJsonText(text, std::get<std::string>(value));
-        }
-    }
-    text += '}';
-    try {
-        WriteFileSafely(file, text);
-        changed = false;
-    } catch (const std::exception& failure) {
-        Log::Failure("storing preferences", failure);
-    }
+    Store();
 }
 
 void Preferences::Reload() {

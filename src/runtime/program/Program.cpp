@@ -80,6 +80,11 @@ void Program::RunFrame() {
 void Program::Run() {
     while (!quitting_) {
         display_->Poll(*this, suspended_ ? LONGEST_SLEEP : TimeToSleep());
+        // Nothing goes on in a suspended window, but it may be uncovered or change its size.
+        if (suspended_ && !ended_ && scene_->IsTouched()) {
+            scene_->LayOut();
+            Draw();
+        }
         // What woke it may not need a frame, or not yet.
         if (suspended_ || TimeToSleep() >= 0.001) continue;
         // What starts to move now starts at its beginning, however long the sleep was.

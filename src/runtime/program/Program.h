@@ -31,8 +31,8 @@ class Display {
     // Whether text is being typed, and where: for keyboards on the screen and methods of input.
     virtual void SetTyping(bool, const Area&) {}
 };
-// TITLE names the window.
-std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height);
+// TITLE names the window, ICON is a path below the art folder. Throws when there is no screen.
+std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height);
 // Without a screen. DRAWS: keeps pictures that can be captured; otherwise nothing is ever drawn.
 std::unique_ptr<Display> OpenNoWindow(int width, int height, bool draws);
 
@@ -55,7 +55,7 @@ class Program {
     void Quit();
     bool IsQuitting() const { return quitting_; }
 
-    // Called by the display. A desktop window counts as suspended when it is minimised, hidden or closing.
+    // Called by the display. A desktop window counts as suspended when it has lost the keyboard, is minimised, hidden or closing.
     void ScreenResized();
     void Suspend();
     void Resume();

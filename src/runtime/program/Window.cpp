@@ -4,6 +4,8 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/draw/Canvases.h"
+#include "runtime/draw/Rasterizer.h"
+#include "runtime/program/EndSignals.h"
 #include "runtime/program/Program.h"
 
 namespace runtime {
@@ -42,9 +44,31 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+void OpenScreen() {
+    const char* const advice = "There is no display to show the game on. Start it from a desktop.";
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw std::runtime_error(advice);
+    // Without a display SDL makes do with one that nobody sees. That is good only for those who ask for it.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const char* const asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if ((driver != "offscreen" && driver != "dummy" && driver != "evdev") || (asked && *asked)) return;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error(advice);
+}
+
+void SetIcon(SDL_Window* window, const Sprite& icon) {
+    // Rows come with a transparent pixel on either side.
+    constexpr int SIZE = 128, ROW = (SIZE + 2) * 4;
+    std::vector<uint8_t> rows = Rasterize(icon, SIZE, SIZE, 0, SIZE);
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(rows.data() + 4, SIZE, SIZE, 32, ROW, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 class Window : public Display {
   public:
-    Window(const std::string& title, int width, int height) {
+    Window(const std::string& title, const Sprite& icon, int width, int height) {
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // A finger is no second mouse, and the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -53,9 +77,7 @@ class Window : public Display {
         // Pictures that the processor drew need no detour over a graphics library that it would have to play
         // too.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-        if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
-            throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
-        }
+        OpenScreen();
         // Larger than the desktop, it keeps its proportions.
         SDL_Rect room{};
         if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0) {
@@ -70,8 +92,15 @@ class Window : public Display {
         SDL_SetWindowMinimumSize(window_, 240, 240);
         wake_ = SDL_RegisterEvents(1);
         SDL_StopTextInput();
+        SetIcon(window_, icon);
+        endSignals_.emplace([] {
+            SDL_Event event{};
+            event.type = SDL_QUIT;
+            SDL_PushEvent(&event);
+        });
     }
     ~Window() override {
+        endSignals_.reset();
         SDL_DestroyWindow(window_);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
@@ -183,6 +212,7 @@ class Window : public Display {
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button != SDL_BUTTON_LEFT) break;
                 SDL_CaptureMouse(SDL_TRUE);
+                Activate(program);
                 input.PointerDown(0, Place(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEMOTION:
@@ -196,10 +226,13 @@ class Window : public Display {
                 input.PointerUp(0, Place(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEWHEEL:
+                // It would scroll only later, when the window is woken.
+                if (program.IsSuspended()) break;
                 input.Scrolled(Place(event.wheel.mouseX, event.wheel.mouseY),
                                {-event.wheel.preciseX, event.wheel.preciseY});
                 break;
             case SDL_FINGERDOWN:
+                Activate(program);
                 input.PointerDown(Finger(event.tfinger.fingerId, false), Place(event.tfinger));
                 break;
             case SDL_FINGERMOTION:
@@ -226,7 +259,13 @@ class Window : public Display {
         }
     }
 
-    static void ServeWindow(Program& program, Uint8 event) {
+    // The press that wakes the window may come before the news that it has the keyboard again.
+    void Activate(Program& program) {
+        isKeyboardElsewhere_ = false;
+        program.Resume();
+    }
+
+    void ServeWindow(Program& program, Uint8 event) {
         switch (event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED:
                 program.GetScene().Touch();
@@ -235,6 +274,13 @@ class Window : public Display {
             case SDL_WINDOWEVENT_EXPOSED:
                 program.GetScene().Touch();
                 break;
+            case SDL_WINDOWEVENT_FOCUS_LOST:
+                isKeyboardElsewhere_ = true;
+                program.Suspend();
+                break;
+            case SDL_WINDOWEVENT_FOCUS_GAINED:
+                Activate(program);
+                break;
             case SDL_WINDOWEVENT_MINIMIZED:
             case SDL_WINDOWEVENT_HIDDEN:
                 program.Suspend();
@@ -242,7 +288,7 @@ class Window : public Display {
             case SDL_WINDOWEVENT_SHOWN:
             case SDL_WINDOWEVENT_RESTORED:
             case SDL_WINDOWEVENT_MAXIMIZED:
-                program.Resume();
+                if (!isKeyboardElsewhere_) program.Resume();
                 break;
             default:
                 break;
@@ -252,14 +298,15 @@ class Window : public Display {
     static constexpr SDL_FingerID NO_FINGER = -1;
     SDL_Window* window_ = nullptr;
     Uint32 wake_ = 0;
-    bool typing_ = false;
+    bool typing_ = false, isKeyboardElsewhere_ = false;
+    std::optional<EndSignals> endSignals_;
     std::vector<SDL_FingerID> fingers_;
 };
 
 }  // namespace
 
-std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height) {
-    return std::make_unique<Window>(title, width, height);
+std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height) {
+    return std::make_unique<Window>(title, *Sprite::Load(icon), width, height);
 }
 
 }  // namespace runtime

@@ -48,8 +48,8 @@ void MobileTechManager::GetIsAndroidQGesturesMode() {
 }
 
 bool MobileTechManager::ShouldSetAppDefaultToFullScreenOnFirstOpen() const {
-    if (_isDeviceUsingAndroidQGestures) return true;
     try {
+        if (_isDeviceUsingAndroidQGestures) return !CorvelAndroidUtils::Current().IsWindowed();
         return Contains(Lower(Device::Current().Model()), "sm-");
     } catch (const std::exception&) {
         return false;

@@ -318,6 +318,8 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
             return texts->DailyChallengeStarted(type, IsPortraitOrientation());
         case GAME_SAVED:
             return texts->GameSaved;
+        case GENERAL_ERROR:
+            return texts->InternalError;
         case UNDO_NOT_POSSIBLE:
             return texts->UndoNotAvailable;
         case FLIP_A_CARD:

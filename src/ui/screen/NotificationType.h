@@ -14,4 +14,5 @@ enum class NotificationType : int {
     FLIP_A_CARD = 10,
     MASTERS_WAY_STARTED = 11,
     MAGIC_WAND_ADDED_STOCK_REDEALS = 12,
+    GENERAL_ERROR = 13,
 };

@@ -188,6 +188,23 @@ TEST(Preferences, KeepAnUnreadableFileAside) {
     EXPECT_EQ(Preferences::GetInteger("b"), 1);
 }
 
+TEST(Preferences, AFileCutShortCostsNothing) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "preferences.json";
+    for (const int level : {1, 2}) {
+        Preferences::SetInteger("level", level);
+        Preferences::Flush();
+    }
+    fs::resize_file(file, fs::file_size(file) - 1);
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    // The first run after the damage may die before it stores anything.
+    for (int run = 0; run < 2; ++run) {
+        Preferences::Reload();
+        EXPECT_EQ(Preferences::GetInteger("level"), 2);
+    }
+    Log::SetReceiver({});
+}
+
 TEST(Preferences, AValueOfNoUseLeavesTheOthers) {
     const TemporaryFolder folder;
     std::ofstream(folder.path / "preferences.json")

@@ -12,6 +12,7 @@ namespace {
 class Phone : public DesktopUtils {
   public:
     int GetDeviceNavigationMode() override { return Answer(mode); }
+    bool IsWindowed() override { return false; }
     void SetGestureExclusionRects(int, int height, int width) override {
         Answer(0);
         exclusions.push_back(std::to_string(width) + "x" + std::to_string(height));

@@ -1,0 +1,25 @@
+// Keeps a second program from using the same folder. The system lets go of it however the program ends.
+#pragma once
+
+#include <filesystem>
+
+namespace runtime {
+
+class FolderLock {
+  public:
+    // Makes the folder, if it can.
+    explicit FolderLock(std::filesystem::path folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+
+    bool IsHeldByAnother() const { return isHeldByAnother_; }
+    // Tries it out, since a full disk shows in no other way.
+    bool CanWrite() const;
+
+  private:
+    std::filesystem::path folder_;
+    int number_ = -1;
+    bool isHeldByAnother_ = false;
+};
+
+}  // namespace runtime

@@ -1,0 +1,77 @@
+// A disk that refuses a file, and stored numbers that no player could have reached.
+#include <climits>
+
+#include "core/conductor/Application.h"
+#include "endgame/InGameStatistics.h"
+#include "runtime/files/FileQueue.h"
+
+namespace {
+
+class NothingLost : public Application {
+  protected:
+    // Not even the administrator can write a file whose second file is a folder.
+    void Refuse(const std::string& name) {
+        FileQueue::DrainAll();
+        std::filesystem::create_directory(game.folder / (name + ".new"));
+    }
+    bool Shows(const std::string& text) const { return std::ranges::count(game.Texts(), text) > 0; }
+    void Restart() {
+        Manager().StartGameRequested(
+            GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
+        Wait(0.2);
+    }
+};
+
+TEST_F(NothingLost, ASaveIsAnnouncedOnlyWhenItWasWritten) {
+    game.Start();
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    Manager().UserRequestedToSaveGame();
+    EXPECT_TRUE(game.StepUntil([&] { return Shows("Game saved"); }, 2));
+    Refuse("saveslot1");
+    Manager().UserRequestedToSaveGame();
+    EXPECT_TRUE(game.StepUntil([&] { return Shows("Something went wrong. Please try again later."); }, 2));
+    EXPECT_FALSE(Shows("Game saved"));
+}
+
+TEST_F(NothingLost, RestartMeansTheDealOnTheTableWhenItsFileCantBeWritten) {
+    game.Start();
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    Refuse("restart");
+    game.Deal(SolitaireType::SPIDER_SUIT2, 6);
+    const std::string table = Table();
+    Restart();
+    EXPECT_EQ(Table(), table);
+    for (const bool isFileGone : {false, true}) {
+        Quit();
+        if (isFileGone) std::filesystem::remove(game.folder / "restart");
+        LaunchAndDeal();
+        Restart();
+        EXPECT_EQ(Table(), table);
+    }
+}
+
+TEST_F(NothingLost, CountingGoesOnFromNumbersAtTheLimits) {
+    LaunchAndDeal();
+    const int player = Manager().PlayerId();
+    Game().InGameStats->Moves = Game().InGameStats->Hints = Game().InGameStats->Undos = INT_MAX;
+    Manager().GameManagerData._totalDealsSinceInstall = INT_MAX;
+    Quit();
+    {
+        SaveLoadManager storage;
+        GameManagerData data = storage.LoadGameManagerData();
+        data._lastFocusLostEpoch = INT_MIN;
+        storage.SaveTimeMachineData(INT_MAX);
+        storage.SaveGameManagerData(data, true);
+    }
+    LaunchAndDeal();
+    EXPECT_EQ(Manager().PlayerId(), player);
+    EXPECT_EQ(Manager().DebugTimeMachineHoursOffset, 0);
+    EXPECT_EQ(Manager().GameManagerData._numberOfSessions, 2);
+    for (const int count : {Game().InGameStats->Moves, Game().InGameStats->Hints, Game().InGameStats->Undos})
+        EXPECT_LT(count, INT_MAX / 2);
+    Request(SolitaireType::KLONDIKE_1_CARD);
+    Wait(0.2);
+    EXPECT_GT(Manager().GameManagerData._totalDealsSinceInstall, 0);
+}
+
+}  // namespace

@@ -1,0 +1,72 @@
+// The built program on a screen of its own, with real mouse and key events. Its twin, a TestGame, prepares the data
+// folder, knows where things lie and what the window should show:
+//
+//     twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+//     Launch();
+//     Key("p");
+//     twin.PressKey(Key::P);
+//     ASSERT_TRUE(ShowsTheSame());
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "harness/TestGame.h"
+#include "program/Process.h"
+#include "runtime/draw/Painter.h"
+
+class RealProgram : public testing::Test {
+  protected:
+    static constexpr int WIDTH = 537, HEIGHT = 952;
+
+    // The twin runs, and what a first run shows is behind it.
+    RealProgram();
+
+    // --- The program
+
+    // Starts it with the twin's data, and the twin anew; returns when both show the same table.
+    void Launch();
+    // Only starts one, on the data folder as it is.
+    std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
+    // The twin goes on with what the program has stored.
+    void ReadBack();
+
+    // --- The player. Places are those of the twin: pixels, y up.
+
+    void Click(runtime::Vector2 place);
+    void Drag(runtime::Vector2 from, runtime::Vector2 to);
+    void Key(const std::string& name);
+    // In both: the topmost button with that text.
+    void Press(const std::string& text);
+    // Of both.
+    void Resize(int width, int height);
+    // Gives the keyboard to the window, or to nobody.
+    void Focus(bool isOnGame);
+    std::string Xdotool(std::vector<std::string> arguments);
+
+    // --- What is seen and heard
+
+    // Lets the twin settle and waits for the window to look like it.
+    testing::AssertionResult ShowsTheSame();
+    runtime::Pixels Seen() const;
+    // Of all that went to the speaker, from 0 to 1.
+    float LoudestSample() const;
+
+    TestGame twin{{.width = WIDTH, .height = HEIGHT}};
+    const std::filesystem::path scratch, data;
+    Process::Environment environment;
+
+  private:
+    struct Removed {
+        std::filesystem::path folder;
+        ~Removed() { std::filesystem::remove_all(folder); }
+    };
+    void MoveMouse(runtime::Vector2 place);
+
+    Removed _removed{scratch};
+    std::unique_ptr<Process> _screen;
+    std::string _window;
+    int _width = WIDTH, _height = HEIGHT, _spawned = 0;
+
+  protected:
+    std::unique_ptr<Process> program;  // last, so that it ends before its screen
+};
