@@ -23,6 +23,7 @@ class Process {
     ~Process();
     Process(const Process&) = delete;
 
+    pid_t Id() const { return _id; }
     bool IsRunning();
     void Signal(int signal);
     // Waits for its end: the exit code, 128 and the signal that killed it, or -1 when it goes on.

@@ -2,8 +2,12 @@
 
 #include <arpa/inet.h>
 
+#include <cstring>
+#include <fstream>
+
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
+#include "runtime/text/Text.h"
 
 namespace fs = std::filesystem;
 using runtime::Pixels;
@@ -61,7 +65,7 @@ RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scrat
                                  scratch},
         Process::Environment{}, scratch / "screen.log");
     // The program reads the real calendar, and should not find that years have passed.
-    twin.time->SetUtc(runtime::SystemTime().Utc());
+    twin.time->SetUtc(runtime::DateTime::FromParts(1970, 1, 1).AddSeconds(static_cast<double>(std::time(nullptr))));
     twin.Start();
     twin.CloseWindows();
     std::string number;
@@ -100,7 +104,7 @@ void RealProgram::Launch() {
         _window = FirstLine(Xdotool({"search", "--onlyvisible", "--name", "^Solitaire$"}));
         return !_window.empty() || !program->IsRunning();
     });
-    Xdotool({"windowmove", _window, "0", "0"});
+    MoveWindow(0, 0);
     Focus(true);
     if (const auto shown = ShowsTheSame(); !shown) throw std::runtime_error(shown.message());
 }
@@ -140,10 +144,14 @@ void RealProgram::Drag(Vector2 from, Vector2 to) {
 
 void RealProgram::Key(const std::string& name) { Xdotool({"key", name}); }
 
-void RealProgram::Press(const std::string& text) {
-    Click(twin.PlaceOfButton(text));
-    twin.Press(text);
+Vector2 RealProgram::PlaceOfText(const std::string& text) const {
+    const auto all = twin.Program().GetScene().Root().GetAllBelow<runtime::Text>(false);
+    for (auto shown = all.rbegin(); shown != all.rend(); ++shown)
+        if ((*shown)->GetText() == text) return (*shown)->Rect().WorldArea().Middle();
+    throw CannotDo("nothing reads " + text);
 }
+
+void RealProgram::MoveWindow(int x, int y) { Xdotool({"windowmove", _window, std::to_string(x), std::to_string(y)}); }
 
 void RealProgram::Resize(int width, int height) {
     _width = width;

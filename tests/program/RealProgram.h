@@ -35,8 +35,10 @@ class RealProgram : public testing::Test {
     void Click(runtime::Vector2 place);
     void Drag(runtime::Vector2 from, runtime::Vector2 to);
     void Key(const std::string& name);
-    // In both: the topmost button with that text.
-    void Press(const std::string& text);
+    // The middle of the topmost text that reads so.
+    runtime::Vector2 PlaceOfText(const std::string& text) const;
+    // All else expects the window in the screen's upper left corner.
+    void MoveWindow(int x, int y);
     // Of both.
     void Resize(int width, int height);
     // Gives the keyboard to the window, or to nobody.

@@ -6,7 +6,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <sstream>
+#include <numbers>
 
 #include "runtime/files/Folders.h"
 
@@ -65,6 +65,32 @@ TEST(Art, CoveredCardsCanBeToldApart) {
     }
 }
 
+std::vector<int16_t> SamplesOf(const std::string& clip) {
+    const std::string data = runtime::Folders::ReadText("sounds/" + clip + ".wav").value_or("");
+    std::vector<int16_t> samples(data.size() > 44 ? (data.size() - 44) / 2 : 0);
+    if (!samples.empty()) std::memcpy(samples.data(), data.data() + 44, samples.size() * 2);
+    return samples;
+}
+
+TEST(Sounds, LowOnesAreHeardThroughAPhonesSpeaker) {
+    for (const char* clip : {"unmovableCardClickedClip", "emptyStockClip", "moveToFoundationClip_0",
+                             "moveToFoundationClip_2", "moveToFoundationClip_4", "moveToFoundationClip_5"}) {
+        // Two high-pass filters at 500 Hz, one behind the other.
+        const double step = 2 * std::sin(std::numbers::pi * 500 / 22050);
+        double low[2] = {}, band[2] = {}, made = 0, heard = 0;
+        for (double value : SamplesOf(clip)) {
+            made += value * value;
+            for (int i = 0; i < 2; ++i) {
+                low[i] += step * band[i];
+                value -= low[i] + std::numbers::sqrt2 * band[i];
+                band[i] += step * value;
+            }
+            heard += value * value;
+        }
+        EXPECT_LT(10 * std::log10(made / heard), 7) << "decibels are lost of " << clip;
+    }
+}
+
 TEST(Sounds, EveryClipIsThereAndWithoutClicks) {
     std::ifstream list(assets / "sounds/clips.txt");
     std::string line;
@@ -80,13 +106,8 @@ TEST(Sounds, EveryClipIsThereAndWithoutClicks) {
                 clips.push_back(name.substr(0, bracket) + "_" + std::to_string(i));
         }
         for (const auto& clip : clips) {
-            std::ifstream file(assets / "sounds" / (clip + ".wav"), std::ios::binary);
-            std::stringstream whole;
-            whole << file.rdbuf();
-            const std::string data = whole.str();
-            ASSERT_GT(data.size(), 1000U) << clip;
-            std::vector<int16_t> samples((data.size() - 44) / 2);
-            std::memcpy(samples.data(), data.data() + 44, samples.size() * 2);
+            const std::vector<int16_t> samples = SamplesOf(clip);
+            ASSERT_GT(samples.size(), 500U) << clip;
             EXPECT_LT(std::abs(samples.front()), 300) << clip;
             EXPECT_LT(std::abs(samples.back()), 300) << clip;
             EXPECT_GT(*std::max_element(samples.begin(), samples.end()), 2000)

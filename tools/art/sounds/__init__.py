@@ -1,5 +1,5 @@
 """All sounds. Each clip has the name of the place that plays it."""
-from .synth import Clip
+from .synth import Clip, pitch
 
 MAJOR = (0, 2, 4, 7, 9)  # five steps an octave: any two of them sound well together
 QUIET, PLAIN, FULL = 0.07, 0.11, 0.16
@@ -7,6 +7,13 @@ QUIET, PLAIN, FULL = 0.07, 0.11, 0.16
 
 def ladder(index):
     return 12 * (index // 5) + MAJOR[index % 5]
+
+
+def rising(clip, index, at, level, decay):
+    """A note of the ladder; those of its lowest octave get overtones, fewer with each step."""
+    if index < 5:
+        clip.overtones(pitch(ladder(index)), at, level * (0.8 - 0.08 * index), decay * 0.7)
+    return clip.bar(ladder(index), at, level, decay)
 
 
 def chord(*steps):
@@ -20,9 +27,9 @@ CLIPS = {
     "dealFromDeckSpiderClip": (PLAIN, lambda c: c.slide(0, 0.08, 0.3).riffle(4, 0.05, 0.045, 0.45)),
     "spiderDealClip": (PLAIN, lambda c: c.slide(0, 0.1, 0.25).riffle(10, 0.04, 0.05, 0.42)),
     "wasteBackToStockClip": (PLAIN, lambda c: c.riffle(9, 0, 0.026, 0.3, 0.95).slide(0.16, 0.14, 0.4, 2100, 1100).land(0.29, 0.6, 120)),
-    "unmovableCardClickedClip": (QUIET, lambda c: c.knock(170, 0, 0.5, 0.022).knock(150, 0.075, 0.35, 0.02)),
+    "unmovableCardClickedClip": (QUIET, lambda c: c.knock(170, 0, 0.35, 0.022).overtones(170, 0, 0.36, 0.018).knock(150, 0.075, 0.25, 0.02).overtones(150, 0.075, 0.26, 0.016)),
     "undoClip": (PLAIN, lambda c: c.slide(0, 0.13, 0.4, 2300, 1200).land(0.1, 0.35)),
-    "emptyStockClip": (QUIET, lambda c: c.knock(130, 0, 0.6, 0.04).noise(500, 300, 0, 0.08, 0.3, 0.1)),
+    "emptyStockClip": (QUIET, lambda c: c.knock(130, 0, 0.4, 0.04).overtones(130, 0, 0.42, 0.03).noise(500, 300, 0, 0.08, 0.3, 0.1)),
     "dragRevertedClip": (PLAIN, lambda c: c.slide(0, 0.16, 0.35, 1900, 1100).land(0.14, 0.4, 130)),
     "spiderFoundationClip": (FULL, lambda c: c.riffle(12, 0, 0.028, 0.28, 0.97).tune((0, 4, 7, 12), 0.06, 0.075, 0.3, 0.2).echo()),
     "cardsDanceClip": (
@@ -85,8 +92,8 @@ LISTS = {
     "moveToPileClip": (5, PLAIN, lambda c, i: c.slide(0, 0.04, 0.15).land(0.02, 0.5, (150, 138, 160, 144, 155)[i])),
     "moveToWasteClip": (4, PLAIN, lambda c, i: c.slide(0, 0.07 + 0.01 * i, 0.32, 1300 + 80 * i, 2100).land(0.05 + 0.01 * i, 0.38, 160)),
     "pickupCardClips": (4, QUIET, lambda c, i: c.slide(0, 0.05 + 0.006 * i, 0.4, 1500 + 90 * i, 2500).knock(260 + 12 * i, 0, 0.08, 0.01)),
-    "moveToFoundationClip": (10, PLAIN, lambda c, i: c.land(0, 0.3).bar(ladder(i), 0.012, 0.36, 0.17).echo(0.1, 0.15)),
-    "moveToFoundationInAutoCompleteClip": (13, PLAIN, lambda c, i: c.land(0, 0.3).bar(ladder(i), 0.006, 0.32, 0.11).echo(0.08, 0.1)),
+    "moveToFoundationClip": (10, PLAIN, lambda c, i: rising(c.land(0, 0.3), i, 0.012, 0.36, 0.17).echo(0.1, 0.15)),
+    "moveToFoundationInAutoCompleteClip": (13, PLAIN, lambda c, i: rising(c.land(0, 0.3), i, 0.006, 0.32, 0.11).echo(0.08, 0.1)),
     "fourRibbonCardsSounds": (4, PLAIN, lambda c, i: c.slide(0, 0.08, 0.25).land(0.06, 0.4).bar((0, 4, 7, 12)[i], 0.07, 0.25, 0.14).echo(0.1, 0.15)),
 }
 

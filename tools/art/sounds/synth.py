@@ -71,6 +71,13 @@ class Clip:
         self.tone(frequency * 3.93, at, decay * 0.22, level * 0.16, 0.003)
         return self.tone(frequency * 0.5, at, decay * 0.5, level * 0.18, 0.004)
 
+    def overtones(self, frequency, at=0.0, level=0.3, decay=0.05):
+        """The partials of a low note that a phone's speaker can give, which has nothing below 500 Hz."""
+        first = math.ceil(560 / frequency)
+        for index, loud in enumerate((1, 0.55, 0.25)):
+            self.tone(frequency * (first + index), at, decay * 0.8**index, level * loud, 0.002)
+        return self
+
     def slide(self, at=0.0, length=0.12, level=0.4, low=1300, high=2300):
         """A card over felt."""
         return self.noise(0.62 * low, 0.62 * high, at, length, level, 0.45, 1.0, 0.5)

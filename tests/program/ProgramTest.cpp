@@ -1,0 +1,123 @@
+// What the driver replaces: the window, its renderers, mouse and keys, the speaker, the start and the end.
+#include <signal.h>
+
+#include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "board/views/CardUIConnector.h"
+#include "engine/controllers/BaseGameController.h"
+#include "program/RealProgram.h"
+#include "runtime/files/FileQueue.h"
+#include "ui/windowing/WindowType.h"
+
+namespace {
+
+class Solitaire : public RealProgram {
+  protected:
+    Solitaire() { twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5); }
+
+    // In both the program and its twin.
+    void MoveACard() {
+        const runtime::Vector2 from = twin.CardNamed("AH")->CardUIConnector->Rect().WorldArea().Middle(),
+ to = twin.ContainerNamed("foundation 0")->UIConnector()->Rect().WorldArea().Middle();
+        const std::string before = twin.Board();
+        Drag(from, to);
+        twin.DragAt(from, to);
+        twin.Settle();
+        ASSERT_NE(twin.Board(), before);
+        ASSERT_TRUE(ShowsTheSame());
+    }
+    void ExpectTheGameIsBack() {
+        const std::string board = twin.Board();
+        ReadBack();
+        EXPECT_EQ(twin.Board(), board);
+    }
+    static bool Says(Process& process, const char* text) { return process.Output().find(text) != std::string::npos; }
+};
+
+class WithRenderer : public Solitaire, public testing::WithParamInterface<const char*> {
+  protected:
+    WithRenderer() { environment["SDL_RENDER_DRIVER"] = GetParam(); }
+};
+INSTANTIATE_TEST_SUITE_P(Solitaire, WithRenderer, testing::Values("software", "opengl"),
+                         [](const auto& test) { return test.param; });
+
+TEST_P(WithRenderer, ADragMovesACardAloudAndTheGameIsBackAfterTheTerminalWasClosed) {
+    Launch();
+    const std::string libraries = runtime::ReadFile("/proc/" + std::to_string(program->Id()) + "/maps").value();
+    EXPECT_EQ(libraries.find("libGLX") != std::string::npos, GetParam() == std::string("opengl"));
+    MoveACard();
+    EXPECT_TRUE(Eventually([&] { return LoudestSample() > 0.05f; }));
+    program->Signal(SIGHUP);
+    EXPECT_EQ(program->Result(), 0) << program->Output();
+    ExpectTheGameIsBack();
+}
+
+TEST_P(WithRenderer, ShowsTheDriversPictureAtEverySizeWithAMenuOpen) {
+    Launch();
+    Key("p");
+    twin.PressKey(runtime::Key::P);
+    ASSERT_EQ(twin.OpenWindows(), std::vector{WindowType::IN_GAME_MENU});
+    for (const auto& [width, height] : {std::pair(600, 900), {240, 240}, {1000, 1000}, {952, 537}, {2560, 1440}}) {
+        Resize(width, height);
+        ASSERT_TRUE(ShowsTheSame()) << width << " x " << height;
+    }
+}
+
+TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
+    Launch();
+    std::filesystem::remove(data / "autosave");
+    Focus(false);
+    ASSERT_TRUE(Eventually([&] { return std::filesystem::exists(data / "autosave"); }));
+    // Pushed off the screen and back, it has to show its picture anew.
+    MoveWindow(2500, 1400);
+    MoveWindow(0, 0);
+    ASSERT_TRUE(ShowsTheSame());
+    MoveACard();
+}
+
+TEST_F(Solitaire, PlaysWithoutASpeakerAndAsksBeforeEscapeEndsIt) {
+    environment["SDL_AUDIODRIVER"] = "none at all";
+    Launch();
+    MoveACard();
+    Key("Escape");
+    twin.PressKey(runtime::Key::ESCAPE);
+    ASSERT_EQ(twin.OpenWindows(), std::vector{WindowType::SHOULD_QUIT_APP});
+    ASSERT_TRUE(ShowsTheSame());
+    Click(PlaceOfText("Yes"));
+    EXPECT_EQ(program->Result(), 0) << program->Output();
+    ExpectTheGameIsBack();
+}
+
+TEST_F(Solitaire, ASecondCopySaysSoAndLeavesTheFirstAlone) {
+    Launch();
+    const auto second = Spawn();
+    EXPECT_EQ(second->Result(), 1);
+    EXPECT_TRUE(Says(*second, "running already")) << second->Output();
+    MoveACard();
+}
+
+TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysWhenNothingCanBeKept) {
+    runtime::WriteFileSafely(data, "a file, where the folder should be");
+    program = Spawn();
+    // Sound comes with the first deal, when all else has been set up.
+    ASSERT_TRUE(Eventually([&] { return LoudestSample() > 0.05f || !program->IsRunning(); }));
+    EXPECT_TRUE(Xdotool({"search", "--name", "^Solitaire$", "getwindowgeometry"}).ends_with("537x952\n"));
+    program->Signal(SIGTERM);
+    EXPECT_EQ(program->Result(), 0);
+    EXPECT_TRUE(Says(*program, "can't be written")) << program->Output();
+}
+
+TEST_F(Solitaire, TellsWhyItDoesNotStart) {
+    environment["DISPLAY"] = environment["SDL_VIDEODRIVER"] = "";
+    environment["XDG_RUNTIME_DIR"] = scratch;
+    const std::tuple<std::vector<std::string>, int, const char*> cases[] = {
+        {{}, 1, "no display"},
+        {{"-h"}, 0, "Backspace"},
+        {{"--settings", scratch / "missing"}, 2, "can't be read"}};
+    for (const auto& [options, result, text] : cases) {
+        const auto attempt = Spawn(options);
+        EXPECT_EQ(attempt->Result(), result);
+        EXPECT_TRUE(Says(*attempt, text)) << attempt->Output();
+    }
+}
+
+}  // namespace
