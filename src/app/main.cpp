@@ -2,10 +2,12 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <iostream>
 
 #include "app/GameScene.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
 #include "runtime/files/FolderLock.h"
 #include "runtime/files/Folders.h"
@@ -71,15 +73,24 @@ void Read(Options& options, const std::string& name, const std::string& value) {
     }
 }
 
+// Once and plainly, in place of a complaint about every file.
+void SayThatNothingIsKept(const std::string& data) {
+    std::cerr << "The data folder " << data << " can't be written: your progress will not be kept.\n";
+    Log::SetReceiver([data](LogLevel, std::string_view line) {
+        if (line.find(data) == line.npos && !line.ends_with("std::system_error")) std::cerr << line << '\n';
+    });
+}
+
 // Throws with a text for the player when the game can't start.
 void Play(const Options& options) {
     if (!std::filesystem::is_directory(Folders::Assets()))
-        throw std::runtime_error("The game's art is missing: it belongs in " + Folders::Assets().string() + ".");
+        throw std::runtime_error("The game's art is missing: it belongs in " + Folders::Assets().string() +
+                                 ".");
     const std::string data = Folders::Data();
     const FolderLock lock(data);
-    if (lock.IsHeldByAnother()) throw std::runtime_error("The game is running already, with the data folder " + data + ".");
-    if (!lock.CanWrite())
-        std::fprintf(stderr, "The data folder %s can't be written: your progress will not be kept.\n", data.c_str());
+    if (lock.IsHeldByAnother())
+        throw std::runtime_error("The game is running already, with the data folder " + data + ".");
+    if (!lock.CanWrite()) SayThatNothingIsKept(data);
 
     Device::SetCurrent(OpenDesktopDevice());
     {

@@ -33,13 +33,14 @@ SolitaireType TypeForAnUnreadableSave() {
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
-// The game on the table from its first card, when the restart file is missing or holds another deal: it could not be
-// written, or the program was killed just after a new game had begun and the one saved before came back. Null when
-// the file is right.
+// The game on the table from its first card, when the restart file is missing or holds another deal: it could
+// not be written, or the program was killed just after a new game had begun and the one saved before came
+// back. Null when the file is right.
 std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
     if (!current || current->SeedNumber < 0) return nullptr;
-    if (restart && (!current->IsLoad || (restart->gameType == current->SolitaireType && restart->seedNumber == current->SeedNumber)))
+    if (restart && (!current->IsLoad || (restart->gameType == current->SolitaireType &&
+                                         restart->seedNumber == current->SeedNumber)))
         return nullptr;
     auto data = std::make_shared<GameStartupData>(*current);
     data->Uuid = Chance::Guid();

@@ -20,17 +20,19 @@ bool IsJoined(const UndoRecord& record) {
            !record.IsEndOfSequence();
 }
 
-// Follows the cards back through a stored history. The wand takes its cards back from wherever they lie, so they must
-// be different ones that lie together; and none may be taken that an undo has in hand already.
+// Follows the cards back through a stored history. The wand takes its cards back from wherever they lie, so
+// they must be different ones that lie together; and none may be taken that an undo has in hand already.
 bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
     std::unordered_map<const Card*, const BaseSolitaireObject*> moved;
-    const auto placeOf = [&](const Card* card) { return moved.contains(card) ? moved[card] : card->Container; };
+    const auto placeOf = [&](const Card* card) {
+        return moved.contains(card) ? moved[card] : card->Container;
+    };
     std::set<const Card*> inHand;
     const UndoRecord* later = nullptr;
     for (auto record = records.rbegin(); record != records.rend(); later = &*record++) {
         const bool isFlip = record->ScoreableActions == ScoreableAction::FLIP;
-        if (isFlip || !later || later->IsEndOfSequence() || later->OriginContainer != record->OriginContainer ||
-            IsJoined(*later) || IsJoined(*record))
+        if (isFlip || !later || later->IsEndOfSequence() ||
+            later->OriginContainer != record->OriginContainer || IsJoined(*later) || IsJoined(*record))
             inHand.clear();
         if (isFlip) continue;
         const std::vector<Card*>& cards = record->CardsMoved;

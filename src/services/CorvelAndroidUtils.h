@@ -33,7 +33,8 @@ class CorvelAndroidUtils {
     static void SetCurrent(std::shared_ptr<CorvelAndroidUtils> utils);
 };
 
-// A computer has no navigation bar. It answers as a device with gestures, where going back from the table asks first.
+// A computer has no navigation bar. It answers as a device with gestures, where going back from the table
+// asks first.
 class DesktopUtils : public CorvelAndroidUtils {
   public:
     int GetDeviceNavigationMode() override { return 2; }

@@ -104,7 +104,8 @@ std::shared_ptr<const SavedGame> SaveLoadManager::UnwrittenRestart() {
 }
 
 std::shared_ptr<const SavedGame> SaveLoadManager::LoadGameData(SaveSlotType saveSlotType) {
-    std::shared_ptr<const SavedGame> result = saveSlotType == SaveSlotType::RESTART ? UnwrittenRestart() : nullptr;
+    std::shared_ptr<const SavedGame> result =
+        saveSlotType == SaveSlotType::RESTART ? UnwrittenRestart() : nullptr;
     if (result) return result;
     SlotFile(saveSlotType)
         .Read(

@@ -25,7 +25,8 @@ bool SaveLoadManager::IsSavedGameManagerExists() {
 }
 
 GameManagerData SaveLoadManager::LoadGameManagerData() {
-    return WithSaneNumbers(LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData()));
+    return WithSaneNumbers(
+        LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData()));
 }
 
 void SaveLoadManager::SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk) {
@@ -37,7 +38,8 @@ bool SaveLoadManager::IsSnapshotDataExists() {
 }
 
 GameManagerSnapshotData SaveLoadManager::LoadGameManagerSnapshotData() {
-    return WithSaneNumbers(LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData()));
+    return WithSaneNumbers(
+        LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData()));
 }
 
 void SaveLoadManager::SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk) {

@@ -32,7 +32,8 @@ bool Eventually(const std::function<bool()>& happened) {
     return true;
 }
 
-Process::Process(std::vector<std::string> command, const Environment& environment, std::filesystem::path output)
+Process::Process(std::vector<std::string> command, const Environment& environment,
+                 std::filesystem::path output)
     : _output(std::move(output)) {
     std::vector<std::string> variables;
     for (char** own = environ; *own; ++own)

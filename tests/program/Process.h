@@ -10,7 +10,8 @@
 #include <string>
 #include <vector>
 
-// Asks again and again, since other programs have no stepped clock. False when it didn't happen in a long time.
+// Asks again and again, since other programs have no stepped clock. False when it didn't happen in a long
+// time.
 bool Eventually(const std::function<bool()>& happened);
 
 class Process {

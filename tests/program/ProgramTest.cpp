@@ -16,8 +16,9 @@ class Solitaire : public RealProgram {
 
     // In both the program and its twin.
     void MoveACard() {
-        const runtime::Vector2 from = twin.CardNamed("AH")->CardUIConnector->Rect().WorldArea().Middle(),
- to = twin.ContainerNamed("foundation 0")->UIConnector()->Rect().WorldArea().Middle();
+        const runtime::Vector2
+            from = twin.CardNamed("AH")->CardUIConnector->Rect().WorldArea().Middle(),
+            to = twin.ContainerNamed("foundation 0")->UIConnector()->Rect().WorldArea().Middle();
         const std::string before = twin.Board();
         Drag(from, to);
         twin.DragAt(from, to);
@@ -30,7 +31,9 @@ class Solitaire : public RealProgram {
         ReadBack();
         EXPECT_EQ(twin.Board(), board);
     }
-    static bool Says(Process& process, const char* text) { return process.Output().find(text) != std::string::npos; }
+    static bool Says(Process& process, const char* text) {
+        return process.Output().find(text) != std::string::npos;
+    }
 };
 
 class WithRenderer : public Solitaire, public testing::WithParamInterface<const char*> {
@@ -42,7 +45,8 @@ INSTANTIATE_TEST_SUITE_P(Solitaire, WithRenderer, testing::Values("software", "o
 
 TEST_P(WithRenderer, ADragMovesACardAloudAndTheGameIsBackAfterTheTerminalWasClosed) {
     Launch();
-    const std::string libraries = runtime::ReadFile("/proc/" + std::to_string(program->Id()) + "/maps").value();
+    const std::string libraries =
+        runtime::ReadFile("/proc/" + std::to_string(program->Id()) + "/maps").value();
     EXPECT_EQ(libraries.find("libGLX") != std::string::npos, GetParam() == std::string("opengl"));
     MoveACard();
     EXPECT_TRUE(Eventually([&] { return LoudestSample() > 0.05f; }));
@@ -56,7 +60,8 @@ TEST_P(WithRenderer, ShowsTheDriversPictureAtEverySizeWithAMenuOpen) {
     Key("p");
     twin.PressKey(runtime::Key::P);
     ASSERT_EQ(twin.OpenWindows(), std::vector{WindowType::IN_GAME_MENU});
-    for (const auto& [width, height] : {std::pair(600, 900), {240, 240}, {1000, 1000}, {952, 537}, {2560, 1440}}) {
+    for (const auto& [width, height] :
+         {std::pair(600, 900), {240, 240}, {1000, 1000}, {952, 537}, {2560, 1440}}) {
         Resize(width, height);
         ASSERT_TRUE(ShowsTheSame()) << width << " x " << height;
     }
@@ -95,15 +100,19 @@ TEST_F(Solitaire, ASecondCopySaysSoAndLeavesTheFirstAlone) {
     MoveACard();
 }
 
-TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysWhenNothingCanBeKept) {
+TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysOnceWhenNothingCanBeKept) {
     runtime::WriteFileSafely(data, "a file, where the folder should be");
     program = Spawn();
-    // Sound comes with the first deal, when all else has been set up.
-    ASSERT_TRUE(Eventually([&] { return LoudestSample() > 0.05f || !program->IsRunning(); }));
-    EXPECT_TRUE(Xdotool({"search", "--name", "^Solitaire$", "getwindowgeometry"}).ends_with("537x952\n"));
+    // The size is settled before any white card can be seen. Every pixel has one full byte, a white one four.
+    ASSERT_TRUE(Eventually([&] { return !FindWindow().empty(); }));
+    Xdotool({"windowmove", FindWindow(), "0", "0"});
+    ASSERT_TRUE(Eventually([&] { return std::ranges::count(Seen().rgba, 255) > WIDTH * HEIGHT * 21 / 20; }));
+    EXPECT_TRUE(Xdotool({"getwindowgeometry", FindWindow()}).ends_with("537x952\n"));
     program->Signal(SIGTERM);
     EXPECT_EQ(program->Result(), 0);
-    EXPECT_TRUE(Says(*program, "can't be written")) << program->Output();
+    EXPECT_TRUE(Says(*program, "can't be written"));
+    const std::string said = program->Output();
+    EXPECT_EQ(said.find(data), said.rfind(data)) << "more than once:\n" << said;
 }
 
 TEST_F(Solitaire, TellsWhyItDoesNotStart) {

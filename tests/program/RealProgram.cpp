@@ -32,13 +32,15 @@ bool Differs(const Pixels& a, const Pixels& b, int left, int top, int width, int
     return std::ranges::any_of(sums, [&](int sum) { return std::abs(sum) > 28 * width * height; });
 }
 
-// Renderers differ in how they smooth, so squares are compared. A few may differ: the clock of a real game runs.
+// Renderers differ in how they smooth, so squares are compared. A few may differ: the clock of a real game
+// runs.
 std::string Difference(const Pixels& seen, const Pixels& expected) {
     constexpr int SQUARE = 16, ALLOWED = 4;
     const int width = seen.width, height = seen.height;
     int squares = 0;
     for (int y = 0; y + SQUARE <= height; y += SQUARE)
-        for (int x = 0; x + SQUARE <= width; x += SQUARE) squares += Differs(seen, expected, x, y, SQUARE, SQUARE);
+        for (int x = 0; x + SQUARE <= width; x += SQUARE)
+            squares += Differs(seen, expected, x, y, SQUARE, SQUARE);
     if (squares > ALLOWED) return std::to_string(squares) + " squares differ";
     if (Differs(seen, expected, 0, 0, width, 1) || Differs(seen, expected, 0, height - 1, width, 1) ||
         Differs(seen, expected, 0, 0, 1, height) || Differs(seen, expected, width - 1, 0, 1, height))
@@ -59,13 +61,15 @@ RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scrat
     fs::create_directories(scratch);
     // It picks a free display, tells its number on the third channel and keeps its picture in a file.
     _screen = std::make_unique<Process>(
-        std::vector<std::string>{"sh", "-c",
-                                 "exec Xvfb -displayfd 3 -screen 0 2560x1440x24 -nolisten tcp -noreset -nocursor "
-                                 "-fbdir \"$0\" 3>\"$0/display\"",
-                                 scratch},
+        std::vector<std::string>{
+            "sh", "-c",
+            "exec Xvfb -displayfd 3 -screen 0 2560x1440x24 -nolisten tcp -noreset -nocursor "
+            "-fbdir \"$0\" 3>\"$0/display\"",
+            scratch},
         Process::Environment{}, scratch / "screen.log");
     // The program reads the real calendar, and should not find that years have passed.
-    twin.time->SetUtc(runtime::DateTime::FromParts(1970, 1, 1).AddSeconds(static_cast<double>(std::time(nullptr))));
+    twin.time->SetUtc(
+        runtime::DateTime::FromParts(1970, 1, 1).AddSeconds(static_cast<double>(std::time(nullptr))));
     twin.Start();
     twin.CloseWindows();
     std::string number;
@@ -100,13 +104,14 @@ void RealProgram::Launch() {
     Replace(data, twin.folder);
     program = Spawn();
     twin.Start();
-    Eventually([&] {
-        _window = FirstLine(Xdotool({"search", "--onlyvisible", "--name", "^Solitaire$"}));
-        return !_window.empty() || !program->IsRunning();
-    });
+    Eventually([&] { return !(_window = FindWindow()).empty() || !program->IsRunning(); });
     MoveWindow(0, 0);
     Focus(true);
     if (const auto shown = ShowsTheSame(); !shown) throw std::runtime_error(shown.message());
+}
+
+std::string RealProgram::FindWindow() {
+    return FirstLine(Xdotool({"search", "--onlyvisible", "--pid", std::to_string(program->Id())}));
 }
 
 void RealProgram::ReadBack() {
@@ -151,7 +156,9 @@ Vector2 RealProgram::PlaceOfText(const std::string& text) const {
     throw CannotDo("nothing reads " + text);
 }
 
-void RealProgram::MoveWindow(int x, int y) { Xdotool({"windowmove", _window, std::to_string(x), std::to_string(y)}); }
+void RealProgram::MoveWindow(int x, int y) {
+    Xdotool({"windowmove", _window, std::to_string(x), std::to_string(y)});
+}
 
 void RealProgram::Resize(int width, int height) {
     _width = width;
@@ -166,14 +173,16 @@ void RealProgram::Focus(bool isOnGame) { Xdotool({"windowfocus", isOnGame ? _win
 // --- What is seen and heard
 
 Pixels RealProgram::Seen() const {
-    // A dump of the whole screen: a header of 32-bit numbers, a table of colours, then rows of blue, green, red, unused.
+    // A dump of the whole screen: a header of 32-bit numbers, a table of colours, then rows of blue, green,
+    // red, unused.
     std::ifstream file(scratch / "Xvfb_screen0", std::ios::binary);
     uint32_t header[20] = {};
     file.read(reinterpret_cast<char*>(header), sizeof header);
     const std::streamoff start = ntohl(header[0]) + 12 * ntohl(header[19]), row = ntohl(header[12]);
     Pixels seen{_width, _height, std::vector<uint8_t>(static_cast<size_t>(_width * _height) * 4)};
     for (int y = 0; y < _height; ++y)
-        file.seekg(start + y * row).read(reinterpret_cast<char*>(&seen.rgba[static_cast<size_t>(y * _width) * 4]), _width * 4);
+        file.seekg(start + y * row)
+            .read(reinterpret_cast<char*>(&seen.rgba[static_cast<size_t>(y * _width) * 4]), _width * 4);
     for (uint8_t *pixel = seen.rgba.data(), *end = pixel + seen.rgba.size(); pixel != end; pixel += 4) {
         std::swap(pixel[0], pixel[2]);
         pixel[3] = 255;
@@ -189,7 +198,8 @@ testing::AssertionResult RealProgram::ShowsTheSame() {
     std::string difference;
     Eventually([&] { return (difference = Difference(Seen(), expected)).empty() || !program->IsRunning(); });
     if (!program->IsRunning())
-        return testing::AssertionFailure() << "it ended with " << program->Result() << ":\n" << program->Output();
+        return testing::AssertionFailure() << "it ended with " << program->Result() << ":\n"
+                                           << program->Output();
     if (difference.empty()) return testing::AssertionSuccess();
     const fs::path kept = scratch.string() + "-pictures";
     Keep(kept / "seen.png", Seen());

@@ -1,5 +1,5 @@
-// The built program on a screen of its own, with real mouse and key events. Its twin, a TestGame, prepares the data
-// folder, knows where things lie and what the window should show:
+// The built program on a screen of its own, with real mouse and key events. Its twin, a TestGame, prepares
+// the data folder, knows where things lie and what the window should show:
 //
 //     twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
 //     Launch();
@@ -27,6 +27,8 @@ class RealProgram : public testing::Test {
     void Launch();
     // Only starts one, on the data folder as it is.
     std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
+    // Its number for xdotool; empty while it has none.
+    std::string FindWindow();
     // The twin goes on with what the program has stored.
     void ReadBack();
 

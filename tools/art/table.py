@@ -77,7 +77,7 @@ def make():
     files["cards/places/empty.svg"] = place()
     for suit in "SHDC":
         files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.26))
-    for rank in "AK":
+    for rank in ("A", "K", "13"):
         files[f"cards/places/{rank}.svg"] = place(letter(font, rank))
     files["cards/places/cell.svg"] = place(mark("M-34 0h68M0-34v68"))
     files["cards/places/redeal.svg"] = place(mark("M46 0a46 46 0 1 1-14-33L46-20M46-50v30h-30"))

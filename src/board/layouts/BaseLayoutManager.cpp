@@ -108,8 +108,12 @@ void BaseLayoutManager::PlaceSafeArea() const {
 
 void BaseLayoutManager::PlaceBoardArea() {
     Rectangle& boardArea = Singletons::Instance()->InspectorData->boardAreaRT->Rect();
-    boardArea.SetEdges(
-        {.left = 0, .right = 0, .top = -BoardAreaTopOffset(), .bottom = BoardAreaBottomOffset()});
+    // On its side the board lies a little lower, clear of the clock; the menu bar leaves room for that.
+    const float lower = _isPortrait ? 0 : 24;
+    boardArea.SetEdges({.left = 0,
+                        .right = 0,
+                        .top = lower - BoardAreaTopOffset(),
+                        .bottom = BoardAreaBottomOffset() - lower});
     _boardAreaWidth = boardArea.Width();
     _boardAreaHeight = boardArea.Height();
 }

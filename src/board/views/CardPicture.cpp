@@ -11,7 +11,8 @@ namespace {
 // Units of the art, where a card is this wide.
 constexpr float CARD_WIDTH = 240;
 constexpr float MARGIN = 28, MARGIN_LIFTED = 64;
-constexpr float UNDER_CARD = 8;  // as far as the round corners let it be seen
+constexpr float UNDER_CARD = 8;    // as far as the round corners let it be seen
+constexpr float UNDER_COVERS = 8;  // into the round corners of the cards on it
 
 struct Shadow {
     SpritePtr sprite;
@@ -24,6 +25,13 @@ const Shadow& ShadowOf(bool lifted) {
     return lifted ? high : flat;
 }
 
+Area Cut(const Area& area, float left, float right, float bottom) {
+    left = std::max(left, area.x);
+    bottom = std::max(bottom, area.y);
+    return {left, bottom, std::max(0.0f, std::min(right, area.Right()) - left),
+            std::max(0.0f, area.Top() - bottom)};
+}
+
 }  // namespace
 
 void CardPicture::SetLifted(bool lifted) {
@@ -32,8 +40,33 @@ void CardPicture::SetLifted(bool lifted) {
 
 void CardPicture::Draw(Painter& painter) {
     const auto* view = GetObject().Parent()->Get<CardUIConnector>();
-    if (!view || !view->LiesExactlyOnAnother()) DrawShadow(painter);
-    if (!view || !view->IsHiddenBelowAnother()) Image::Draw(painter);
+    if (!view) {
+        DrawShadow(painter);
+        return Image::Draw(painter);
+    }
+    const DrawState whole = painter.State();
+    DrawState seen = whole;
+    // Between the two cards on it, a sliver of its picture would look like dirt: the table shows there.
+    if (const auto top = view->TopOfBothCovers()) {
+        const float end = *top - UNDER_COVERS * Rect().WorldArea().width / CARD_WIDTH;
+        seen.clip = Cut(seen.clip, seen.clip.x, seen.clip.Right(), end);
+    }
+    if (!view->LiesExactlyOnAnother()) {
+        DrawState shaded = seen;
+        // The shadows of a tight fan would pile up to black, so each card shades only what it adds to the
+        // fan.
+        if (const auto below = view->CardBelowInTightFan()) {
+            const Area clip = seen.clip;
+            shaded.clip = below->x < view->Rect().WorldArea().x
+                              ? Cut(clip, below->Right(), clip.Right(), clip.y)
+                              : Cut(clip, clip.x, below->x, clip.y);
+        }
+        painter.SetState(shaded);
+        DrawShadow(painter);
+    }
+    painter.SetState(seen);
+    if (!view->IsHiddenBelowAnother()) Image::Draw(painter);
+    painter.SetState(whole);
 }
 
 void CardPicture::DrawShadow(Painter& painter) const {

@@ -5,6 +5,7 @@
 #include "board/views/CardPicture.h"
 #include "board/views/DropZoneUIConnector.h"
 #include "core/Singletons.h"
+#include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Object.h"
@@ -285,7 +286,7 @@ Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
 
 // --- Stacks
 
-const CardUIConnector* CardUIConnector::TwinAt(int distance) const {
+const CardUIConnector* CardUIConnector::NeighbourAt(int distance) const {
     // Copies for hints and the like stand alone.
     if (!Card || !Card->Container || !(Card->CardUIConnector == this)) return nullptr;
     const auto& cards = Card->Container->Cards;
@@ -294,7 +295,41 @@ const CardUIConnector* CardUIConnector::TwinAt(int distance) const {
         other >= size)
         return nullptr;
     const auto* view = cards[static_cast<size_t>(other)]->CardUIConnector.get();
-    return view && view->IsActive() && view->Rect().Position() == Rect().Position() ? view : nullptr;
+    return view && view->IsActive() ? view : nullptr;
+}
+
+const CardUIConnector* CardUIConnector::TwinAt(int distance) const {
+    const CardUIConnector* view = NeighbourAt(distance);
+    return view && view->Rect().Position() == Rect().Position() ? view : nullptr;
+}
+
+std::optional<Area> CardUIConnector::CardBelowInTightFan() const {
+    const CardUIConnector* view = IsInMovement ? nullptr : NeighbourAt(-1);
+    if (!view || view->Rect().Position().y != Rect().Position().y) return {};
+    const Area own = Rect().WorldArea(), below = view->Rect().WorldArea();
+    return std::abs(own.x - below.x) < 0.2f * own.width ? std::optional(below) : std::nullopt;
+}
+
+std::optional<float> CardUIConnector::TopOfBothCovers() const {
+    const BaseGameController* game = Game();
+    if (!game || !game->Rules->PyramidStructure || NeighbourAt(0) != this ||
+        Card->Container->ContainerType != ContainerType::CELL ||
+        Card->Container->Id >= game->Rules->PyramidStructure->SlotsCount())
+        return {};
+    const std::vector<int>& covers = game->Rules->PyramidStructure->OverlappingCells(Card->Container->Id);
+    if (covers.size() != 2) return {};
+    const Area own = Rect().WorldArea();
+    std::optional<float> top;
+    for (const int id : covers) {
+        const ::Card* cover = game->Cells[static_cast<size_t>(id)]->TopCard();
+        const CardUIConnector* view = cover ? cover->CardUIConnector.get() : nullptr;
+        if (!view || !view->IsActive() || view->IsInMovement || view->Rect().Angles() != Vector3{}) return {};
+        const Area place = view->Rect().WorldArea();
+        if (std::abs(place.x - own.x) > 0.7f * own.width || place.Top() >= own.Top() || place.Top() <= own.y)
+            return {};
+        top = place.Top();
+    }
+    return top;
 }
 
 bool CardUIConnector::LiesExactlyOnAnother() const { return TwinAt(-1) != nullptr; }

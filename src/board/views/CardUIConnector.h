@@ -66,6 +66,11 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     bool LiesExactlyOnAnother() const;
     bool IsHiddenBelowAnother() const;
+    // On the screen: the card that this one lies on, a little to the side.
+    std::optional<Area> CardBelowInTightFan() const;
+    // On the screen: where the two cards begin that cover this one in a pyramid, while both lie in their
+    // places.
+    std::optional<float> TopOfBothCovers() const;
 
     // Cards that can't be moved are tinted. A duration above 0 fades the tint.
     void SetHighlight(bool shouldHighlight, bool forceToSetColor, float duration);
@@ -109,7 +114,9 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     using PathFunction = std::function<Vector2(float)>;
     using TouchedZones = std::vector<std::pair<OverlapBox*, BaseSolitaireObject*>>;
 
-    // The view of the card so many places above this one in its container, if it lies at the same spot.
+    // The view of the card so many places above this one in its container.
+    const CardUIConnector* NeighbourAt(int distance) const;
+    // The same, if it lies at the same spot.
     const CardUIConnector* TwinAt(int distance) const;
     void ListenToZones();
     TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);

@@ -7,16 +7,23 @@
 #include "storage/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
+namespace {
+
+// The sign tells with which card it begins, or what a pair must add up to.
+const char* SignOf(MovingCardToFoundationRule rule) {
+    if (rule == MovingCardToFoundationRule::BY_HIGHER_RANK) return "A";
+    return rule == MovingCardToFoundationRule::PAIR_OF_THIRTEENS ? "13" : "empty";
+}
+
+}  // namespace
+
 void FoundationUIConnector::Build() { image = AddPicture("place", "places/empty"); }
 
 void FoundationUIConnector::Init(BaseSolitaireObject* container) {
     BaseSolitaireObjectUIConnector::Init(container);
-    // The sign tells with which card it begins.
     const BaseGameController* game = Game();
-    const bool beginsWithAce =
-        game && game->Rules &&
-        game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::BY_HIGHER_RANK;
-    image->SetSprite(Sprite::Load(beginsWithAce ? "cards/places/A.svg" : "cards/places/empty.svg"));
+    const char* sign = game && game->Rules ? SignOf(game->Rules->MovingCardToFoundationRule) : "empty";
+    image->SetSprite(Sprite::Load(std::string("cards/places/") + sign + ".svg"));
     AdjustToDarkMode();
 }
 

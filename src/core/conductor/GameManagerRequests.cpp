@@ -66,9 +66,12 @@ void GameManager::UserRequestedToSaveGame() {
     } else {
         ++GameManagerSnapshotData._timesGameSaved;
         SaveGameData(SaveSlotType::MANUAL_SAVE_SLOT_1);
-        _saveLoadManager->WhenSaved(SaveSlotType::MANUAL_SAVE_SLOT_1, [screen = Singletons::Instance()->UIManager](bool isWritten) {
-            if (screen) screen->ShowNotification(isWritten ? NotificationType::GAME_SAVED : NotificationType::GENERAL_ERROR);
-        });
+        _saveLoadManager->WhenSaved(
+            SaveSlotType::MANUAL_SAVE_SLOT_1, [screen = Singletons::Instance()->UIManager](bool isWritten) {
+                if (screen)
+                    screen->ShowNotification(isWritten ? NotificationType::GAME_SAVED
+                                                       : NotificationType::GENERAL_ERROR);
+            });
     }
 }
 

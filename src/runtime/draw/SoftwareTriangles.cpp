@@ -22,7 +22,8 @@ SDL_Vertex Middle(const SDL_Vertex& a, const SDL_Vertex& b) {
 }
 
 bool SameColor(const SDL_Vertex& a, const SDL_Vertex& b) {
-    return a.color.r == b.color.r && a.color.g == b.color.g && a.color.b == b.color.b && a.color.a == b.color.a;
+    return a.color.r == b.color.r && a.color.g == b.color.g && a.color.b == b.color.b &&
+           a.color.a == b.color.a;
 }
 
 // Moves both ends of a stretch of the texture inward, to whole texels.
@@ -43,8 +44,8 @@ SoftwareTriangles::SoftwareTriangles(SDL_Renderer* renderer, SDL_Texture* textur
     int width = 1, height = 1;
     SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
     size_ = {static_cast<float>(width), static_cast<float>(height)};
-    // The renderer multiplies eight times a triangle's area by a place in the texture, or by a colour, in 31 bits.
-    // Beyond that it reads far outside the texture.
+    // The renderer multiplies eight times a triangle's area by a place in the texture, or by a colour, in 31
+    // bits. Beyond that it reads far outside the texture.
     longestSquared_ = static_cast<float>(1 << 29) / std::max({size_.x, size_.y, 256.0f});
 }
 
@@ -76,8 +77,8 @@ void SoftwareTriangles::DrawQuad(Corners& corners) const {
     }
 }
 
-// The renderer knows whole pixels and texels only. The half texel of transparent margin, which smooths an edge
-// elsewhere, would become an empty row.
+// The renderer knows whole pixels and texels only. The half texel of transparent margin, which smooths an
+// edge elsewhere, would become an empty row.
 void SoftwareTriangles::SnapToTexels(Corners& corners) const {
     SDL_FPoint low = corners[0].tex_coord, high = corners[3].tex_coord;
     Snap(low.x, high.x, size_.x);
@@ -88,21 +89,25 @@ void SoftwareTriangles::SnapToTexels(Corners& corners) const {
     }
 }
 
-// The renderer copies what looks like a rectangle of one colour, many times faster. But where the clip cuts off a
-// stretched one, the copy is out of proportion or missing.
+// The renderer copies what looks like a rectangle of one colour, many times faster. But where the clip cuts
+// off a stretched one, the copy is out of proportion or missing.
 bool SoftwareTriangles::CanBeCopied(const Corners& corners) const {
     const SDL_Vertex &first = corners[0], &last = corners[3];
-    if (!SameColor(first, corners[1]) || !SameColor(first, corners[2]) || !SameColor(first, last)) return false;
+    if (!SameColor(first, corners[1]) || !SameColor(first, corners[2]) || !SameColor(first, last))
+        return false;
     const SDL_FPoint from = first.position, to = last.position;
     if (from.x > to.x || from.y > to.y) return false;
-    const auto isStretched = [](float pixels, float texels) { return texels != 0 && std::abs(pixels - texels) > 0.5f; };
+    const auto isStretched = [](float pixels, float texels) {
+        return texels != 0 && std::abs(pixels - texels) > 0.5f;
+    };
     if (!isStretched(to.x - from.x, (last.tex_coord.x - first.tex_coord.x) * size_.x) &&
         !isStretched(to.y - from.y, (last.tex_coord.y - first.tex_coord.y) * size_.y))
         return true;
     return from.x >= from_.x && to.x <= to_.x && from.y >= from_.y && to.y <= to_.y;
 }
 
-// Halves the longest edge until all are short enough. Neighbours halve their common edge alike, so no gap opens.
+// Halves the longest edge until all are short enough. Neighbours halve their common edge alike, so no gap
+// opens.
 void SoftwareTriangles::DrawInPieces(const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c) const {
     const auto [left, right] = std::minmax({a.position.x, b.position.x, c.position.x});
     const auto [top, bottom] = std::minmax({a.position.y, b.position.y, c.position.y});

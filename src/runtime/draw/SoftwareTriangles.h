@@ -23,8 +23,8 @@ class SoftwareTriangles {
 
     SDL_Renderer* renderer_;
     SDL_Texture* texture_;
-    SDL_FPoint size_{};  // of the texture
-    SDL_FPoint from_, to_;  // the corners of the clip
+    SDL_FPoint size_{};         // of the texture
+    SDL_FPoint from_, to_;      // the corners of the clip
     float longestSquared_ = 0;  // of a triangle's edges
 };
 

@@ -120,7 +120,8 @@ class WindowCanvas final : public Canvas2D {
                                   {Clamp01(vertex.texture.x), Clamp01(vertex.texture.y)}});
         }
         SDL_Texture* const picture = texture ? static_cast<WindowTexture*>(texture)->texture.get() : nullptr;
-        if (isSoftware_ && picture) return SoftwareTriangles(renderer_.get(), picture, box).Draw(converted_, indices);
+        if (isSoftware_ && picture)
+            return SoftwareTriangles(renderer_.get(), picture, box).Draw(converted_, indices);
         SDL_RenderGeometry(renderer_.get(), picture, converted_.data(), static_cast<int>(converted_.size()),
                            indices.data(), static_cast<int>(indices.size()));
     }

@@ -55,7 +55,8 @@ class Program {
     void Quit();
     bool IsQuitting() const { return quitting_; }
 
-    // Called by the display. A desktop window counts as suspended when it has lost the keyboard, is minimised, hidden or closing.
+    // Called by the display. A desktop window counts as suspended when it has lost the keyboard, is
+    // minimised, hidden or closing.
     void ScreenResized();
     void Suspend();
     void Resume();

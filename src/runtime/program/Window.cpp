@@ -86,8 +86,9 @@ class Window : public Display {
             width = static_cast<int>(width * fit);
             height = static_cast<int>(height * fit);
         }
-        window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                   height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        window_ =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                             SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
         SDL_SetWindowMinimumSize(window_, 240, 240);
         wake_ = SDL_RegisterEvents(1);
@@ -107,7 +108,8 @@ class Window : public Display {
 
     std::unique_ptr<Canvas2D> MakeCanvas() override {
         auto canvas = MakeWindowCanvas(window_);
-        // A renderer may make the window anew; that it was hidden meanwhile concerns nobody.
+        // A renderer may make the window anew, so it appears only now.
+        SDL_ShowWindow(window_);
         SDL_PumpEvents();
         SDL_FlushEvent(SDL_WINDOWEVENT);
         return canvas;
@@ -305,7 +307,8 @@ class Window : public Display {
 
 }  // namespace
 
-std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height) {
+std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width,
+                                    int height) {
     return std::make_unique<Window>(title, *Sprite::Load(icon), width, height);
 }
 

@@ -25,6 +25,8 @@
 
 namespace {
 
+constexpr float SMALLEST_COUNTER_SCALE = 0.78f;
+
 using enum SolitaireType;
 
 bool IsFortyThievesFamily(SolitaireType type) { return type == FORTY_THIEVES || type == JOSEPHINE; }
@@ -170,6 +172,13 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
         position = {place.x - 0.5f * size.x * scaleY,
                     place.y - (isLandscape ? 0.98f : 1.09f) * (card.y + size.x) * scaleY};
         slotScale = isLandscape ? 1 : 1.24f;
+        // Below small cards it stays large enough to read, and grows downward and to both sides.
+        const float missing = std::max(0.0f, SMALLEST_COUNTER_SCALE / container.Scale().y - slotScale);
+        if (IsFixedBoard(type)) {
+            position =
+                position - Vector2{0.5f * size.x * (slotScale + missing - 1), size.y * missing} * scaleY;
+            slotScale += missing;
+        }
         align = HorizontalAlign::CENTER;
     } else if (IsFixedBoard(type)) {
         // Beside them.

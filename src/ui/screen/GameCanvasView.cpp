@@ -21,10 +21,10 @@ constexpr float CELL_OVERLAP = -50;
 constexpr float ICON_CELL_PORTRAIT = 110, LABEL_CELL_PORTRAIT = 110;
 constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
-// Score, time and moves share the width that the menu's button leaves.
-constexpr float SCORE_X = -387, TIME_X = -37, MOVES_X = 313;
-// In landscape they share one line with it. The highest cards begin 47 below the edge.
-constexpr float STATS_LINE_Y = -25, STATS_LINE_HEIGHT = 56;
+// Score, time and moves stand around the middle, clear of the menu's button.
+constexpr float SCORE_X = -305, TIME_X = 0, MOVES_X = 305;
+// In landscape they share one line with it. The highest cards begin some 70 below the edge.
+constexpr float STATS_LINE_Y = -38, STATS_LINE_HEIGHT = 56;
 
 void Bind(Button& button, Handler handler) {
     button.AddHandler([handler] { ((*Singletons::Instance()->InspectorData).*handler)(); });
@@ -322,7 +322,7 @@ class Builder {
             kit::Pinned(_screen, "AutoComplete", {0.5f, 0}, {0, _isPortrait ? 610.0f : 300.0f}, {500, 118});
         _view.autoCompleteAreaRT = area;
         const auto add = [&](const char* name, Vector2 size, Ref<Object>& rect, Ref<Text>& text) {
-            const kit::TextButton button = kit::AddButton(area, name, kit::ButtonKind::WHITE);
+            const kit::TextButton button = kit::AddButton(area, name, kit::ButtonKind::GOLDEN);
             button.object->Rect().SetAnchor({0.5f, 0.5f});
             button.object->Rect().SetSize(size);
             button.object->Rect().SetPosition({});

@@ -11,6 +11,7 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/screen/GameCanvasUIManager.h"
@@ -31,8 +32,9 @@ constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
 constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
 // Without the entry of the journeys everything above it moves down.
 constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
-                NEW_GAME_Y_WITHOUT_JOURNEYS = 674, CLOSE_SHIFT_WITHOUT_JOURNEYS = 137;
-constexpr float CLOSE_Y_ALL = 28, CLOSE_Y_ONLY_RESTART = -108, CLOSE_Y_WITHOUT_TOP_BOX = -330;
+                NEW_GAME_Y_WITHOUT_JOURNEYS = 674;
+// The cross sits on the corner of the highest panel.
+constexpr float CLOSE_INSET = 8;
 // The sizes in the language's values are meant for entries of this size.
 constexpr float LANGUAGE_ENTRY_SIZE = 64;
 
@@ -105,9 +107,13 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     view.mastersWay = masters.text;
     view.mastersWayButton = masters.button;
 
-    const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 56);
+    const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 44);
+    Object& disc = kit::Pinned(*close.object, "Disc", {0.5f, 0.5f}, {}, {76, 76});
+    kit::AddDisc(disc, kit::look::GREEN);
+    kit::AddOutline(disc, 38, 5, kit::look::PANEL);
+    disc.MoveFirst();
     close.object->Rect().SetAnchor({1, 1});
-    close.object->Rect().SetX(-kit::look::TOUCH / 2 + 24);
+    close.object->Rect().SetX(-CLOSE_INSET);
     view.closeButtonRT = close.object;
     auto& script = dimmer.window->Add<NewGameUIManager>(view);
     close.button->AddHandler([&script] { script.BackClicked(); });
@@ -161,18 +167,15 @@ void NewGameUIManager::ArrangeEntries() {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto& current = registry->GameManager->CurrentGameData;
     const PlayMode mode = current ? current->PlayMode : PlayMode::RANDOM;
-    float closeY = CLOSE_Y_ALL;
     bool hasNewGame = true;
     const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
     if (!hasTopBox) {
         _view.topBoxGO->SetActive(false);
-        closeY = CLOSE_Y_WITHOUT_TOP_BOX;
     } else {
         _view.newGameButton->RemoveHandlers();
         if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
             hasNewGame = false;
             _view.newGameButtonRT->SetActive(false);
-            closeY = CLOSE_Y_ONLY_RESTART;
         } else if (mode == PlayMode::JOURNEY) {
             _view.newDealImage->SetSprite(kit::Icon("map"));
             _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
@@ -190,14 +193,15 @@ void NewGameUIManager::ArrangeEntries() {
         singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
         restartY = RESTART_Y_WITHOUT_JOURNEYS;
         newY = NEW_GAME_Y_WITHOUT_JOURNEYS;
-        closeY -= CLOSE_SHIFT_WITHOUT_JOURNEYS;
         _view.singleGameButtonRT->Rect().SetY(singleY);
         _view.restartButtonRT->Rect().SetY(restartY);
         _view.newGameButtonRT->Rect().SetY(newY);
     }
-    _view.closeButtonRT->Rect().SetY(closeY);
-    SetSpan(_view.lowerBoxBack, MASTERS_WAY_Y, singleY + ENTRY_HEIGHT);
-    SetSpan(_view.topBoxBack, restartY, (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT);
+    const float lowerTop = singleY + ENTRY_HEIGHT,
+                upperTop = (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT;
+    SetSpan(_view.lowerBoxBack, MASTERS_WAY_Y, lowerTop);
+    SetSpan(_view.topBoxBack, restartY, upperTop);
+    _view.closeButtonRT->Rect().SetY((hasTopBox ? upperTop : lowerTop) + PADDING - CLOSE_INSET - HEIGHT);
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {

@@ -67,6 +67,7 @@ TEST_F(Windows, EveryEntryOfTheMenuLeadsSomewhere) {
             game.Advance(0.5);
             game.Press(entry);
             EXPECT_EQ(game.OpenWindows(), opened);
+            game.Frame();  // a save is announced when it has been written
             EXPECT_EQ(Shows(CurrentLocalization()->GameSaved), entry == "Save");
             game.CloseWindows();
             game.Advance(1);
