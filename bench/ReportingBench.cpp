@@ -46,4 +46,20 @@ BENCHMARK(ReportGameStart)
     ->UseManualTime()
     ->Unit(benchmark::kMicrosecond);
 
+// Five seconds after each start, and at the first start of a day, the daily records are written to the disk
+// together with all other preferences. Here both queues are full.
+void StoreDailyRecords(benchmark::State& state) {
+    TestGame game;
+    game.Start();
+    game.Advance(1);
+    ThraskManager& days = *reporting::Registry().ThraskManager;
+    for (int i = 0; i < 30; ++i) days.CreateNewDailyEvent(false);
+    for (int i = 0; i < 480; ++i) reporting::Registry().WendleEventManager->SendGameStartedEvent();
+    for (auto _ : state) {
+        days.IncrementDailyDeals();
+        days.SaveThraskEventsList();
+    }
+}
+BENCHMARK(StoreDailyRecords)->Iterations(20)->Unit(benchmark::kMicrosecond);
+
 }  // namespace
