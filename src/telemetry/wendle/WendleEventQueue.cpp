@@ -1,22 +1,34 @@
 #include "telemetry/wendle/WendleEventQueue.h"
 
+#include <bit>
+
 #include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/program/Program.h"
 #include "runtime/program/Tasks.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/wendle/Compression.h"
 #include "telemetry/wendle/WendleEvent.h"
 
 using namespace reporting;
 
-WendleEventQueue::WendleEventQueue() {
-    for (const WendleEvent& event : Registry().SaveLoadManager->LoadWendleEventsList())
-        _events.push_back({event.uuid, ToJson(event)});
+namespace {
+
+// So many are packed in a fraction of a millisecond.
+constexpr size_t MOST_EVENTS_PACKED_AT_ONCE = 5;
+
+}  // namespace
+
+WendleEventQueue::WendleEventQueue() { Add(Registry().SaveLoadManager->LoadWendleEventsList()); }
+
+void WendleEventQueue::Add(const std::vector<WendleEvent>& events) {
+    for (const WendleEvent& event : events)
+        _events.push_back(std::make_shared<Entry>(Entry{event.uuid, ToJson(event)}));
 }
 
 void WendleEventQueue::Append(const std::vector<WendleEvent>& events) {
-    for (const WendleEvent& event : events) _events.push_back({event.uuid, ToJson(event)});
+    Add(events);
     if (Size() > Constants::MAX_NUMBER_OF_QUEUED_WENDLE_EVENTS && !_leaving) CutBack();
     Save();
 }
@@ -33,37 +45,59 @@ void WendleEventQueue::Clear() {
     Save();
 }
 
-std::string WendleEventQueue::ListOf(std::span<const Entry> older, std::span<const Entry> newer) {
+std::string WendleEventQueue::ListOf(const Entries& entries) {
     std::string text = R"({"events":[)";
     size_t size = text.size() + 2;
-    for (const auto& entries : {older, newer}) {
-        for (const Entry& entry : entries) size += entry.json.size() + 1;
-    }
-    text.reserve(size);
-    for (const auto& entries : {older, newer}) {
-        for (const Entry& entry : entries) (text += entry.json) += ',';
-    }
-    if (text.back() == ',') text.pop_back();
+    for (const auto& entry : entries) size += entry->json.size() + 1;
+    // Round sizes let the allocator reuse the last copy of a growing queue; fresh pages cost milliseconds.
+    text.reserve(std::bit_ceil(size));
+    for (const auto& entry : entries) (text += entry->json) += ',';
+    if (!entries.empty()) text.pop_back();
     text += "]}";
     return text;
 }
 
+WendleEventQueue::Packet WendleEventQueue::PacketOf(const Entries& entries) {
+    Packet packet;
+    try {
+        packet.bytes = ListOf(entries);
+        packet.bytes = Gzip(packet.bytes);
+        packet.isCompressed = true;
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(
+            packet.bytes.empty() ? ErrorSource::SERIALIZE_WENDLE_EVENT : ErrorSource::ZIP_WENDLE_EVENT,
+            failure);
+    }
+    return packet;
+}
+
+void WendleEventQueue::Pack(const Entries& entries, Packed done) {
+    if (entries.size() <= MOST_EVENTS_PACKED_AT_ONCE || Program::Current()->IsSuspended())
+        return done(PacketOf(entries));
+    const auto packet = std::make_shared<Packet>();
+    Workers::Run([packet, entries] { *packet = PacketOf(entries); },
+                 [packet, self = Ref(this), done = std::move(done)](std::exception_ptr) {
+                     if (self) done(*packet);
+                 });
+}
+
 void WendleEventQueue::Save() const {
+    Entries all = _leaving ? *_leaving : Entries();
+    all.insert(all.end(), _events.begin(), _events.end());
     if (SaveLoadManager* storage = Registry().SaveLoadManager.get())
-        storage->SaveWendleEventList(_leaving ? ListOf(*_leaving, _events) : Json());
+        storage->SaveWendleEventList(ListOf(all));
 }
 
 void WendleEventQueue::CutBack() {
     Breadcrumb("Wendle overflow, removing oldest events, count=" + std::to_string(Size()));
     CorvelCommon::LogDebug("Removing oldest wendle events, size=" + std::to_string(Size()));
     const auto cut = _events.begin() + Constants::NUMBER_OF_OVERFLOW_WENDLE_EVENTS;
-    const auto leaving = std::make_shared<const Entries>(std::make_move_iterator(_events.begin()),
-                                                         std::make_move_iterator(cut));
+    const auto leaving = std::make_shared<const Entries>(_events.begin(), cut);
     _events.erase(_events.begin(), cut);
     _leaving = leaving;
-    Compress(ListOf(*leaving, {}), this, [this, leaving](const std::string& bytes, bool isCompressed) {
-        if (!isCompressed || _leaving != leaving) return CutBackEnded(leaving, false);
-        Registry().SaveLoadManager->SaveWendleOverflowData(bytes,
+    Pack(*leaving, [this, leaving](const Packet& packet) {
+        if (!packet.isCompressed || _leaving != leaving) return CutBackEnded(leaving, false);
+        Registry().SaveLoadManager->SaveWendleOverflowData(packet.bytes,
                                                            [self = Ref(this), leaving](bool isWritten) {
                                                                MainThread::Enqueue([=] {
                                                                    if (self)

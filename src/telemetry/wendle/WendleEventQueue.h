@@ -9,13 +9,22 @@ struct WendleEvent;
 
 class WendleEventQueue : public Referable {
   public:
+    // The text of a WendleEventListWrapper, with gzip unless that failed. Empty when not even the text could
+    // be made.
+    struct Packet {
+        std::string bytes;
+        bool isCompressed = false;
+    };
+    using Packed = std::function<void(const Packet&)>;
+
     // Loads what is stored.
     WendleEventQueue();
 
     size_t Size() const { return _events.size(); }
-    const std::string& NewestUuid() const { return _events.back().uuid; }
-    // The text of a WendleEventListWrapper.
-    std::string Json() const { return ListOf({}, _events); }
+    const std::string& NewestUuid() const { return _events.back()->uuid; }
+    // Packs the events of this moment. DONE runs at once for a few, and while the program is suspended, since
+    // no frame follows then. Otherwise a worker packs them and DONE runs in a later frame.
+    void Pack(Packed done) { Pack(_events, std::move(done)); }
 
     // Each of these stores the queue. One that has grown too long moves its oldest events into the overflow
     // file, in place of those that were there.
@@ -28,9 +37,12 @@ class WendleEventQueue : public Referable {
     struct Entry {
         std::string uuid, json;
     };
-    using Entries = std::vector<Entry>;
+    using Entries = std::vector<std::shared_ptr<const Entry>>;
 
-    static std::string ListOf(std::span<const Entry> older, std::span<const Entry> newer);
+    static std::string ListOf(const Entries& entries);
+    static Packet PacketOf(const Entries& entries);
+    void Pack(const Entries& entries, Packed done);
+    void Add(const std::vector<WendleEvent>& events);
     void Save() const;
     void CutBack();
     void CutBackEnded(const std::shared_ptr<const Entries>& leaving, bool isWritten);

@@ -7,7 +7,6 @@
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/WendleEventManager.h"
-#include "telemetry/wendle/Compression.h"
 #include "telemetry/wendle/WendleEventQueue.h"
 
 using namespace reporting;
@@ -54,17 +53,11 @@ void WendleEventSender::SendEvents() {
     ActuallySendEvents(manager.WendleEvents());
 }
 
-void WendleEventSender::ActuallySendEvents(const WendleEventQueue& queue) {
+void WendleEventSender::ActuallySendEvents(WendleEventQueue& queue) {
     if (Registry().SaveLoadManager->IsStopWendleSendDebugExists())
         return CorvelCommon::LogInfo("Debug mode - Not sending events");
     Breadcrumb("About to send Wendle events, count=" + std::to_string(queue.Size()));
     LastSendAttemptEpoch = CorvelCommon::CurrentEpochForUtc();
-    std::string text;
-    try {
-        text = queue.Json();
-    } catch (const std::exception& failure) {
-        return CorvelCommon::LogException(ErrorSource::SERIALIZE_WENDLE_EVENT, failure);
-    }
     const auto ended = [this, newest = queue.NewestUuid()](const HttpReply& reply) {
         _isSendingQueue = false;
         if (reply.IsSuccess()) {
@@ -76,8 +69,11 @@ void WendleEventSender::ActuallySendEvents(const WendleEventQueue& queue) {
         }
     };
     _isSendingQueue = true;
-    Compress(std::move(text), this, [this, ended](const std::string& body, bool isCompressed) {
-        Send(Upload(body, isCompressed), this, ended);
+    queue.Pack([self = Ref(this), ended](const WendleEventQueue::Packet& packet) {
+        if (packet.bytes.empty())
+            self->_isSendingQueue = false;
+        else
+            Send(Upload(packet.bytes, packet.isCompressed), self, ended);
     });
 }
 

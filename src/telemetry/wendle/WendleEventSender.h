@@ -19,7 +19,7 @@ class WendleEventSender : public Component {
     int LastSendAttemptEpoch = 0;  // when the last upload of the queue began
 
   private:
-    void ActuallySendEvents(const WendleEventQueue& queue);
+    void ActuallySendEvents(WendleEventQueue& queue);
 
     bool _isSendingQueue = false;
     bool _isSendingOverflow = false;
