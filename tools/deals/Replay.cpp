@@ -100,7 +100,8 @@ bool Replay(BaseGameController& game, const std::vector<Step>& steps,
             TapStock(game);
             afterAction();
         }
-        if (step.count == 0) continue;
+        // A card that shows on the waste may meet the goal of a journey level.
+        if (step.count == 0 || game.GameState != SolitaireGameState::DURING_GAME) continue;
         BaseSolitaireObject* from = Find(game, step.from, step.fromIndex);
         BaseSolitaireObject* to = Find(game, step.to, step.toIndex);
         if (step.count == 1 || game.Rules->MovingCardFromPileRule != MovingCardFromPileRule::ONLY_TOP_CARD) {

@@ -21,7 +21,9 @@ Tableau::Tableau(const BaseGameController& deal, const SearchWeights& weights) :
     const BaseGameRules& rules = *deal.Rules;
     _piles = rules.PilesAmount;
     _cells = rules.CellsAmount;
-    _cardsAmount = rules.DeckRules.NumberOfCardsInDeck;
+    // A journey level may be played without the highest ranks.
+    _highestRank = static_cast<int>(deal.HighestRank());
+    _cardsAmount = rules.DeckRules.NumberOfCardsInDeck - 4 * (12 - _highestRank);
     _packs = rules.FoundationsAmount > 4 ? 2 : 1;
     _buildsRuns = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
     _dealsToPiles = rules.StockDealDestination == StockDealDestination::PILES;

@@ -41,6 +41,13 @@ class Tableau {
     void ForEachMove(const Position& position, Visit visit) const;
     void Play(Position& position, const Step& step) const;
 
+    // Stock and waste by the places that Talon counts.
+    uint8_t TalonCard(int place) const { return _stock[static_cast<unsigned>(place)]; }
+    template <class Visit>
+    void ForEachInTalon(const Position& position, Visit visit) const {
+        if (position.talon.left) position.talon.ForEachReachable(_talonRules, visit);
+    }
+
   private:
     enum class Build { SUIT, SUIT_BOTH_WAYS, COLOR, ANY_SUIT };
     // The piles that accept each card, as bits.
@@ -72,6 +79,7 @@ class Tableau {
     int _cells = 0;
     int _cardsAmount = 0;
     int _packs = 1;
+    int _highestRank = 12;
     bool _dealsToPiles = false;
     bool _buildsRuns = false;    // whole suits leave at once
     bool _movesAnyCard = false;  // with whatever lies on it
@@ -122,7 +130,7 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
         }
     };
     const auto mayOpenPile = [&](uint8_t card) {
-        return firstEmpty >= 0 && (!_onlyKingsOpenPiles || Rank(card) == 12);
+        return firstEmpty >= 0 && (!_onlyKingsOpenPiles || Rank(card) == _highestRank);
     };
 
     for (int pile = 0; pile < _piles; ++pile) {
