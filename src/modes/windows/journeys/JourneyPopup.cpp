@@ -1,0 +1,33 @@
+#include "modes/windows/journeys/JourneyPopup.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "modes/journeys/JourneysManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/windowing/WindowTexts.h"
+
+JourneysManager& JourneyPopup::Journeys() { return *Singletons::Instance()->JourneysManager; }
+
+void JourneyPopup::DisplayJourney() {
+    Journeys().DisplayJourney(Singletons::Instance()->GameManager->CurrentGameData->SolitaireType);
+}
+
+Object& JourneyPopup::AddContent(float fade, float delay) {
+    Object& content = *kit::AddDimmer(GetObject(), "Content").window;
+    Group& group = content.Add<Group>();
+    group.SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(group, fade, 0, 1, delay));
+    return content;
+}
+
+Routine JourneyPopup::CountDownToNextJourney(Ref<Text> field) {
+    field->SetColor(kit::look::GOLD);
+    for (int left; (left = Journeys().TimeUntillStartOfNextJourney()) >= 1;) {
+        field->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->Countdown(left), true));
+        co_await RealSeconds(1);
+    }
+    CloseSelf();
+    DisplayJourney();
+}

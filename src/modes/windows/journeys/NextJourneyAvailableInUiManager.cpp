@@ -1,0 +1,19 @@
+#include "modes/windows/journeys/NextJourneyAvailableInUiManager.h"
+
+#include "core/Singletons.h"
+#include "modes/journeys/JourneysManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/windowing/WindowTexts.h"
+
+void NextJourneyAvailableInUiManager::Initialize(WindowType) {
+    Singletons::Instance()->NextJourneyAvailableInUiManager = this;
+    const BaseLocalization& texts = *CurrentLocalization();
+    journey::Panel panel = journey::AddPanel(AddContent(kit::look::FADE), "Panel",
+                                             JourneyDesign::Find(Journeys().SetNextJourneyAndGetId()), _isPortrait, texts.HangTight);
+    kit::AddEmblem(*panel.body, "hourglass-not-done", 170);
+    panel.AddText("WillStartIn", texts.NextJourneyWillStartIn);
+    Text& countdown = panel.AddText("Countdown", "", 56);
+    Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseSelf(); });
+    Start(CountDownToNextJourney(countdown));
+}

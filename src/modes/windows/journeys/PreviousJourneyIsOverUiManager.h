@@ -1,0 +1,15 @@
+// The time of a journey ran out: the postcards that it earned, and what comes next.
+#pragma once
+
+#include "modes/windows/journeys/JourneyPopup.h"
+
+class PreviousJourneyIsOverUiManager : public JourneyPopup {
+  public:
+    void Initialize(WindowType windowType) override;
+
+  private:
+    Routine OpenWhenUncovered();
+    void Show();
+    void GoToJourneyClicked();
+    void CloseClicked(bool showsPostcards);
+};

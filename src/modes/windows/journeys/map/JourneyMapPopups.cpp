@@ -1,0 +1,111 @@
+// The popups that are parts of the map.
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "modes/journeys/JourneyTitleEnum.h"
+#include "modes/journeys/JourneysManager.h"
+#include "modes/windows/journeys/map/JourneyMapUiManager.h"
+#include "rewards/CollectiblesTabToFocus.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+#include "ui/widgets/SlideboxAnimationUiConnector.h"
+#include "ui/widgets/StarsAnimationUiConnector.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+constexpr float FADE = 0.3f;
+constexpr float DARKNESS = 0.8f;
+
+void AddStars(const journey::Panel& popup) {
+    StarsAnimationUiConnector::AddRound(kit::Pinned(*popup.head, "Stars", {0.5f, 0.5f}, {0, 10}, {660, 170})).StartStarsSparkle();
+}
+
+}  // namespace
+
+journey::Panel JourneyMapUiManager::OpenPopup(const std::string& name, const std::string& title, float darkness, float fade) {
+    // A reward doesn't wait for the explanation of the keys to be closed.
+    if (_popup) _popup->Destroy();
+    _darkening.Stop();
+    _view.blackPanel->GetObject().SetActive(true);
+    _darkening = Start(CorvelCommon::FadeImage(_view.blackPanel, fade, 0, darkness, 0));
+    const journey::Panel popup = journey::AddPanel(_view.map->GetObject(), name, _design, _isPortrait, title);
+    _popup = popup.object;
+    Start(CorvelCommon::FadeCanvasGroup(popup.group, fade, 0, 1, 0));
+    AddStars(popup);
+    return popup;
+}
+
+Routine JourneyMapUiManager::ClosePopup(journey::Panel popup) {
+    popup.group->SetTakesTaps(false);
+    _darkening.Stop();
+    _darkening = Start(CorvelCommon::FadeImage(_view.blackPanel, FADE, _view.blackPanel->GetColor().a, 0, 0));
+    co_await CorvelCommon::FadeCanvasGroup(popup.group, FADE, 1, 0, 0);
+    if (!popup.object) co_return;
+    popup.object->Destroy();
+    _view.blackPanel->GetObject().SetActive(false);
+}
+
+Routine JourneyMapUiManager::WaitForAnswer() {
+    while (!std::exchange(_wasPopupAnswered, false)) co_await EndOfFrame();
+}
+
+Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    journey::Panel popup = OpenPopup("Tutorial", texts.JourneyTutorialTitleWithAppropriateLineBreaks(_isPortrait), DARKNESS, 0);
+    journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
+    const Ref<Text> text = popup.AddText("Text", "");
+    // Both parts take the same room, so that the button stays under the finger.
+    kit::Wants(text->GetObject(), Vector2(0, _isPortrait ? 340 : 250));
+    const kit::TextButton next = popup.AddButton("Continue", true);
+    Bind(next, texts.Continue, [this] { _wasPopupAnswered = true; });
+    SlideboxAnimationUiConnector::AddShine(*next.object).RunSlideboxAnimation(true, 2, 6);
+
+    if (beginsWithFirstPart) {
+        Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::TUTORIAL_FIRST_PART);
+        WindowTexts::SetText(text, texts.JourneyTutorialFirstPartWithAppropriateLineBreaks(_isPortrait));
+        co_await WaitForAnswer();
+        co_await CorvelCommon::FadeText(text, FADE, 1, 0, 0);
+        text->SetAlpha(1);
+    }
+    Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::TUTORIAL_SECOND_PART);
+    WindowTexts::SetText(text, CurrentLocalization()->JourneyTutorialSecondPartWithAppropriateLineBreaks(_isPortrait));
+    _wasPopupAnswered = false;
+    co_await WaitForAnswer();
+    co_await ClosePopup(popup);
+    Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
+}
+
+void JourneyMapUiManager::ShowKeyExplanation() {
+    if (_map.Stage() >= JourneyKeys::STAGES) return;
+    Play(SoundableActions::OPEN_MENU);
+    const BaseLocalization& texts = *CurrentLocalization();
+    journey::Panel popup = OpenPopup("KeyExplanation", "", DARKNESS, FADE);
+    for (const float x : {-150.0f, 0.0f, 150.0f}) {
+        Object& key = journey::AddSprite(*popup.head, "Key", JourneyDesign::Shared("level_completed"), {x, 10}).GetObject();
+        journey::AddSprite(key, "Icon", _design->Own("key"));
+    }
+    popup.AddText("Text", texts.JourneyTokenExplanation(_map.JourneyId), 46);
+    journey::AddPostcard(kit::Row(*popup.body, "Postcard", 0, {0, 0, 0, 24}), *_design, static_cast<JourneyBadgeType>(_map.Stage()),
+                         _isPortrait ? 680 : 560);
+    Bind(popup.AddButton("Close", false), texts.Close, [this, popup] { Start(ClosePopup(popup)); });
+}
+
+void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
+    Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::COMPLETED);
+    Play(SoundableActions::JOURNEY_COMPLETED_POP_UP);
+    const BaseLocalization& texts = *CurrentLocalization();
+    journey::Panel popup = OpenPopup("JourneyCompleted", texts.JourneyComplete, DARKNESS, 1);
+    Object& prize = kit::Wants(kit::Filling(*popup.body, "Prize"), {0, _isPortrait ? 240.0f : 190.0f});
+    kit::AddRays(prize, _isPortrait ? 420 : 300, kit::look::GOLD.WithAlpha(0.45f));
+    journey::AddSprite(prize, "Rosette", JourneyDesign::Shared("rosette_current"));
+    journey::AddSprite(prize, "Medal", JourneyDesign::Medal(JourneyBadgeType::GOLD));
+    journey::AddSprite(prize, "Icon", _design->BadgeIcon(JourneyBadgeType::GOLD, true));
+    popup.AddText("JourneyName", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 56).SetColor(kit::look::GOLD);
+    popup.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(_design->PaleColor());
+    journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
+    Bind(popup.AddButton("NewGame", true), texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
+    Bind(popup.AddButton("GoToCollectibles", false), texts.GoToCollectiblesButtonText,
+         [] { Singletons::Instance()->UIManager->DisplayCollectibles(static_cast<int>(CollectiblesTabToFocus::JOURNEY)); });
+}

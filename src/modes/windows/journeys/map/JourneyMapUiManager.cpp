@@ -1,0 +1,129 @@
+#include "modes/windows/journeys/map/JourneyMapUiManager.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneyTitleEnum.h"
+#include "modes/journeys/JourneysManager.h"
+#include "modes/windows/journeys/map/JourneyKeySlots.h"
+#include "modes/windows/journeys/map/JourneyPath.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+constexpr float COMPLETE_PREVIOUS_LEVELS_NOTIFICATION_DURATION = 3;
+constexpr float FADE = 0.3f;
+
+}  // namespace
+
+AbstractUiWindow& JourneyMapUiManager::Build(Object& parent, bool isPortrait) {
+    return kit::Filling(parent, "JourneyMap").Add<JourneyMapUiManager>(isPortrait);
+}
+
+JourneysManager& JourneyMapUiManager::Journeys() { return *Singletons::Instance()->JourneysManager; }
+
+void JourneyMapUiManager::Play(SoundableActions sound) { Singletons::Instance()->UIManager->PlaySFX(sound); }
+
+void JourneyMapUiManager::Initialize(WindowType) {
+    Singletons::Instance()->JourneyMapUiManager = this;
+    _map = Journeys().CurrentMapData;
+    _design = JourneyDesign::Find(_map.JourneyId);
+    if (!_design) return CloseSelf();
+    _view = JourneyMapView::Build(GetObject(), *_design, _isPortrait);
+    _path = JourneyPath::Build(*_view.viewport, *_design, _map, _isPortrait, _view.barHeight,
+                               [](int level) { Journeys().StartJourneyLevel(level); });
+    ShowHead();
+    BindControls();
+    if (_map.ShowProgress) Start(ShowProgress());
+
+    const JourneyMapOpenWindow remembered = _map.CurrentMapOpenWindow;
+    if (Journeys().ShouldShowJourneyTutorial() || remembered == JourneyMapOpenWindow::TUTORIAL_FIRST_PART)
+        Start(RunTutorial(true));
+    else if (remembered == JourneyMapOpenWindow::TUTORIAL_SECOND_PART)
+        Start(RunTutorial(false));
+    else if (remembered == JourneyMapOpenWindow::COMPLETED)
+        ShowJourneyCompletedPopUp();
+    if (_map.IsFirstDisplay) Start(CorvelCommon::FadeCanvasGroup(_view.map, 0.5f, 0, 1, 0));
+    Journeys().JourneyMapOpened();
+    // Last, since it may end the journey and give the manager the map of the next one.
+    Start(CountDown());
+}
+
+void JourneyMapUiManager::ShowHead() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    WindowTexts::SetText(_view.title, texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)));
+    WindowTexts::SetText(_view.countdown, "");
+    WindowTexts::SetText(_view.noticeText, texts.CompleteAllPreviousLevelsFirst);
+    _view.keySlots->Show(_map.KeysInStage(), _map.Stage());
+    if (_map.CanContinueJourney() || _map.ShowProgress)
+        ShowPostcard(_map.Stage());
+    else
+        _view.keyCount->GetObject().SetActive(false);
+}
+
+void JourneyMapUiManager::ShowPostcard(int stage) {
+    Object& place = *_view.postcardPlace;
+    place.DestroyChildren();
+    const auto badge = static_cast<JourneyBadgeType>(std::min(stage, JourneyKeys::STAGES - 1));
+    _postcard = journey::AddPostcard(place, *_design, badge, place.Rect().Width(), false).Add<Group>();
+}
+
+void JourneyMapUiManager::BindControls() {
+    Bind(_view.play, CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1), [] {
+        Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
+        Journeys().StartCurrentJourneyLevel();
+    });
+    _view.play.object->SetActive(_map.CanContinueJourney());
+    Bind(_view.home, [this] { BackClicked(); });
+    Bind(_view.menu, [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
+    Bind(_view.keyCountButton, [this] { ShowKeyExplanation(); });
+}
+
+Routine JourneyMapUiManager::CountDown() {
+    const auto show = [this](int seconds) {
+        _view.countdown->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentJourneyCountdown(seconds), true));
+    };
+    while (true) {
+        if (JourneyProgress::Load(_map.JourneyId).completed) co_return;
+        const int left = Journeys().SetCurrentJourneyAndGetTimeLeft();
+        // After a long sleep the time that is left may be that of the next journey.
+        if (left <= 0 || JourneyProgress::Load(_map.JourneyId).timeOver) break;
+        show(left);
+        co_await Seconds(1);
+    }
+    show(0);
+    Singletons::Instance()->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_map.JourneyId);
+    Journeys().JourneyTimeIsOver(_map.JourneyId, JourneysManager::GetSecondsSinceInstall());
+}
+
+void JourneyMapUiManager::NotReachedLevelClicked() {
+    _notice.Stop();
+    _notice = Start(ShowNotice());
+}
+
+Routine JourneyMapUiManager::ShowNotice() {
+    _view.notice->GetObject().SetActive(true);
+    co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 0, 1, 0);
+    co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 1, 0, COMPLETE_PREVIOUS_LEVELS_NOTIFICATION_DURATION - FADE);
+    _view.notice->GetObject().SetActive(false);
+}
+
+void JourneyMapUiManager::BackClicked() {
+    if (!_leaving) _leaving = Start(Leave());
+}
+
+Routine JourneyMapUiManager::Leave() {
+    const auto* registry = Singletons::Instance();
+    // A level that has just ended is nothing to go back to, so the map stays.
+    const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED &&
+                       registry->GameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+    registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY, stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
+    if (stays) co_return;
+    co_await CorvelCommon::FadeCanvasGroup(_view.map, FADE, 1, 0, 0.1f);
+    CloseSelf();
+}
