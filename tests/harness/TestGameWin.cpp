@@ -1,10 +1,12 @@
 // Winning by real moves.
+#include "LevelSolver.h"
 #include "Replay.h"
 #include "Solver.h"
 #include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
+#include "modes/journeys/JourneysManager.h"
 #include "storage/OptionsManager.h"
 
 namespace {
@@ -54,6 +56,10 @@ int EasiestDeal(SolitaireType type) {
 }
 
 std::vector<Step> FindWin(const BaseGameController& game) {
+    if (game.CurrentJourneyLevel()) {
+        if (auto steps = SolveLevel(game)) return *steps;
+        throw CannotDo("the search finds no way to the level's goal");
+    }
     static Solver solver;  // kept for its memory
     SearchPlan plan = PlanFor(game.SolitaireType);
     SearchResult result = solver.Solve(game, plan);
@@ -92,6 +98,8 @@ void TestGame::PlayWinningMoves(double seconds) {
     const SwitchedOff refill(registry.OptionsManager->IsAutoMoveFromWasteToEmptyPileInFortyThieves);
     CloseWindows();
     game->MoveWasAttempted();
+    if (const JourneyLevel* level = game->CurrentJourneyLevel(); level && level->Objective.RestrictingTime)
+        seconds = std::min(seconds, registry.JourneysManager->GetCurrentJourneyLevelLeftTimeOrMoves() / 2.0);
     Frame(seconds);
     CloseWindows();
     // Only the last flights are seen, since the end of a game waits for them.

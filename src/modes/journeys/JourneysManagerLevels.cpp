@@ -11,6 +11,7 @@
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysEndGameUiData.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/WendleEventManager.h"
@@ -71,6 +72,8 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
     if (!IsThereACurrentJourney()) return;
     if (!_isDebugMode) {
         const int next = CurrentProgress().lastSolvedLevel + 1;
+        if (JourneyMapUiManager* map = Singletons::Instance()->JourneyMapUiManager.get(); map && levelNumber > next)
+ map->NotReachedLevelClicked();
         if (levelNumber != next) return;
     }
     if (levelNumber < 0 || levelNumber >= static_cast<int>(_levels.size())) return;

@@ -21,6 +21,7 @@ Showings LocalizationScenes();
 Showings AssistScenes();
 Showings EndgameScenes();
 Showings ModesScenes();
+Showings JourneyScenes();
 Showings RewardsScenes();
 Showings TutorialsScenes();
 Showings DevtoolsScenes();
