@@ -13,7 +13,8 @@ namespace {
 constexpr int PILES = 7, SUITS = 4;
 constexpr int OUT_OF_REACH = 200;
 // A card that doesn't continue the one below it counts like a hidden one, since some levels hide none.
-constexpr SearchWeights WEIGHTS_OF_FINISH{.left = 6, .hidden = 8, .breaks = 24, .blocking = 3, .full = 2, .stock = 8};
+constexpr SearchWeights WEIGHTS_OF_FINISH{
+    .left = 6, .hidden = 8, .breaks = 24, .blocking = 3, .full = 2, .stock = 8};
 
 uint8_t CardOf(int suit, int rank) { return static_cast<uint8_t>(suit << 4 | rank); }
 
@@ -81,7 +82,8 @@ int GoalBoard::Remaining(const Position& position) const {
             break;
     }
     int left = _goal.cards;
-    for (size_t suit = 0; suit < SUITS; ++suit) left -= (_suits >> suit & 1) && position.table.foundations[suit] > _rank;
+    for (size_t suit = 0; suit < SUITS; ++suit)
+        left -= (_suits >> suit & 1) && position.table.foundations[suit] > _rank;
     return left;
 }
 
@@ -89,14 +91,18 @@ int GoalBoard::CountRevealed(const Position& position) const {
     int count = 0;
     for (size_t suit = 0; suit < SUITS; ++suit)
         count += (_suits >> suit & 1) && position.table.foundations[suit] == _rank + 1;
-    ForEachPile(position.table, [&](const uint8_t* cards, int length, int) { count += IsWanted(cards[length - 1]); });
-    if (const uint64_t waste = position.table.talon.Waste()) count += IsWanted(_table.TalonCard(63 - std::countl_zero(waste)));
+    ForEachPile(position.table,
+                [&](const uint8_t* cards, int length, int) { count += IsWanted(cards[length - 1]); });
+    if (const uint64_t waste = position.table.talon.Waste())
+        count += IsWanted(_table.TalonCard(63 - std::countl_zero(waste)));
     return count;
 }
 
 int GoalBoard::LongestRun(const Position& position) {
     int longest = 0;
-    ForEachPile(position.table, [&](const uint8_t*, int length, int hidden) { longest = std::max(longest, length - hidden); });
+    ForEachPile(position.table, [&](const uint8_t*, int length, int hidden) {
+        longest = std::max(longest, length - hidden);
+    });
     return longest;
 }
 
@@ -115,7 +121,8 @@ GoalBoard::Depths GoalBoard::FindDepths(const Position& position) const {
     Depths depths{};
     ForEachPile(position.table, [&](const uint8_t* cards, int length, int hidden) {
         for (int i = 0; i < length; ++i)
-            depths[cards[i]] = static_cast<uint8_t>(2 + 6 * std::max(hidden - i, 0) + (i < length - 1 ? 3 : 0));
+            depths[cards[i]] =
+                static_cast<uint8_t>(2 + 6 * std::max(hidden - i, 0) + (i < length - 1 ? 3 : 0));
     });
     for (uint64_t left = position.table.talon.left; left; left &= left - 1)
         depths[_table.TalonCard(std::countr_zero(left))] = 6;
@@ -125,10 +132,12 @@ GoalBoard::Depths GoalBoard::FindDepths(const Position& position) const {
 int GoalBoard::WayTo(const Position& position, const Depths& depths, int suit) const {
     if (!(_suits >> suit & 1)) return OUT_OF_REACH;
     const int lifted = position.table.foundations[static_cast<size_t>(suit)];
-    if (_goal.family == GoalFamily::REVEAL) return lifted > _rank + 1 ? OUT_OF_REACH : depths[CardOf(suit, _rank)];
+    if (_goal.family == GoalFamily::REVEAL)
+        return lifted > _rank + 1 ? OUT_OF_REACH : depths[CardOf(suit, _rank)];
     if (_goal.family == GoalFamily::MOVE) {
         if (position.brought >> suit & 1) return 0;
-        return 8 + std::min(depths[CardOf((suit + 1) & 3, _rank + 1)], depths[CardOf((suit + 3) & 3, _rank + 1)]);
+        return 8 +
+               std::min(depths[CardOf((suit + 1) & 3, _rank + 1)], depths[CardOf((suit + 3) & 3, _rank + 1)]);
     }
     int way = 0;
     for (int rank = lifted; rank <= _rank; ++rank) way += depths[CardOf(suit, rank)];

@@ -61,7 +61,8 @@ bool Complete(Choice& choice, Dice& dice) {
             int earliest = 2 * LEVELS;
             for (const auto& [goal, last] : lastUse) {
                 const int turn = last + dice.Roll(8);
-                if (turn >= earliest || goal->hardest < DIFFICULTIES[level] || !DiffersFromNeighbours(choice, level, *goal))
+                if (turn >= earliest || goal->hardest < DIFFICULTIES[level] ||
+                    !DiffersFromNeighbours(choice, level, *goal))
                     continue;
                 earliest = turn;
                 choice[level] = goal;
@@ -101,10 +102,10 @@ std::vector<LevelOrder> PlanSecondChances() {
     for (const Goal& goal : GOALS) {
         for (const int difficulty : {2, 4, 6, 8}) {
             for (int i = 0; i < OTHER_DEALS_OF_A_KIND; ++i) {
-                const std::string id = "S" + TwoDigits(static_cast<int>(goal.type)) + "-" + std::to_string(difficulty) +
-                                       static_cast<char>('a' + i);
-                orders.push_back({id, FIRST_SECOND_CHANCE_NUMBER + static_cast<int>(orders.size()), goal, difficulty,
-                                  i == 1 ? Limit::TIME : Limit::MOVES});
+                const std::string id = "S" + TwoDigits(static_cast<int>(goal.type)) + "-" +
+                                       std::to_string(difficulty) + static_cast<char>('a' + i);
+                orders.push_back({id, FIRST_SECOND_CHANCE_NUMBER + static_cast<int>(orders.size()), goal,
+                                  difficulty, i == 1 ? Limit::TIME : Limit::MOVES});
             }
         }
     }

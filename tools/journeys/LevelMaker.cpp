@@ -29,7 +29,8 @@ std::string TwoDigits(int number) { return std::to_string(100 + number).substr(1
 std::string DescribeBoard(const BaseGameController& game) {
     const auto cardsOf = [](const BaseSolitaireObject* container) {
         std::string text;
-        for (const Card* card : container->Cards) text += (card->IsFacingFront ? "a" : "b") + TwoDigits(card->Id);
+        for (const Card* card : container->Cards)
+            text += (card->IsFacingFront ? "a" : "b") + TwoDigits(card->Id);
         return text;
     };
     std::string text = cardsOf(game.Stock) + "w" + cardsOf(game.Waste) + "p";
@@ -74,10 +75,12 @@ JourneyLevel Draft(const LevelOrder& order, int attempt, Dice& dice) {
     objective.ObjectiveType = goal.type;
     if (goal.type == FINISH_GAME_KING_NOT_HIGHEST_RANK) {
         level.KingNotTheHighestRank = true;
-        level.HighestRank = static_cast<Rank>(static_cast<int>(Rank::SEVEN) + (order.difficulty + dice.Roll(2)) / 2);
+        level.HighestRank =
+            static_cast<Rank>(static_cast<int>(Rank::SEVEN) + (order.difficulty + dice.Roll(2)) / 2);
     }
     if (goal.family == GoalFamily::LIFT)
-        objective.RelevantRank = static_cast<Rank>(1 + (order.difficulty * 3 + dice.Roll(8)) / 4 - goal.cards / 3);
+        objective.RelevantRank =
+            static_cast<Rank>(1 + (order.difficulty * 3 + dice.Roll(8)) / 4 - goal.cards / 3);
     else if (goal.family == GoalFamily::REVEAL || goal.family == GoalFamily::MOVE)
         objective.RelevantRank = static_cast<Rank>(static_cast<int>(Rank::FOUR) + dice.Roll(10));
     objective.RelevantSuits = {Suit{0}, Suit{1}, Suit{2}, Suit{3}};
@@ -88,7 +91,8 @@ JourneyLevel Draft(const LevelOrder& order, int attempt, Dice& dice) {
     return level;
 }
 
-// The moves of the games that the calm player wins, fewest first. None as soon as it is plain that they are too few.
+// The moves of the games that the calm player wins, fewest first. None as soon as it is plain that they are
+// too few.
 std::vector<int> CalmWins(const GoalBoard& board, int neededWins, Dice& dice) {
     std::vector<int> wins;
     for (int played = 1; played <= CALM_GAMES; ++played) {
@@ -103,19 +107,22 @@ std::vector<int> CalmWins(const GoalBoard& board, int neededWins, Dice& dice) {
 // A level is worth starting, and an easy one is over soon.
 bool HasGoodLength(const LevelOrder& order, int usualMoves, int tolerance) {
     if (usualMoves < 14 + 3 * std::min(order.difficulty, order.goal.hardest) - tolerance) return false;
-    const int longest = order.goal.family == GoalFamily::FINISH ? 135 + 8 * order.difficulty : 18 + 12 * order.difficulty;
+    const int longest =
+        order.goal.family == GoalFamily::FINISH ? 135 + 8 * order.difficulty : 18 + 12 * order.difficulty;
     return usualMoves <= longest + 2 * tolerance;
 }
 
 // Answers the moves that fit into the limit.
 int SetLimit(JourneyLevelObjective& objective, const LevelOrder& order, int calmMoves, int solution) {
     // The easy levels forgive a few moves more than even the calm player needs.
-    const int moves = RoundUp(std::max(calmMoves + calmMoves * std::max(4 - order.difficulty, 0) / 8, FairMoves(solution)), 5);
+    const int moves = RoundUp(
+        std::max(calmMoves + calmMoves * std::max(4 - order.difficulty, 0) / 8, FairMoves(solution)), 5);
     objective.RestrictingMoves = order.limit == Limit::MOVES;
     objective.RestrictingTime = order.limit == Limit::TIME;
     if (objective.RestrictingMoves) objective.MaxMovesAllowed = moves;
     if (objective.RestrictingTime)
-        objective.MaxTimeAllowed = static_cast<float>(RoundUp(std::max(moves * 5 / 2 + 20, FairSeconds(solution)), 15));
+        objective.MaxTimeAllowed =
+            static_cast<float>(RoundUp(std::max(moves * 5 / 2 + 20, FairSeconds(solution)), 15));
     return order.limit == Limit::NONE ? std::numeric_limits<int>::max() : moves;
 }
 
@@ -133,13 +140,17 @@ MadeLevel MakeLevel(const LevelOrder& order) {
         const GoalBoard board(*DealLevel(level), 0);
         const int neededWins = wanted * CALM_GAMES / 100;
         const std::vector<int> wins = CalmWins(board, neededWins, dice);
-        if (wins.empty() || wins.front() < SHORTEST_SOLUTION || !HasGoodLength(order, wins[wins.size() / 2], tolerance))
+        if (wins.empty() || wins.front() < SHORTEST_SOLUTION ||
+            !HasGoodLength(order, wins[wins.size() / 2], tolerance))
             continue;
         const std::optional<int> solution = ProveLevel(level);
-        if (!solution || *solution < SHORTEST_SOLUTION) continue;
+        // A solution that is longer than the calm player's would make the limit meaningless.
+        if (!solution || *solution < SHORTEST_SOLUTION || *solution > wins[wins.size() / 2]) continue;
 
-        const int allowed = SetLimit(level.Objective, order, wins[static_cast<size_t>(neededWins - 1)], *solution);
-        const int percent = static_cast<int>(std::ranges::upper_bound(wins, allowed) - wins.begin()) * 100 / CALM_GAMES;
+        const int allowed =
+            SetLimit(level.Objective, order, wins[static_cast<size_t>(neededWins - 1)], *solution);
+        const int percent =
+            static_cast<int>(std::ranges::upper_bound(wins, allowed) - wins.begin()) * 100 / CALM_GAMES;
         if (percent > wanted + tolerance || ProveLevel(level) != solution) continue;
         return {level, *solution, percent};
     }

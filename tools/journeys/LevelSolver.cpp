@@ -20,8 +20,8 @@ constexpr int COSTS_OF_MOVE[] = {3, 1, 0};
 std::shared_ptr<BaseGameController> DealLevel(const JourneyLevel& level) {
     Singletons::Instance()->JourneysManager->CurrentJourneyLevel = std::make_shared<JourneyLevel>(level);
     auto game = BaseGameController::Create(level.SolitaireType);
-    game->New(*GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, level.SolitaireType, 0, level.LevelNumber,
-                                               level.SeedNumber));
+    game->New(*GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, level.SolitaireType, 0,
+                                               level.LevelNumber, level.SeedNumber));
     return game;
 }
 
@@ -33,7 +33,8 @@ std::optional<std::vector<Step>> SolveLevel(const BaseGameController& game) {
         const SearchResult result = search.Run(board, board.Start(), MOST_POSITIONS);
         int moves = game.InGameStats->Moves;
         for (const Step& step : result.steps) moves += step.draws + (step.count > 0);
-        if (result.isWon && (!objective.RestrictingMoves || moves <= objective.MaxMovesAllowed)) return result.steps;
+        if (result.isWon && (!objective.RestrictingMoves || moves <= objective.MaxMovesAllowed))
+            return result.steps;
     }
     return std::nullopt;
 }
@@ -43,6 +44,7 @@ std::optional<int> ProveLevel(const JourneyLevel& level) {
     if (game->IsJourneyLevelWon() || game->IsJourneyLevelLost()) return std::nullopt;
     const auto steps = SolveLevel(*game);
     if (!steps) return std::nullopt;
-    if (!Replay(*game, *steps)) throw std::logic_error("the game isn't won: level " + level.JourneyGeneratorId);
+    if (!Replay(*game, *steps))
+        throw std::logic_error("the game isn't won: level " + level.JourneyGeneratorId);
     return game->InGameStats->Moves;
 }

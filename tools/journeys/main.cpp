@@ -1,5 +1,5 @@
-// Makes the levels of the journeys and the pool of other deals, from fixed numbers: every run gives the same files.
-// Each level is won in the real game before it is written.
+// Makes the levels of the journeys and the pool of other deals, from fixed numbers: every run gives the same
+// files. Each level is won in the real game before it is written.
 //
 //     journeys FOLDER     writes them below FOLDER, which is assets/, and prints a line for each
 //     journeys --verify   wins every level that the game has, again
@@ -24,9 +24,10 @@ void Write(const std::filesystem::path& file, const std::vector<LevelOrder>& ord
         MadeLevel made = MakeLevel(order);
         made.level.LevelNumber = number++;
         const JourneyLevelObjective& objective = made.level.Objective;
-        std::printf("%-7s %-34s difficulty %2d  solution %3d  moves %3d  seconds %3.0f  calm wins %3d %%\n", order.id.c_str(),
-                    EnumName(objective.ObjectiveType).c_str(), order.difficulty, made.solution, objective.MaxMovesAllowed,
-                    static_cast<double>(objective.MaxTimeAllowed), made.calmPercent);
+        std::printf("%-7s %-34s difficulty %2d  solution %3d  moves %3d  seconds %3.0f  calm wins %3d %%\n",
+                    order.id.c_str(), EnumName(objective.ObjectiveType).c_str(), order.difficulty,
+                    made.solution, objective.MaxMovesAllowed, static_cast<double>(objective.MaxTimeAllowed),
+                    made.calmPercent);
         std::fflush(stdout);
         text += (text.empty() ? "\n" : ",\n") + runtime::ToJson(made.level);
     }

@@ -7,7 +7,9 @@
 namespace {
 
 std::string MetalOf(JourneyBadgeType badge) {
-    return badge == JourneyBadgeType::BRONZE ? "bronze" : badge == JourneyBadgeType::SILVER ? "silver" : "gold";
+    return badge == JourneyBadgeType::BRONZE   ? "bronze"
+           : badge == JourneyBadgeType::SILVER ? "silver"
+                                               : "gold";
 }
 
 }  // namespace
@@ -15,7 +17,8 @@ std::string MetalOf(JourneyBadgeType badge) {
 const JourneyDesign* JourneyDesign::Find(int journeyId) {
     static std::map<int, JourneyDesign> designs;
     if (!designs.contains(journeyId)) {
-        const auto text = Folders::ReadText("JourneysDesigns/journey" + std::to_string(journeyId) + "DesignPrefab.json");
+        const auto text =
+            Folders::ReadText("JourneysDesigns/journey" + std::to_string(journeyId) + "DesignPrefab.json");
         if (!text) return nullptr;
         designs[journeyId] = FromJson<JourneyDesign>(*text);
     }
@@ -24,7 +27,9 @@ const JourneyDesign* JourneyDesign::Find(int journeyId) {
 
 SpritePtr JourneyDesign::Own(const std::string& picture) const { return Shared(_name + "/" + picture); }
 
-SpritePtr JourneyDesign::Shared(const std::string& picture) { return Sprite::Load("journeys/" + picture + ".svg"); }
+SpritePtr JourneyDesign::Shared(const std::string& picture) {
+    return Sprite::Load("journeys/" + picture + ".svg");
+}
 
 SpritePtr JourneyDesign::Postcard(JourneyBadgeType badge) const {
     const std::string path = "postcards/" + _name + "_" + std::to_string(static_cast<int>(badge)) + ".svg";

@@ -72,8 +72,9 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
     if (!IsThereACurrentJourney()) return;
     if (!_isDebugMode) {
         const int next = CurrentProgress().lastSolvedLevel + 1;
-        if (JourneyMapUiManager* map = Singletons::Instance()->JourneyMapUiManager.get(); map && levelNumber > next)
- map->NotReachedLevelClicked();
+        if (JourneyMapUiManager* map = Singletons::Instance()->JourneyMapUiManager.get();
+            map && levelNumber > next)
+            map->NotReachedLevelClicked();
         if (levelNumber != next) return;
     }
     if (levelNumber < 0 || levelNumber >= static_cast<int>(_levels.size())) return;

@@ -54,7 +54,8 @@ void Lose(TestGame& game, int lossesBefore) {
 
 void RunOut(TestGame& game, int journey, int secondsAgo) {
     ShowMap(game, journey, 40);
-    Journeys().JourneyTimeIsOver(Journeys().GetCurrentJourneyId(), JourneysManager::GetSecondsSinceInstall() - secondsAgo);
+    Journeys().JourneyTimeIsOver(Journeys().GetCurrentJourneyId(),
+                                 JourneysManager::GetSecondsSinceInstall() - secondsAgo);
 }
 
 void EarnPostcard(TestGame& game, void (JourneysManager::*earn)()) {
@@ -69,14 +70,21 @@ Showings JourneyScenes() {
     Showings scenes = {
         {"JOURNEY_MAP", [](TestGame& game) { ShowMap(game, 1, 10); }},
         {"JOURNEY_MAP_TUTORIAL", [](TestGame& game) { ShowMap(game, 0, 1, 0); }},
-        {"JOURNEY_MAP_KEYS", [](TestGame& game) { ShowMap(game, 2, 22); game.Press("KeyCount"); }},
-        {"JOURNEY_MAP_POSTCARD", [](TestGame& game) { EarnPostcard(game, &JourneysManager::CurrentJourneyGetFirstBadge); }},
-        {"JOURNEY_MAP_COMPLETED", [](TestGame& game) {
+        {"JOURNEY_MAP_KEYS",
+         [](TestGame& game) {
+             ShowMap(game, 2, 22);
+             game.Press("KeyCount");
+         }},
+        {"JOURNEY_MAP_POSTCARD",
+         [](TestGame& game) { EarnPostcard(game, &JourneysManager::CurrentJourneyGetFirstBadge); }},
+        {"JOURNEY_MAP_COMPLETED",
+         [](TestGame& game) {
              EarnPostcard(game, &JourneysManager::FinishJourney);
              game.Press("Claim");
              game.Advance(3, TestGame::LONG_FRAME);
          }},
-        {"JOURNEY_OBJECTIVE_EXPLANATION", [](TestGame& game) {
+        {"JOURNEY_OBJECTIVE_EXPLANATION",
+         [](TestGame& game) {
              StartLevel(game, 6);
              game.Windows().OpenWindow(WindowType::JOURNEY_OBJECTIVE_EXPLANATION, false);
          }},
@@ -85,13 +93,22 @@ Showings JourneyScenes() {
         {"PREVIOUS_JOURNEY_IS_OVER", [](TestGame& game) { RunOut(game, 0, 0); }},
         {"PREVIOUS_JOURNEY_IS_OVER_NEXT_BEGUN", [](TestGame& game) { RunOut(game, 3, 3600); }},
         {"PREVIOUS_JOURNEY_IS_OVER_LAST", [](TestGame& game) { RunOut(game, JOURNEYS - 1, 0); }},
-        {"NEXT_JOURNEY_AVAILABLE_IN", [](TestGame&) { Travel(4, 600); Journeys().OpenClassicKlondikeJourney(); }},
-        {"MORE_JOURNEYS_SOON", [](TestGame&) { Travel(JOURNEYS, 0); Journeys().OpenClassicKlondikeJourney(); }},
+        {"NEXT_JOURNEY_AVAILABLE_IN",
+         [](TestGame&) {
+             Travel(4, 600);
+             Journeys().OpenClassicKlondikeJourney();
+         }},
+        {"MORE_JOURNEYS_SOON",
+         [](TestGame&) {
+             Travel(JOURNEYS, 0);
+             Journeys().OpenClassicKlondikeJourney();
+         }},
     };
     const std::array<int, JOURNEYS> levels = {1, 7, 15, 33, 47, 59};
     for (int journey = 0; journey < JOURNEYS; ++journey) {
         const int level = levels[static_cast<size_t>(journey)];
-        scenes.push_back({"JOURNEY_MAP_" + std::to_string(journey + 1), [=](TestGame& game) { ShowMap(game, journey, level); }});
+        scenes.push_back({"JOURNEY_MAP_" + std::to_string(journey + 1),
+                          [=](TestGame& game) { ShowMap(game, journey, level); }});
     }
     return scenes;
 }

@@ -7,7 +7,7 @@ from look import box, gradient, n, svg
 
 LEDGE = (230, 330)
 DRIFTER = 116
-FLOOR = (1400, 330)
+FLOOR = (1400, 390)
 HEADS = {"head": (900, 250), "head_wide": (1400, 210)}
 
 
@@ -195,7 +195,7 @@ def floor(world):
         thing(world.ledges[index][part], x, 196, size)
         for index, part, x, size in ((1, 0, 110, 170), (0, 1, 250, 110), (2, 1, 930, 90), (0, 0, 1090, 190), (3, 1, 1300, 120))
     )
-    return svg(width, height, ridge(150, 22, 2, 1, rock, width, height, 0.6) + ridge(184, 8, 3, 4, top, width, height) + things + ridge(236, 12, 2, 2, rock, width, height))
+    return svg(width, height, ridge(150, 22, 2, 1, top, width, height, 0.5) + ridge(184, 8, 3, 4, top, width, height) + things + ridge(236, 12, 2, 2, rock, width, height))
 
 
 def head(world, width, height):

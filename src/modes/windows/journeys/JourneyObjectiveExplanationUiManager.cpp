@@ -2,6 +2,7 @@
 
 #include "modes/journeys/JourneysManager.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
@@ -9,18 +10,29 @@ namespace {
 constexpr Vector2 SCREENSHOT{640, 360};
 constexpr float PORTRAIT_SCALE = 1.2f;
 
+// As on the map; it hangs over the lower edge of the head.
+void AddLevelNumber(Object& head, const std::string& number) {
+    Object& place = kit::Outside(kit::Pinned(*head.Parent(), "LevelNumber", {0.5f, 1},
+                                             {0, -head.Get<Image>()->GetSprite()->Size().y}, {100, 100}));
+    journey::AddSprite(place, "Disc", JourneyDesign::Shared("level_completed"));
+    WindowTexts::SetText(kit::AddLabel(place, "Text", 54, kit::look::ON_GOLD), number);
+}
+
 }  // namespace
 
 void JourneyObjectiveExplanationUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    journey::Panel panel = journey::AddPanel(AddContent(0.5f), "Panel", JourneyDesign::Find(Journeys().GetCurrentJourneyId()),
-                                             _isPortrait, texts.LevelObjective);
-    panel.AddText("LevelNumber", texts.JourneyLevelNumber(Journeys().GetCurrentJourneyLevelNumberText()), 48)
-        .SetColor(kit::look::GOLD);
+    journey::Panel panel =
+        journey::AddPanel(AddContent(0.5f), "Panel", JourneyDesign::Find(Journeys().GetCurrentJourneyId()),
+                          _isPortrait, texts.LevelObjective);
+    AddLevelNumber(*panel.head, texts.JourneyLevelNumber(Journeys().GetCurrentJourneyLevelNumberText()));
+    panel.title->Rect().SetY(30);
+    kit::Gap(*panel.body, _isPortrait ? 10 : 28);
     // The language has put this text into the order of drawing already.
-    panel.AddText("Explanation", "").SetText(texts.JourneyLevelObjectiveInDepthExplanation(true));
+    panel.AddText("Explanation", "", 48).SetText(texts.JourneyLevelObjectiveInDepthExplanation(true));
 
-    Object& place = kit::Wants(kit::Filling(*panel.body, "ScreenshotPlace"), SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));
+    Object& place = kit::Wants(kit::Filling(*panel.body, "ScreenshotPlace"),
+                               SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));
     screenshotArea = kit::Pinned(place, "ScreenshotArea", {0.5f, 0.5f}, {}, SCREENSHOT);
     screenshotArea->Rect().SetScale(_isPortrait ? PORTRAIT_SCALE : 1);
     place.SetActive(screenshotArea->ChildCount() > 0);

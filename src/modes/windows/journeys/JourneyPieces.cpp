@@ -14,7 +14,8 @@ constexpr float BESIDE_TITLE = 140;  // the scenery in the corners of the head
 constexpr float POSTCARD_IN_LINE = 244;
 
 // Between two corners, as fractions of the parent.
-Object& AddStretched(Object& parent, const std::string& name, SpritePtr sprite, Vector2 lowest, Vector2 highest) {
+Object& AddStretched(Object& parent, const std::string& name, SpritePtr sprite, Vector2 lowest,
+                     Vector2 highest) {
     Object& object = AddSprite(parent, name, std::move(sprite)).GetObject();
     object.Rect().SetAnchors(lowest, highest);
     object.Rect().SetEdges({});
@@ -23,22 +24,26 @@ Object& AddStretched(Object& parent, const std::string& name, SpritePtr sprite, 
 
 }  // namespace
 
-Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position, Vector2 anchor) {
+Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position,
+                 Vector2 anchor) {
     Object& object = kit::Pinned(parent, name, anchor, position, sprite->Size());
     Image& image = object.Add<Image>(std::move(sprite));
     image.SetTakesTaps(false);
     return image;
 }
 
-Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width, bool hasMedal) {
+Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width,
+                    bool hasMedal) {
     const SpritePtr frame = JourneyDesign::PostcardFrame(badge), picture = design.Postcard(badge);
-    const Vector2 whole = frame->Size(), size = whole * (width / whole.x), border = (whole - picture->Size()) / 2;
+    const Vector2 whole = frame->Size(), size = whole * (width / whole.x),
+                  border = (whole - picture->Size()) / 2;
     const Vector2 inset{border.x / whole.x, border.y / whole.y};
     Object& postcard = kit::Wants(kit::Pinned(parent, "Postcard", {0.5f, 0.5f}, {}, size), size);
     AddStretched(postcard, "Frame", frame, {0, 0}, {1, 1});
     AddStretched(postcard, "Picture", picture, inset, Vector2{1, 1} - inset);
     if (!hasMedal) return postcard;
-    Object& medal = AddStretched(postcard, "Medal", JourneyDesign::Medal(badge), {0.8f, -0.08f}, {1.02f, 0.24f});
+    Object& medal =
+        AddStretched(postcard, "Medal", JourneyDesign::Medal(badge), {0.8f, -0.08f}, {1.02f, 0.24f});
     AddStretched(medal, "Icon", design.BadgeIcon(badge, true), {0.22f, 0.22f}, {0.78f, 0.78f});
     return postcard;
 }
@@ -50,7 +55,8 @@ Object& AddPostcardLine(Object& parent, const JourneyDesign& design, int badges)
     return line;
 }
 
-Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* design, bool isPortrait, const std::string& title) {
+Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* design, bool isPortrait,
+               const std::string& title) {
     if (!design) design = JourneyDesign::Find(JourneySetup::All().front().JourneyId);
     const SpritePtr scenery = design->Own(isPortrait ? "head" : "head_wide");
     Panel made;
@@ -73,7 +79,8 @@ Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* des
 
     const float gap = isPortrait ? 36 : 24;
     Object& lower = kit::Column(panel, "Lower", gap + 8, {56, 56, gap + 8, gap + 16});
-    kit::Shade(kit::AddRounded(lower, RADIUS, kit::look::WHITE, kit::Corners::BOTTOM), design->OverlayColor(), design->DarkColor());
+    kit::Shade(kit::AddRounded(lower, RADIUS, kit::look::WHITE, kit::Corners::BOTTOM), design->OverlayColor(),
+               design->DarkColor());
     made.body = kit::Column(lower, "Body", gap);
     made.buttons = isPortrait ? kit::Column(lower, "Buttons", 24) : kit::Row(lower, "Buttons", 24);
     return made;
@@ -87,7 +94,8 @@ Text& Panel::AddText(const std::string& name, const std::string& text, float siz
 }
 
 kit::TextButton Panel::AddButton(const std::string& name, bool isGolden) {
-    const kit::TextButton made = kit::AddButton(*buttons, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
+    const kit::TextButton made =
+        kit::AddButton(*buttons, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
     const Vector2 size{isPortrait ? 788.0f : 412.0f, kit::look::BUTTON_HEIGHT};
     made.object->Rect().SetAnchor({0.5f, 0.5f});
     kit::Wants(*made.object, size).Rect().SetSize(size);

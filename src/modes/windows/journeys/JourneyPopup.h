@@ -1,5 +1,5 @@
-// Base of the small windows of the journeys. What they look like depends on the journey, so each builds its view
-// when it is set up.
+// Base of the small windows of the journeys. What they look like depends on the journey, so each builds its
+// view when it is set up.
 #pragma once
 
 #include "modes/windows/journeys/JourneyPieces.h"

@@ -34,7 +34,8 @@ std::string TitleOf(JourneyLevelLossReason reason) {
 }
 
 kit::TextButton AddWideButton(Object& body, const std::string& name, bool isGolden) {
-    const kit::TextButton made = kit::AddButton(body, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
+    const kit::TextButton made =
+        kit::AddButton(body, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
     made.object->Rect().SetAnchor({0.5f, 0.5f});
     made.object->Rect().SetSize({PANEL_WIDTH - 2 * PANEL_MARGIN, kit::look::BUTTON_HEIGHT});
     return made;
@@ -57,14 +58,16 @@ void JourneysLevelLossUiManager::Initialize(WindowType) {
     kit::AddShadow(panel, "panel_shadow");
     Object& body = kit::Column(panel, "Body", 26, {PANEL_MARGIN, PANEL_MARGIN, 130, PANEL_MARGIN});
     kit::AddShape(body, "panel");
-    WindowTexts::SetText(kit::AddText(body, "Explanation", kit::Role::BODY), CurrentLocalization()->BetterLuckNextTime);
+    WindowTexts::SetText(kit::AddText(body, "Explanation", kit::Role::BODY),
+                         CurrentLocalization()->BetterLuckNextTime);
     kit::Gap(body, 0);
     AddButtons(body);
 
     Object& ribbon = kit::Outside(kit::AddPicture(stage, "endgame/ribbon.svg", {1074, 290}).GetObject());
     ribbon.Rect().SetAnchor(TOP);
     ribbon.Rect().SetPosition({0, -20});
-    Text& title = kit::AddLabel(kit::Pinned(ribbon, "Words", {0.5f, 0.5f}, {0, 56}, {760, 150}), "Title", 84, kit::look::WHITE);
+    Text& title = kit::AddLabel(kit::Pinned(ribbon, "Words", {0.5f, 0.5f}, {0, 56}, {760, 150}), "Title", 84,
+                                kit::look::WHITE);
     title.SetBend(CurrentLocalization()->EndGameRibbonTextCurve != 0 ? 1300 : 0);
     WindowTexts::SetText(title, TitleOf(Singletons::Instance()->Game->JourneyLevelLossReason));
     Start(Enter());
@@ -75,7 +78,8 @@ void JourneysLevelLossUiManager::AddButtons(Object& body) {
     const bool hasOffer = Journeys().ShouldSuggestToTryADifferentDeal();
     if (hasOffer) {
         Object& offer = kit::Column(body, "Offer", 12, {0, 0, 0, 8});
-        Bind(AddWideButton(offer, "TryADifferentDeal", true), texts.TryADifferentDeal, [] { Journeys().TryADifferentDeal(); });
+        Bind(AddWideButton(offer, "TryADifferentDeal", true), texts.TryADifferentDeal,
+             [] { Journeys().TryADifferentDeal(); });
         WindowTexts::SetText(kit::AddText(offer, "Remark", kit::Role::QUIET), texts.PlayAnAlternateLevel);
     }
     const kit::TextButton tryAgain = AddWideButton(body, "TryAgain", !hasOffer);
@@ -86,7 +90,8 @@ void JourneysLevelLossUiManager::AddButtons(Object& body) {
 
 Routine JourneysLevelLossUiManager::Enter() {
     using enum RibbonCardsAnimationsType;
-    static constexpr std::array ENTRANCES = {JUMP_FROM_SIDES, DROP_FROM_TOP, SCALE_IN, SPREAD, SCALE_IN_AND_SPREAD};
+    static constexpr std::array ENTRANCES = {JUMP_FROM_SIDES, DROP_FROM_TOP, SCALE_IN, SPREAD,
+                                             SCALE_IN_AND_SPREAD};
     co_await Seconds(DELAY);
     Singletons::Instance()->UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_LOST);
     Start(_ribbonCards->Play(ENTRANCES[static_cast<size_t>(Chance::Integer(0, ENTRANCES.size()))]));

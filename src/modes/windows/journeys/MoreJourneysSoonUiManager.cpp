@@ -17,7 +17,8 @@ void MoreJourneysSoonUiManager::Initialize(WindowType) {
         const auto* registry = Singletons::Instance();
         registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
         CloseSelf();
-        registry->DailyChallengeManager->DisplayDailyChallenges(nullptr, registry->GameManager->CurrentGameData->SolitaireType);
+        registry->DailyChallengeManager->DisplayDailyChallenges(
+            nullptr, registry->GameManager->CurrentGameData->SolitaireType);
     });
     Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseSelf(); });
 }

@@ -10,7 +10,8 @@ void NextJourneyAvailableInUiManager::Initialize(WindowType) {
     Singletons::Instance()->NextJourneyAvailableInUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
     journey::Panel panel = journey::AddPanel(AddContent(kit::look::FADE), "Panel",
-                                             JourneyDesign::Find(Journeys().SetNextJourneyAndGetId()), _isPortrait, texts.HangTight);
+                                             JourneyDesign::Find(Journeys().SetNextJourneyAndGetId()),
+                                             _isPortrait, texts.HangTight);
     kit::AddEmblem(*panel.body, "hourglass-not-done", 170);
     panel.AddText("WillStartIn", texts.NextJourneyWillStartIn);
     Text& countdown = panel.AddText("Countdown", "", 56);

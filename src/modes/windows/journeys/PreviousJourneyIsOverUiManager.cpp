@@ -11,10 +11,12 @@
 
 void PreviousJourneyIsOverUiManager::Initialize(WindowType) { Start(OpenWhenUncovered()); }
 
-// The player may finish with a menu that lies over the map. Until then this window is empty and takes no taps.
+// The player may finish with a menu that lies over the map. Until then this window is empty and takes no
+// taps.
 Routine PreviousJourneyIsOverUiManager::OpenWhenUncovered() {
     const WindowManager& windows = *Singletons::Instance()->WindowManager;
-    while (windows.IsWindowOpen(WindowType::JOURNEY_MAP) && !windows.IsWindowExacltyUnderneath(WindowType::JOURNEY_MAP, _windowType))
+    while (windows.IsWindowOpen(WindowType::JOURNEY_MAP) &&
+           !windows.IsWindowExacltyUnderneath(WindowType::JOURNEY_MAP, _windowType))
         co_await Seconds(0.25);
     Show();
 }
@@ -25,21 +27,27 @@ void PreviousJourneyIsOverUiManager::Show() {
     const int previousId = Journeys().SetPreviousJourneyAndGetId();
     const bool hasNewOneStarted = Journeys().IsThereACurrentJourney();
     const JourneyDesign* design = JourneyDesign::Find(previousId);
-    journey::Panel panel = journey::AddPanel(AddContent(kit::look::FADE), "Panel", design, _isPortrait, texts.TimesUp);
+    journey::Panel panel =
+        journey::AddPanel(AddContent(kit::look::FADE), "Panel", design, _isPortrait, texts.TimesUp);
     const float size = _isPortrait ? 42 : 36;
-    panel.AddText("Message", hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted : texts.ThisJourneyIsOverReadyForMore, size);
+    panel.AddText("Message",
+                  hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted
+                                   : texts.ThisJourneyIsOverReadyForMore,
+                  size);
 
     if (hasNewOneStarted) Bind(panel.AddButton("Start", true), texts.Start, [this] { GoToJourneyClicked(); });
     if (const int badges = design ? JourneyProgress::Load(previousId).numOfBadgesReceieved : 0; badges > 0) {
         panel.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(design->PaleColor());
         journey::AddPostcardLine(*panel.body, *design, badges);
-        Bind(panel.AddButton("GoToCollectibles", !hasNewOneStarted), texts.GoToCollectiblesButtonText, [this] { CloseClicked(true); });
+        Bind(panel.AddButton("GoToCollectibles", !hasNewOneStarted), texts.GoToCollectiblesButtonText,
+             [this] { CloseClicked(true); });
     }
     Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseClicked(false); });
 
     if (hasNewOneStarted) return;
     if (!Journeys().IsThereANextJourneyAvailable()) {
-        panel.AddText("WillStartIn", texts.NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver, size - 4);
+        panel.AddText("WillStartIn", texts.NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver,
+                      size - 4);
         return;
     }
     panel.AddText("WillStartIn", texts.NextJourneyWillStartIn, size - 4);
@@ -55,6 +63,8 @@ void PreviousJourneyIsOverUiManager::GoToJourneyClicked() {
 void PreviousJourneyIsOverUiManager::CloseClicked(bool showsPostcards) {
     Journeys().PlayerSawJourneyTimeOverWindow();
     Journeys().JourneyTimeOverWindowIsClosed();
-    if (showsPostcards) Singletons::Instance()->UIManager->DisplayCollectibles(static_cast<int>(CollectiblesTabToFocus::JOURNEY));
+    if (showsPostcards)
+        Singletons::Instance()->UIManager->DisplayCollectibles(
+            static_cast<int>(CollectiblesTabToFocus::JOURNEY));
     CloseSelf();
 }

@@ -24,7 +24,8 @@ constexpr float CHANGE = 0.3f;
 
 }  // namespace
 
-JourneyLevelButtonUiConnector::JourneyLevelButtonUiConnector(const JourneyDesign& design, const JourneyKeys& keys, int level)
+JourneyLevelButtonUiConnector::JourneyLevelButtonUiConnector(const JourneyDesign& design,
+                                                             const JourneyKeys& keys, int level)
     : _design(design), _level(level), _isKey(keys.IsKey(level)), _badge(keys.BadgeOf(level)) {}
 
 void JourneyLevelButtonUiConnector::Show(JourneyLevelState state) {
@@ -44,20 +45,26 @@ void JourneyLevelButtonUiConnector::Show(JourneyLevelState state) {
                     .GetObject();
     } else if (state == CURRENT) {
         AddArrows();
-        if (_isKey) StarsAnimationUiConnector::AddRound(kit::Pinned(button, "Stars", MIDDLE, {}, {250, 250})).StartStarsSparkle();
+        if (_isKey)
+            StarsAnimationUiConnector::AddRound(kit::Pinned(button, "Stars", MIDDLE, {}, {250, 250}))
+                .StartStarsSparkle();
     }
 }
 
 void JourneyLevelButtonUiConnector::ShowBadge(Object& face) {
-    AddSprite(face, "Rosette", _state == LOCKED ? _design.Own("rosette_locked")
-                                                : JourneyDesign::Shared(_state == CURRENT ? "rosette_current" : "rosette_completed"));
+    AddSprite(face, "Rosette",
+              _state == LOCKED
+                  ? _design.Own("rosette_locked")
+                  : JourneyDesign::Shared(_state == CURRENT ? "rosette_current" : "rosette_completed"));
     AddSprite(GetObject(), "Medal", JourneyDesign::Medal(_badge));
     _icon = AddSprite(GetObject(), "Icon", _design.BadgeIcon(_badge, _state == COMPLETED));
 }
 
 void JourneyLevelButtonUiConnector::ShowDisc(Object& face) {
-    AddSprite(face, "Disc", _state == LOCKED ? _design.Own(_isKey ? "level_locked_key" : "level_locked")
-                                             : JourneyDesign::Shared(_state == CURRENT ? "level_current" : "level_completed"));
+    AddSprite(face, "Disc",
+              _state == LOCKED
+                  ? _design.Own(_isKey ? "level_locked_key" : "level_locked")
+                  : JourneyDesign::Shared(_state == CURRENT ? "level_current" : "level_completed"));
     if (_isKey) {
         _icon = AddSprite(face, "Icon", _design.Own(_state == LOCKED ? "key_locked" : "key"));
     } else if (_state == COMPLETED) {

@@ -19,12 +19,14 @@ constexpr float FADE = 0.3f;
 constexpr float DARKNESS = 0.8f;
 
 void AddStars(const journey::Panel& popup) {
-    StarsAnimationUiConnector::AddRound(kit::Pinned(*popup.head, "Stars", {0.5f, 0.5f}, {0, 10}, {660, 170})).StartStarsSparkle();
+    StarsAnimationUiConnector::AddRound(kit::Pinned(*popup.head, "Stars", {0.5f, 0.5f}, {0, 10}, {660, 170}))
+        .StartStarsSparkle();
 }
 
 }  // namespace
 
-journey::Panel JourneyMapUiManager::OpenPopup(const std::string& name, const std::string& title, float darkness, float fade) {
+journey::Panel JourneyMapUiManager::OpenPopup(const std::string& name, const std::string& title,
+                                              float darkness, float fade) {
     // A reward doesn't wait for the explanation of the keys to be closed.
     if (_popup) _popup->Destroy();
     _darkening.Stop();
@@ -53,7 +55,8 @@ Routine JourneyMapUiManager::WaitForAnswer() {
 
 Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
     const BaseLocalization& texts = *CurrentLocalization();
-    journey::Panel popup = OpenPopup("Tutorial", texts.JourneyTutorialTitleWithAppropriateLineBreaks(_isPortrait), DARKNESS, 0);
+    journey::Panel popup =
+        OpenPopup("Tutorial", texts.JourneyTutorialTitleWithAppropriateLineBreaks(_isPortrait), DARKNESS, 0);
     journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
     const Ref<Text> text = popup.AddText("Text", "");
     // Both parts take the same room, so that the button stays under the finger.
@@ -70,7 +73,8 @@ Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
         text->SetAlpha(1);
     }
     Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::TUTORIAL_SECOND_PART);
-    WindowTexts::SetText(text, CurrentLocalization()->JourneyTutorialSecondPartWithAppropriateLineBreaks(_isPortrait));
+    WindowTexts::SetText(
+        text, CurrentLocalization()->JourneyTutorialSecondPartWithAppropriateLineBreaks(_isPortrait));
     _wasPopupAnswered = false;
     co_await WaitForAnswer();
     co_await ClosePopup(popup);
@@ -83,12 +87,14 @@ void JourneyMapUiManager::ShowKeyExplanation() {
     const BaseLocalization& texts = *CurrentLocalization();
     journey::Panel popup = OpenPopup("KeyExplanation", "", DARKNESS, FADE);
     for (const float x : {-150.0f, 0.0f, 150.0f}) {
-        Object& key = journey::AddSprite(*popup.head, "Key", JourneyDesign::Shared("level_completed"), {x, 10}).GetObject();
+        Object& key =
+            journey::AddSprite(*popup.head, "Key", JourneyDesign::Shared("level_completed"), {x, 10})
+                .GetObject();
         journey::AddSprite(key, "Icon", _design->Own("key"));
     }
     popup.AddText("Text", texts.JourneyTokenExplanation(_map.JourneyId), 46);
-    journey::AddPostcard(kit::Row(*popup.body, "Postcard", 0, {0, 0, 0, 24}), *_design, static_cast<JourneyBadgeType>(_map.Stage()),
-                         _isPortrait ? 680 : 560);
+    journey::AddPostcard(kit::Row(*popup.body, "Postcard", 0, {0, 0, 0, 24}), *_design,
+                         static_cast<JourneyBadgeType>(_map.Stage()), _isPortrait ? 680 : 560);
     Bind(popup.AddButton("Close", false), texts.Close, [this, popup] { Start(ClosePopup(popup)); });
 }
 
@@ -102,10 +108,13 @@ void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     journey::AddSprite(prize, "Rosette", JourneyDesign::Shared("rosette_current"));
     journey::AddSprite(prize, "Medal", JourneyDesign::Medal(JourneyBadgeType::GOLD));
     journey::AddSprite(prize, "Icon", _design->BadgeIcon(JourneyBadgeType::GOLD, true));
-    popup.AddText("JourneyName", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 56).SetColor(kit::look::GOLD);
+    popup.AddText("JourneyName", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 56)
+        .SetColor(kit::look::GOLD);
     popup.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(_design->PaleColor());
     journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
     Bind(popup.AddButton("NewGame", true), texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
-    Bind(popup.AddButton("GoToCollectibles", false), texts.GoToCollectiblesButtonText,
-         [] { Singletons::Instance()->UIManager->DisplayCollectibles(static_cast<int>(CollectiblesTabToFocus::JOURNEY)); });
+    Bind(popup.AddButton("GoToCollectibles", false), texts.GoToCollectiblesButtonText, [] {
+        Singletons::Instance()->UIManager->DisplayCollectibles(
+            static_cast<int>(CollectiblesTabToFocus::JOURNEY));
+    });
 }

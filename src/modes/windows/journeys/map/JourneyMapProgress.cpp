@@ -1,6 +1,6 @@
 // After a win: the key flies into its slot, the third one earns the postcard, and the path leads on.
-#include "core/common/CorvelCommon.h"
 #include "board/SoundableActions.h"
+#include "core/common/CorvelCommon.h"
 #include "modes/journeys/JourneyTitleEnum.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
@@ -14,8 +14,8 @@
 namespace {
 
 constexpr float POSTCARD_WIDTH = 700;
-constexpr float ARRIVAL = 1;       // of the postcard in its popup
-constexpr float SLIDE = 2;         // of the next stage's postcard into the head
+constexpr float ARRIVAL = 1;        // of the postcard in its popup
+constexpr float SLIDE = 2;          // of the next stage's postcard into the head
 constexpr float SLIDE_FROM = -700;  // beyond the edge of the screen
 constexpr float GLOW = 0.17f;
 
@@ -41,7 +41,8 @@ Routine JourneyMapUiManager::ShowProgress() {
 }
 
 Routine JourneyMapUiManager::ReceiveKey(int keys, int stage) {
-    return _view.keySlots->Receive(keys, stage, _path->ButtonOf(_map.CurrentLevelIndex - 1).Icon(), _view.flights);
+    return _view.keySlots->Receive(keys, stage, _path->ButtonOf(_map.CurrentLevelIndex - 1).Icon(),
+                                   _view.flights);
 }
 
 Routine JourneyMapUiManager::CelebrateKeys() {
@@ -56,18 +57,19 @@ Routine JourneyMapUiManager::CelebrateKeys() {
 Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     Play(SoundableActions::SOL_STORIES_REVEAL_PIECE);
     const BaseLocalization& texts = *CurrentLocalization();
-    journey::Panel popup = OpenPopup("Postcard", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 0.5f, ARRIVAL);
+    journey::Panel popup = OpenPopup(
+        "Postcard", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 0.5f, ARRIVAL);
     const Vector2 small = _view.postcardPlace->Rect().Size();
     const Vector2 large = small * (POSTCARD_WIDTH / small.x);
     Object& place = kit::Wants(kit::Filling(*popup.body, "PostcardArea"), large + Vector2(0, 60));
-    kit::AddRays(place, 1500, kit::look::GOLD.WithAlpha(0.4f));
-    place.Add<Mask>();
+    kit::AddRays(place, _isPortrait ? 1040 : 1300, kit::look::GOLD.WithAlpha(0.45f));
     _wasPopupAnswered = false;
     Bind(popup.AddButton("Claim", true), texts.Claim, [this] { _wasPopupAnswered = true; });
     GetScene().LayOut(*popup.object);
 
     Object& map = _view.map->GetObject();
-    const Ref<Object> postcard = journey::AddPostcard(map, *_design, static_cast<JourneyBadgeType>(stage), small.x);
+    const Ref<Object> postcard =
+        journey::AddPostcard(map, *_design, static_cast<JourneyBadgeType>(stage), small.x);
     postcard->Rect().SetLocalPosition(PlaceIn(map, *_view.postcardPlace));
     postcard->Rect().SetAngle(_view.postcardPlace->Rect().Angles().z);
     Start(CorvelCommon::FadeCanvasGroup(_postcard, 0.5f, 1, 0, 0));
@@ -90,7 +92,8 @@ Routine JourneyMapUiManager::PutPostcardAway(Ref<Object> postcard) {
     static const Vector3 WHOLE(1, 1, 1), TINY(0.07f, 0.07f, 0), TILTED(0, 0, -10), TURNED(0, 0, -360);
     Play(SoundableActions::SOL_STORIES_REWARDED_CARD_FLY_TO_BUTTON);
     co_await CorvelCommon::MoveObjectLocalPositionWhileChangingScaleAndRotation(
-        postcard, 1, postcard->Rect().LocalPosition().Flat(), PlaceIn(*postcard->Parent(), *_view.menu.object), WHOLE, TINY, TILTED, TURNED);
+        postcard, 1, postcard->Rect().LocalPosition().Flat(),
+        PlaceIn(*postcard->Parent(), *_view.menu.object), WHOLE, TINY, TILTED, TURNED);
     Play(SoundableActions::SOL_STORIES_CARD_GLOW);
     postcard->Destroy();
     co_await CorvelCommon::FadeImage(_view.menuGlow, GLOW, 0, 1, 0);

@@ -86,7 +86,8 @@ void JourneyMapUiManager::BindControls() {
 
 Routine JourneyMapUiManager::CountDown() {
     const auto show = [this](int seconds) {
-        _view.countdown->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentJourneyCountdown(seconds), true));
+        _view.countdown->SetText(
+            CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentJourneyCountdown(seconds), true));
     };
     while (true) {
         if (JourneyProgress::Load(_map.JourneyId).completed) co_return;
@@ -109,7 +110,8 @@ void JourneyMapUiManager::NotReachedLevelClicked() {
 Routine JourneyMapUiManager::ShowNotice() {
     _view.notice->GetObject().SetActive(true);
     co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 0, 1, 0);
-    co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 1, 0, COMPLETE_PREVIOUS_LEVELS_NOTIFICATION_DURATION - FADE);
+    co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 1, 0,
+                                           COMPLETE_PREVIOUS_LEVELS_NOTIFICATION_DURATION - FADE);
     _view.notice->GetObject().SetActive(false);
 }
 
@@ -122,7 +124,8 @@ Routine JourneyMapUiManager::Leave() {
     // A level that has just ended is nothing to go back to, so the map stays.
     const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED &&
                        registry->GameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
-    registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY, stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
+    registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
+                                            stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
     if (stays) co_return;
     co_await CorvelCommon::FadeCanvasGroup(_view.map, FADE, 1, 0, 0.1f);
     CloseSelf();

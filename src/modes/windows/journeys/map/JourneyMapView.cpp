@@ -21,7 +21,8 @@ constexpr Color GLOW = Color::Hex(0xFFE9A0, 0);
 
 void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
     // Upright, it reaches behind the round corners of the head.
-    Object& viewport = Filling(map, "Viewport", isPortrait ? Edges{0, 0, HEAD_HEIGHT - RADIUS, 0} : Edges{COLUMN_WIDTH, 0, 0, 0});
+    Object& viewport = Filling(
+        map, "Viewport", isPortrait ? Edges{0, 0, HEAD_HEIGHT - RADIUS, 0} : Edges{COLUMN_WIDTH, 0, 0, 0});
     viewport.Add<Image>(design.Own(isPortrait ? "sky_portrait" : "sky_landscape"));
     viewport.Add<Mask>();
     view.viewport = viewport;
@@ -31,20 +32,26 @@ void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design,
 // Upright it lies across the top, otherwise it is a column on the left.
 Object& AddHead(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
     Object& head = map.CreateChild("Head");
-    head.Rect().SetAnchors(isPortrait ? Vector2{0, 1} : Vector2{0, 0}, isPortrait ? Vector2{1, 1} : Vector2{0, 1});
+    head.Rect().SetAnchors(isPortrait ? Vector2{0, 1} : Vector2{0, 0},
+                           isPortrait ? Vector2{1, 1} : Vector2{0, 1});
     head.Rect().SetPivot({0, 1});
     head.Rect().SetExtraSize(isPortrait ? Vector2{0, HEAD_HEIGHT} : Vector2{COLUMN_WIDTH, 0});
     Filling(head, "Ground", {0, 0, 0, isPortrait ? RADIUS : 0}).Add<Image>(design.Own("bar"));
-    if (isPortrait) kit::AddRounded(Filling(head, "Hem", {0, 0, HEAD_HEIGHT - 2 * RADIUS, 0}), RADIUS, design.OverlayColor(), kit::Corners::BOTTOM);
+    if (isPortrait)
+        kit::AddRounded(Filling(head, "Hem", {0, 0, HEAD_HEIGHT - 2 * RADIUS, 0}), RADIUS,
+                        design.OverlayColor(), kit::Corners::BOTTOM);
 
     const float width = isPortrait ? 980 : COLUMN_WIDTH - 60;
-    view.title = kit::AddLabel(Pinned(head, "TitleLine", TOP, {0, -86}, {width, 90}), "Title", 60, look::WHITE);
-    view.countdown = kit::AddLabel(Pinned(head, "CountdownLine", TOP, {0, -152}, {width, 48}), "Countdown", 30, design.PaleColor());
+    view.title =
+        kit::AddLabel(Pinned(head, "TitleLine", TOP, {0, -86}, {width, 90}), "Title", 60, look::WHITE);
+    view.countdown = kit::AddLabel(Pinned(head, "CountdownLine", TOP, {0, -152}, {width, 48}), "Countdown",
+                                   30, design.PaleColor());
     view.postcardPlace = isPortrait ? Pinned(head, "PostcardPlace", TOP, {-287, -308}, {330, 227})
                                     : Pinned(head, "PostcardPlace", MIDDLE, {0, 130}, {500, 344});
     view.postcardPlace->Rect().SetAngle(isPortrait ? 4 : 3);
 
-    Object& keys = isPortrait ? Pinned(head, "KeyCount", TOP, {219, -312}, KEY_COUNT) : Pinned(head, "KeyCount", MIDDLE, {0, -190}, KEY_COUNT);
+    Object& keys = isPortrait ? Pinned(head, "KeyCount", TOP, {219, -312}, KEY_COUNT)
+                              : Pinned(head, "KeyCount", MIDDLE, {0, -190}, KEY_COUNT);
     view.keyCount = keys.Add<Group>();
     view.keyCountButton = keys.Add<Button>();
     view.keyCountGlow = kit::AddGlow(keys, 0, GLOW);
@@ -71,7 +78,8 @@ void AddBar(JourneyMapView& view, Object& parent, const JourneyDesign& design, b
 }
 
 void AddNotice(JourneyMapView& view, const JourneyDesign& design) {
-    Object& notice = Pinned(*view.viewport->Parent(), "Notice", MIDDLE, PlaceIn(*view.viewport->Parent(), *view.viewport), {860, 140});
+    Object& notice = Pinned(*view.viewport->Parent(), "Notice", MIDDLE,
+                            PlaceIn(*view.viewport->Parent(), *view.viewport), {860, 140});
     kit::AddRounded(notice, 42, design.DarkColor().WithAlpha(0.96f));
     kit::AddOutline(notice, 42, 3, look::GOLD);
     view.noticeText = kit::AddText(notice, "Text", kit::Role::NOTICE);
@@ -97,13 +105,16 @@ JourneyMapView JourneyMapView::Build(Object& window, const JourneyDesign& design
     return view;
 }
 
-Vector2 PlaceIn(const Object& frame, const Object& thing) { return frame.Rect().FromWorld(thing.Rect().WorldPosition()); }
+Vector2 PlaceIn(const Object& frame, const Object& thing) {
+    return frame.Rect().FromWorld(thing.Rect().WorldPosition());
+}
 
 Routine Fly(Ref<Object> thing, float duration, Vector2 place, Vector2 size) {
     const Rectangle& rect = thing->Rect();
     const Vector3 angles = rect.Angles(), upright;
     co_await CorvelCommon::MoveObjectLocalPositionWhileChangingRectWidthAndHeightAndRotation(
-        thing, duration, rect.LocalPosition().Flat(), place, rect.Width(), size.x, rect.Height(), size.y, angles, upright);
+        thing, duration, rect.LocalPosition().Flat(), place, rect.Width(), size.x, rect.Height(), size.y,
+        angles, upright);
     if (!thing) co_return;
     thing->Rect().SetLocalPosition(place);
     thing->Rect().SetSize(size);

@@ -17,9 +17,9 @@ constexpr float JOURNEY_PATH_SEGMENT_FILL_DURATION = 2;
 // The path runs in rows of three levels, to the left and to the right in turn. The first row has two.
 constexpr int LEVELS_IN_ROW = 3;
 constexpr float ROW_HEIGHT = 250, COLUMN_WIDTH = 267;
-constexpr float SLOPE = 14;                             // a row rises by twice as much
-constexpr float WAVES[] = {0, 30, -22, -30, 24};        // of the middle level, row by row
-constexpr float TURN = 170;                             // how far a turn is pulled outwards
+constexpr float SLOPE = 14;                       // a row rises by twice as much
+constexpr float WAVES[] = {0, 30, -22, -30, 24};  // of the middle level, row by row
+constexpr float TURN = 170;                       // how far a turn is pulled outwards
 constexpr float TRACK = 46;
 constexpr float BUTTON = 150;
 constexpr Vector2 BOTTOM{0.5f, 0};
@@ -29,20 +29,25 @@ int RowOf(int level) { return (level + 1) / LEVELS_IN_ROW; }
 // 1 for a row that runs to the right.
 float HeadingOf(int row) { return row % 2 == 1 ? 1 : -1; }
 
-std::string Point(Vector2 point) { return std::to_string(std::lround(point.x)) + " " + std::to_string(-std::lround(point.y)) + " "; }
+std::string Point(Vector2 point) {
+    return std::to_string(std::lround(point.x)) + " " + std::to_string(-std::lround(point.y)) + " ";
+}
 
 // STROKES refer to the curve as #way.
 SpritePtr Draw(const Area& area, const std::string& curve, const std::string& strokes) {
-    const std::string width = std::to_string(std::lround(area.width)), height = std::to_string(std::lround(area.height));
-    return Sprite::FromSvg(R"(<svg xmlns="http://www.w3.org/2000/svg" width=")" + width + R"(" height=")" + height +
-                           R"(" viewBox=")" + Point({area.x, area.Top()}) + width + " " + height +
-                           R"(" fill="none" stroke-linecap="round"><path id="way" d=")" + curve + "\"/>" + strokes + "</svg>");
+    const std::string width = std::to_string(std::lround(area.width)),
+                      height = std::to_string(std::lround(area.height));
+    return Sprite::FromSvg(R"(<svg xmlns="http://www.w3.org/2000/svg" width=")" + width + R"(" height=")" +
+                           height + R"(" viewBox=")" + Point({area.x, area.Top()}) + width + " " + height +
+                           R"(" fill="none" stroke-linecap="round"><path id="way" d=")" + curve + "\"/>" +
+                           strokes + "</svg>");
 }
 
 }  // namespace
 
-JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, const JourneyMapData& map, bool isPortrait,
-                                float barHeight, const std::function<void(int)>& levelClicked) {
+JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, const JourneyMapData& map,
+                                bool isPortrait, float barHeight,
+                                const std::function<void(int)>& levelClicked) {
     Object& content = viewport.CreateChild("Path");
     JourneyPath& path = content.Add<JourneyPath>();
     path._levels = map.NumberOfLevels;
@@ -51,7 +56,8 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
     const float rows = static_cast<float>(RowOf(map.NumberOfLevels - 1) + 1);
     content.Rect().SetAnchors({0, 0}, {1, 0});
     content.Rect().SetPivot(BOTTOM);
-    content.Rect().SetExtraSize({0, path._startHeight + (rows + 0.5f) * ROW_HEIGHT + JOURNEY_SCROLLABLE_AREA_PADDING});
+    content.Rect().SetExtraSize(
+        {0, path._startHeight + (rows + 0.5f) * ROW_HEIGHT + JOURNEY_SCROLLABLE_AREA_PADDING});
     viewport.Add<ScrollView>(content, viewport, false, true).SetMovement(ScrollView::Movement::CLAMPED);
     path.AddScenery(design, isPortrait);
 
@@ -61,7 +67,8 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
         path._pieces.back().SetWalked(level < reached ? 1 : 0);
     }
     for (int level = 0; level < map.NumberOfLevels; ++level) {
-        Object& object = kit::Pinned(content, "Level" + std::to_string(level + 1), BOTTOM, path.PlaceOf(level), {BUTTON, BUTTON});
+        Object& object = kit::Pinned(content, "Level" + std::to_string(level + 1), BOTTOM,
+                                     path.PlaceOf(level), {BUTTON, BUTTON});
         kit::AddTouchArea(object);
         object.Add<Button>([levelClicked, level] { levelClicked(level); });
         auto& button = object.Add<JourneyLevelButtonUiConnector>(design, map.KeysIndices, level);
@@ -70,7 +77,9 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
                                                   : JourneyLevelState::LOCKED);
         path._buttons.emplace_back(button);
     }
-    content.Rect().SetPosition(map.CurrentLevelIndex < 1 ? Vector2{} : path.PositionThatShows(std::min(reached, map.NumberOfLevels - 1)));
+    content.Rect().SetPosition(map.CurrentLevelIndex < 1
+                                   ? Vector2{}
+                                   : path.PositionThatShows(std::min(reached, map.NumberOfLevels - 1)));
     return path;
 }
 
@@ -84,11 +93,12 @@ Vector2 JourneyPath::PlaceOf(int level) const {
     return {along * HeadingOf(row) * COLUMN_WIDTH, y + along * SLOPE + wave};
 }
 
-// Each turn of the path leaves room on the other side: a ledge stands there, and something drifts across from it.
+// Each turn of the path leaves room on the other side: a ledge stands there, and something drifts across from
+// it.
 void JourneyPath::AddScenery(const JourneyDesign& design, bool isPortrait) {
     Object& scenery = kit::Filling(GetObject(), "Scenery");
     const SpritePtr floor = design.Own("floor");
-    Rectangle& ground = AddSprite(scenery, "Floor", floor, {0, isPortrait ? 60.0f : -70.0f}, BOTTOM).Rect();
+    Rectangle& ground = AddSprite(scenery, "Floor", floor, {0, isPortrait ? 0.0f : -130.0f}, BOTTOM).Rect();
     ground.SetPivot(BOTTOM);
     ground.SetSize(floor->Size() * std::max(1.0f, Rect().Width() / floor->Size().x));
     for (int row = 1; row <= RowOf(_levels - 1); ++row) {
@@ -97,13 +107,16 @@ void JourneyPath::AddScenery(const JourneyDesign& design, bool isPortrait) {
         const Vector2 edge{free > 0 ? 1.0f : 0.0f, 0};
         if (row % 3 != 0) {
             const int number = (row - 1 - row / 3) % design.Ledges();
-            const SpritePtr ledge = design.Own("ledge_" + std::to_string(number) + (free > 0 ? "_right" : "_left"));
+            const SpritePtr ledge =
+                design.Own("ledge_" + std::to_string(number) + (free > 0 ? "_right" : "_left"));
             AddSprite(scenery, "Ledge", ledge, {-free * ledge->Size().x / 2, y}, edge);
         } else {
-            const SpritePtr drifter = design.Own("drifter_" + std::to_string((row / 3 - 1) % design.Drifters()));
+            const SpritePtr drifter =
+                design.Own("drifter_" + std::to_string((row / 3 - 1) % design.Drifters()));
             AddSprite(scenery, "Drifter", drifter, {-free * (isPortrait ? 104.0f : 170.0f), y}, edge);
         }
-        if (row % 2 == 1) AddSprite(scenery, "Faint", design.Own("faint"), {row % 4 == 1 ? -130.0f : 120.0f, y}, BOTTOM);
+        if (row % 2 == 1)
+            AddSprite(scenery, "Faint", design.Own("faint"), {row % 4 == 1 ? -130.0f : 120.0f, y}, BOTTOM);
     }
 }
 
@@ -121,10 +134,14 @@ JourneyPath::Piece JourneyPath::AddPiece(int level, const JourneyDesign& design)
     const auto add = [&](const char* name, const std::string& strokes) -> Image& {
         return AddSprite(GetObject(), name, Draw(area, curve, strokes), from + area.Middle(), BOTTOM);
     };
-    add("Track", R"(<use href="#way" stroke="#fff" stroke-width="46" opacity=".38"/>)").SetColor(design.DarkColor());
-    add("Dots", R"(<use href="#way" stroke="#fff" stroke-width="11" stroke-dasharray="0 28" opacity=".75"/>)").SetColor(design.PaleColor());
+    add("Track", R"(<use href="#way" stroke="#fff" stroke-width="46" opacity=".38"/>)")
+        .SetColor(design.DarkColor());
+    add("Dots", R"(<use href="#way" stroke="#fff" stroke-width="11" stroke-dasharray="0 28" opacity=".75"/>)")
+        .SetColor(design.PaleColor());
     return {add("Walked", R"(<use href="#way" stroke="#FFD35C" stroke-width="22"/>)"),
-            isTurn ? Image::Fill::FROM_BOTTOM : heading > 0 ? Image::Fill::FROM_LEFT : Image::Fill::FROM_RIGHT};
+            isTurn        ? Image::Fill::FROM_BOTTOM
+            : heading > 0 ? Image::Fill::FROM_LEFT
+                          : Image::Fill::FROM_RIGHT};
 }
 
 void JourneyPath::Piece::SetWalked(float part) const {

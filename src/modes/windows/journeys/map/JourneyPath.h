@@ -10,10 +10,12 @@ class JourneyPath : public Component {
   public:
     // Fills VIEWPORT, whose lowest part may lie behind a bar. After a win the new level is still locked, and
     // the one that was won is in the middle.
-    static JourneyPath& Build(Object& viewport, const JourneyDesign& design, const JourneyMapData& map, bool isPortrait,
-                              float barHeight, const std::function<void(int)>& levelClicked);
+    static JourneyPath& Build(Object& viewport, const JourneyDesign& design, const JourneyMapData& map,
+                              bool isPortrait, float barHeight, const std::function<void(int)>& levelClicked);
 
-    JourneyLevelButtonUiConnector& ButtonOf(int level) const { return *_buttons.at(static_cast<size_t>(level)); }
+    JourneyLevelButtonUiConnector& ButtonOf(int level) const {
+        return *_buttons.at(static_cast<size_t>(level));
+    }
     // The way from the level before turns gold, the level comes to the middle and becomes current.
     void WalkTo(int level);
 

@@ -1,0 +1,199 @@
+// Whole journeys, as a player goes through them.
+#include "modes/journeys/Traveller.h"
+
+namespace {
+
+using enum WindowType;
+using Journey = Traveller;
+
+TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
+    OpenJourney();
+    const JourneyKeys keys;
+    for (int level = 0; level < 60; ++level) {
+        Wait(0.5);
+        ASSERT_TRUE(Shows("Play level " + std::to_string(level + 1))) << level;
+        Play();
+        if (level == 7) {
+            const std::string board = game.Board();
+            Restart();
+            ASSERT_EQ(game.Board(), board) << "the level goes on after a restart";
+        }
+        ASSERT_NO_FATAL_FAILURE(Win());
+        if (keys.BadgeOf(level) != JourneyBadgeType::NONE) {
+            Press("Claim");
+            Wait(3);
+        }
+        ASSERT_EQ(JourneyProgress::Load(0).numOfBadgesReceieved,
+                  (level >= 14) + (level >= 34) + (level >= 59));
+        if (level == 30) {
+            Restart();
+            OpenJourney();
+        }
+    }
+    EXPECT_TRUE(Shows("Journey complete"));
+    EXPECT_EQ(Journeys().JourneysObjectivesAndLevelsData.SeenObjectiveTypes.size(), 21u)
+        << "each is explained once";
+    EXPECT_EQ(Usage()._journeyLevelsCompleted, 60);
+    EXPECT_EQ(Usage()._journeyTotalLevelsLost, 0);
+    for (const char* once :
+         {"journey_first_token_achieved", "journey_second_token_achieved", "journey_third_token_achieved",
+          "journey_first_time_played_any", "journey_first_time_played_specific"})
+        EXPECT_EQ(TimesReported(once), 1) << once;
+
+    game.Resize(1905, 1074);
+    Wait(8);
+    EXPECT_TRUE(Shows("Journey complete"));
+    EXPECT_FALSE(Shows("Claim")) << "the rewards are not shown again";
+    EXPECT_EQ(TimesReported("journey_time_ended_while_playing"), 0);
+
+    Press("NewGame");
+    Wait(3);
+    EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
+    OpenJourney();
+    EXPECT_TRUE(IsOnTop(NEXT_JOURNEY_AVAILABLE_IN));
+    game.MoveCalendar(HOUR);
+    Wait(2);
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    EXPECT_TRUE(Shows("Deep Dive"));
+}
+
+TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
+    OpenJourney();
+    Play(4);
+    const JourneyLevel own = Level();
+    const auto loseUntilOffered = [&](int losses) {
+        for (int loss = 1; loss <= losses; ++loss) {
+            Lose();
+            ASSERT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+            EXPECT_TRUE(Shows(Level().Objective.RestrictingMoves ? "Out of moves!" : "Time's up!"));
+            ASSERT_EQ(Shows("Try a Different Deal"), loss == losses) << loss;
+            Press(loss == losses ? "TryADifferentDeal" : "TryAgain");
+            AwaitLevel();
+        }
+    };
+    ASSERT_NO_FATAL_FAILURE(loseUntilOffered(2));
+    const JourneyLevel other = Level();
+    EXPECT_NE(other.SeedNumber, own.SeedNumber);
+    EXPECT_EQ(other.Objective.ObjectiveType, own.Objective.ObjectiveType);
+    EXPECT_EQ(other.LevelNumber, 3);
+    Restart();
+    EXPECT_EQ(game.Manager().CurrentGameData->SeedNumber, other.SeedNumber);
+    ASSERT_NO_FATAL_FAILURE(loseUntilOffered(3));
+    EXPECT_NE(Level().SeedNumber, other.SeedNumber);
+    for (int loss = 0; loss < 3; ++loss) {
+        Lose();
+        EXPECT_FALSE(Shows("Try a Different Deal")) << "there is no third offer";
+        Press(loss < 2 ? "TryAgain" : "BackToMap");
+        if (loss < 2) AwaitLevel();
+    }
+    EXPECT_EQ(Usage()._journeyTotalLevelsLost, 8);
+    EXPECT_EQ(Usage()._journeyDistinctLevelsQuitOrLost, 3);
+
+    // The first journey runs out on its map, and the second begins while the player waits.
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    game.MoveCalendar(WEEK);
+    Wait(2);
+    EXPECT_TRUE(Shows("The next journey will start in"));
+    EXPECT_FALSE(Shows("Collected postcards"));
+    EXPECT_EQ(TimesReported("journey_time_ended_while_playing"), 1);
+    game.MoveCalendar(HOUR);
+    Wait(2);
+    Press("Start");
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    Play();
+    EXPECT_EQ(Level().JourneyGeneratorId, "J2-01") << "the other deal stays behind";
+
+    // The second runs out during a level that is won, the third during one that is lost.
+    game.MoveCalendar(WEEK + HOUR);
+    Win();
+    EXPECT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+    EXPECT_EQ(JourneyProgress::Load(2).lastSolvedLevel, -1);
+    EXPECT_EQ(JourneyProgress::Load(3).lastSolvedLevel, -1);
+    Press("Start");
+    Play(16);
+    game.MoveCalendar(WEEK);
+    Lose();
+    EXPECT_EQ(game.OpenWindows(), std::vector{PREVIOUS_JOURNEY_IS_OVER});
+    EXPECT_TRUE(Shows("Collected postcards"));
+    Press("Close");
+    Wait(3);
+    EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
+    EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
+
+    // The others run out while the game is closed, each with a level on the table.
+    for (const int journeyId : {4, 5, 7}) {
+        game.MoveCalendar(HOUR);
+        OpenJourney();
+        ASSERT_EQ(Journeys().GetCurrentJourneyId(), journeyId);
+        Play();
+        game.Stop();
+        game.MoveCalendar(WEEK);
+        game.Start();
+        game.CloseWindows();
+        EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
+        OpenJourney();
+        ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+        Press("Close");
+    }
+    for (int visit = 0; visit < 2; ++visit) {
+        OpenJourney();
+        EXPECT_TRUE(IsOnTop(MORE_JOURNEYS_SOON));
+        Press("Close");
+    }
+    Wait(10);
+    EXPECT_EQ(TimesReported("journey_out_of_journeys"), 1);
+}
+
+TEST_F(Journey, LastsAWeekFromTheFirstLookAndRestsAnHour) {
+    game.MoveCalendar(3 * WEEK);
+    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetTimeLeft(), WEEK);
+    Journeys().OpenClassicKlondikeJourney();
+    game.MoveCalendar(WEEK - 1);
+    Journeys().OpenClassicKlondikeJourney();
+    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetTimeLeft(), 1);
+    game.MoveCalendar(1);
+    EXPECT_EQ(Journeys().GetCurrentJourneyId(), 0);
+    EXPECT_FALSE(JourneyProgress::Load(0).timeOver) << "asking for the id doesn't look up";
+    game.MoveCalendar(HOUR - 1);
+    EXPECT_FALSE(Journeys().IsThereACurrentJourney());
+    EXPECT_EQ(Journeys().TimeUntillStartOfNextJourney(), 1);
+    game.MoveCalendar(1);
+    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 2);
+}
+
+TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {
+    OpenJourney();
+    Play();
+    game.Manager().StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::DEVTOOLS, SolitaireType::CLASSIC_GOLF));
+    EXPECT_FALSE(game.Windows().IsWindowOpen(JOURNEY_LEVEL_LOSS));
+    Wait(3);
+    game.CloseWindows();
+    EXPECT_EQ(Usage()._journeyTotalLevelsQuit, 1);
+    EXPECT_EQ(Usage()._journeyTotalLevelsLost, 0);
+    OpenJourney();
+    EXPECT_EQ(game.OpenWindows(), std::vector{SHOULD_OPEN_KLONDIKE_JOURNEY});
+}
+
+TEST_F(Journey, OtherDealsFollowTheDifficultyAndComeRoundAgain) {
+    OpenJourney();
+    const std::map<int, std::pair<int, int>> offered = {{1, {2, 2}}, {2, {2, 2}}, {3, {2, 2}}, {4, {4, 2}},
+                                                        {5, {4, 2}}, {6, {6, 4}}, {7, {6, 4}}, {8, {8, 6}},
+                                                        {9, {8, 6}}, {10, {8, 6}}};
+    for (const int level : {1, 52, 53, 54, 55, 56, 58, 59, 60}) {
+        Journeys().SetCurrentJourneyLevel(level);
+        Journeys().SetCurrentJourneyLevel();
+        EXPECT_EQ(std::pair(Journeys().FindDifferentDealForCurrentLevel(false).value().LevelDifficulty,
+                            Journeys().FindDifferentDealForCurrentLevel(true).value().LevelDifficulty),
+                  offered.at(Level().LevelDifficulty));
+    }
+    std::string taken;
+    for (int i = 0; i < 5; ++i) {
+        const JourneyLevel deal = Journeys().FindDifferentDealForCurrentLevel(false).value();
+        taken += deal.JourneyGeneratorId.back();
+        Journeys().JourneysObjectivesAndLevelsData.PlayerTryingDifferentDeal(deal);
+    }
+    EXPECT_EQ(taken, "abcab");
+}
+
+}  // namespace

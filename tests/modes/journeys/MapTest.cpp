@@ -1,0 +1,98 @@
+// The map and what lies over it.
+#include "modes/journeys/Traveller.h"
+#include "modes/windows/journeys/map/JourneyKeySlots.h"
+#include "modes/windows/journeys/map/JourneyMapUiManager.h"
+#include "modes/windows/journeys/map/JourneyPath.h"
+
+namespace {
+
+using enum WindowType;
+using Map = Traveller;
+
+template <class Part>
+Part& OnMap() {
+    return *Singletons::Instance()->JourneyMapUiManager->GetObject().GetBelow<Part>();
+}
+
+TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
+    Journeys().OpenClassicKlondikeJourney();
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_TRUE(Shows("Explore levels"));
+    EXPECT_THROW(game.Press("PlayLevel"), CannotDo);
+    Press("Continue");
+    Wait(1);
+    game.Resize(1074, 1905);
+    Wait(1);
+    EXPECT_TRUE(Shows("Every few days"));
+    Press("Continue");
+    Wait(1);
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_FALSE(Shows("Continue"));
+}
+
+TEST_F(Map, OnlyTheNextLevelStarts) {
+    OpenJourney();
+    Journeys().SetCurrentJourneyLevel(31);
+    Wait(1);
+    EXPECT_TRUE(game.PlaceToTouch(OnMap<JourneyPath>().ButtonOf(30).GetObject())) << "it is in view";
+    EXPECT_EQ(std::ranges::count(game.Buttons(), "Level30"), 0);
+    for (int tap = 0; tap < 2; ++tap) {
+        game.Press("Level32");
+        game.Advance(2.5);
+        EXPECT_TRUE(Shows("Complete all previous levels first"));
+    }
+    game.Advance(1);
+    EXPECT_FALSE(Shows("Complete all previous levels first"));
+    game.Press("Level31");
+    AwaitLevel();
+    EXPECT_EQ(game.Manager().CurrentGameData->JourneyLevelId, 30);
+}
+
+TEST_F(Map, AKeyReachesItsSlotBeforeThePathLeadsOn) {
+    OpenJourney();
+    Play(10);
+    Win();
+    EXPECT_EQ(OnMap<JourneyKeySlots>().Keys(), 1);
+    ASSERT_TRUE(game.StepUntil([] { return OnMap<JourneyKeySlots>().Keys() == 2; }, 4));
+    EXPECT_EQ(OnMap<JourneyPath>().ButtonOf(10).State(), JourneyLevelState::LOCKED);
+    game.Advance(2.5);
+    EXPECT_EQ(OnMap<JourneyPath>().ButtonOf(10).State(), JourneyLevelState::CURRENT);
+
+    // The level that has ended is nothing to go back to.
+    game.Press("Home");
+    Wait(1);
+    EXPECT_TRUE(IsOnTop(NEW_GAME_IN_JOURNEYS));
+    EXPECT_TRUE(game.Windows().IsWindowOpen(JOURNEY_MAP));
+}
+
+TEST_F(Map, ThePostcardWaitsForItsClaimEvenOverTheExplanationOfTheKeys) {
+    OpenJourney();
+    Journeys().CurrentJourneyGetSecondBadge();
+    Press("KeyCount");
+    Wait(30);
+    EXPECT_FALSE(Shows("to collect the postcard"));
+    EXPECT_EQ(OnMap<JourneyKeySlots>().Keys(), 3);
+    Press("Claim");
+    Wait(5);
+    EXPECT_EQ(OnMap<JourneyKeySlots>().Keys(), 0);
+    game.Press("Home");
+    Wait(2);
+    EXPECT_EQ(game.OpenWindows(), std::vector{NEW_GAME});
+}
+
+TEST_F(Map, TheEndOfTheJourneyWaitsBehindAMenu) {
+    OpenJourney();
+    Press("Menu");
+    // Long enough for the next journey to have begun.
+    game.MoveCalendar(WEEK + 2 * HOUR);
+    Wait(2);
+    ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+    EXPECT_FALSE(Shows("Time's up!"));
+    game.Windows().CloseWindow(IN_GAME_MENU, true, false);
+    Wait(2);
+    EXPECT_TRUE(Shows("a new one has already started"));
+}
+
+}  // namespace

@@ -1,0 +1,46 @@
+// A player of journeys, who presses what is on the screen.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "harness/TestGame.h"
+#include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneysManager.h"
+#include "services/analytics/ScriptedAnalytics.h"
+#include "ui/windowing/WindowManager.h"
+
+class Traveller : public testing::Test {
+  protected:
+    static constexpr int HOUR = 3600, WEEK = 7 * 24 * HOUR;
+
+    Traveller();
+    void TearDown() override { EXPECT_EQ(game.errors, std::vector<std::string>()); }
+
+    static JourneysManager& Journeys() { return *Singletons::Instance()->JourneysManager; }
+    static const JourneyLevel& Level() { return *Journeys().CurrentJourneyLevel; }
+    GameManagerSnapshotData& Usage() const { return game.Manager().GameManagerSnapshotData; }
+    bool IsOnTop(WindowType window) const { return game.Windows().GetTopWindow() == window; }
+    bool Shows(const std::string& text) const;
+    int TimesReported(const std::string& event) const;
+
+    void Wait(double seconds) { game.Advance(seconds, TestGame::LONG_FRAME); }
+    // As soon as the button is there.
+    void Press(const std::string& button);
+    void Restart();
+    // The journey button; the tutorial is read.
+    void OpenJourney();
+    // Until the cards lie and nothing covers them.
+    void AwaitLevel();
+    // From the map. LEVEL counts from 1; 0 is the next one.
+    void Play(int level = 0);
+    // Until the window of the journeys has followed the end-of-game screen.
+    void Win();
+    // Uses up the level's moves or time.
+    void Lose();
+
+    ScriptedAnalytics analytics;
+    TestGame game;
+};
