@@ -2,10 +2,12 @@
 
 #include "Books.h"
 #include "ads/AdType.h"
+#include "core/EnumName.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
+#include "runtime/files/Preferences.h"
 #include "telemetry/ThraskDailyStatisticsData.h"
 
 namespace {
@@ -161,6 +163,36 @@ TEST_F(Booking, AFreshInstallDealsEasyGamesFirst) {
     const GameStartupData& first = *game.Manager().CurrentGameData;
     EXPECT_TRUE(first.DealEasyIntroductionGame);
     EXPECT_EQ(Statistics().NumberOfEasyGamesDealt(first.SolitaireType), 1);
+}
+
+TEST_F(Booking, AWinOfEveryTypeIsBookedOnceAndSurvivesAKill) {
+    const auto& types = StatisticsManager::AllSolitaireTypesWithStatistics();
+    for (const SolitaireType type : types) game.WinGames(type);
+    FileQueue::DrainAll();
+    const std::filesystem::path asKilled = game.folder.string() + ".killed";
+    std::filesystem::copy(game.folder, asKilled, std::filesystem::copy_options::recursive);
+
+    const auto startAndCheck = [&] {
+        game.Start();
+        Statistics().ResetDailyAndWeeklyStatsIfNeeded();
+        for (const SolitaireType type : types) {
+            SCOPED_TRACE(EnumName(type));
+            const auto& record = Record(type);
+            EXPECT_EQ(record._totalWins, 1);
+            EXPECT_EQ(record._dailyWins, 1);
+            EXPECT_EQ(record._currentWinningStreak, 1);
+            ASSERT_EQ(record._bestScores.savedGamePerformance.size(), 1u);
+            EXPECT_EQ(record._bestScores.savedGamePerformance[0].Score, record._highestScore);
+        }
+        EXPECT_TRUE(Statistics().GetDataToPersistOnQuit()->Achievements._1WinOfEachGameType);
+    };
+    game.Stop();
+    startAndCheck();
+    game.Stop();
+    std::filesystem::remove_all(game.folder);
+    std::filesystem::rename(asKilled, game.folder);
+    Preferences::Reload();
+    startAndCheck();
 }
 
 TEST(StoredStatistics, MissingKeysAndListsReadAsNothing) {

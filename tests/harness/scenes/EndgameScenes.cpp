@@ -1,7 +1,9 @@
 // How the windows of this room are shown with real data, and their further states.
 #include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "harness/scenes/Scenes.h"
 #include "modes/DailyChallengesEndGameUiData.h"
 #include "modes/MastersWayEndGameUiData.h"
@@ -50,6 +52,26 @@ void CompleteMastersWayLevel(EndGameUiData& data) {
         EndGameNotificationType::MASTERS_WAY_LEVEL_COMPLETED, 4, 2, {true, true, true, false}, 0});
 }
 
+using enum PlayerPerformanceType;
+
+std::function<void(TestGame&)> Statistics(PlayerPerformanceType tab, std::vector<std::string> buttons = {}) {
+    return [=](TestGame& game) {
+        game.Manager().DisplayPlayerStatistics(WindowType::NEW_GAME, tab, 0, 0, 0);
+        for (const std::string& button : buttons) {
+            game.Advance(0.5, TestGame::LONG_FRAME);
+            game.Press(button);
+        }
+    };
+}
+
+void StatisticsAfterWin(TestGame& game) {
+    constexpr SolitaireType TYPE = SolitaireType::KLONDIKE_1_CARD;
+    game.WinGames(TYPE, 1, 200);
+    const auto* record = Singletons::Instance()->StatisticsManager->GetGameStatistics(TYPE);
+    const GamePerformance won = record->_lastGames.savedGamePerformance.at(0);
+    game.Manager().DisplayPlayerStatistics(WindowType::END_GAME, BEST_TIME, won.Score, won.Time, won.Moves);
+}
+
 }  // namespace
 
 Showings EndgameScenes() {
@@ -59,5 +81,14 @@ Showings EndgameScenes() {
         {"END_GAME_DAILY_CHALLENGE", [](TestGame& game) { ShowWin(game, RESULT + 2, WinDailyChallenge); }},
         {"END_GAME_MASTERS_WAY", [](TestGame& game) { ShowWin(game, RESULT + 2, CompleteMastersWayLevel); }},
         {"THEMES_REWARD_UNLOCKED_FROM_END_GAME", [](TestGame& game) { ShowWin(game, RESULT, UnlockReward); }},
+
+        {"STATISTICS", Statistics(ALL_TIME_STATS)},
+        {"STATISTICS_WEEK", Statistics(WEEKLY_STATS)},
+        {"STATISTICS_HIGH_SCORES", Statistics(BEST_SCORE)},
+        {"STATISTICS_LAST_50", Statistics(LATEST_GAMES)},
+        {"STATISTICS_CHOOSER", Statistics(ALL_TIME_STATS, {"GamesDropdown"})},
+        {"STATISTICS_AFTER_WIN", StatisticsAfterWin},
+        {"STATISTICS_OPTIONS", Statistics(ALL_TIME_STATS, {"Statistics options"})},
+        {"UPDATE_STREAK", Statistics(ALL_TIME_STATS, {"Statistics options", "RestoreStreak"})},
     };
 }

@@ -140,7 +140,7 @@ void AddRows(Object& row, Lines lines) {
         Wants(AddValue(one, line.Value, isDate ? 32 : 38, look::TEXT, ReadingEnd()).GetObject(),
               {isDate ? 280.0f : 220, 60});
         if (&line != &lines.back())
-            Outside(Filling(one, "Rule", {110, 32, ROW_HEIGHT - 2, 0})).Add<Image>(look::ROW);
+            Outside(Filling(one, "Rule", {32, 32, ROW_HEIGHT - 2, 0})).Add<Image>(look::ROW);
     }
 }
 
