@@ -4,7 +4,7 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/draw/Canvases.h"
-#include "runtime/draw/SoftwareTriangles.h"
+#include "runtime/draw/PictureCanvas.h"
 
 namespace runtime {
 
@@ -29,21 +29,65 @@ bool HasGraphicsProcessor() {
     return false;
 }
 
-class WindowCanvas final : public Canvas2D {
-  public:
-    explicit WindowCanvas(SDL_Window* window) {
-        SDL_Renderer* renderer = nullptr;
-        if (HasGraphicsProcessor() || SDL_GetHint(SDL_HINT_RENDER_DRIVER))
-            renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-        if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-        if (!renderer) throw std::runtime_error(std::string("no renderer: ") + SDL_GetError());
-        renderer_.reset(renderer, Free());
-        SDL_RendererInfo info{};
-        SDL_GetRendererInfo(renderer, &info);
-        isSoftware_ = info.flags & SDL_RENDERER_SOFTWARE;
-        SDL_AddEventWatch(&Watch, this);
+// A window that changed its size has lost its picture, even if it is as large as before by now.
+struct ResizeWatch {
+    ResizeWatch() { SDL_AddEventWatch(&Watch, this); }
+    ~ResizeWatch() { SDL_DelEventWatch(&Watch, this); }
+    static int Watch(void* self, SDL_Event* event) {
+        if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+            static_cast<ResizeWatch*>(self)->resized = true;
+        }
+        return 0;
     }
-    ~WindowCanvas() override { SDL_DelEventWatch(&Watch, this); }
+
+    bool resized = false;
+};
+
+Vector2 SizeOf(SDL_Window* window) {
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+// Without a graphics processor: draws in memory and hands what changed to the window.
+class SurfaceCanvas final : public PictureCanvas {
+  public:
+    explicit SurfaceCanvas(SDL_Window* window)
+        : PictureCanvas([window] { return SizeOf(window); }), window_(window) {}
+
+    void Begin(Color background) override {
+        watch_.resized = false;
+        PictureCanvas::Begin(background);
+    }
+
+    bool BeginPart(Color background, const Area& part) override {
+        return !watch_.resized && PictureCanvas::BeginPart(background, part);
+    }
+
+    void End() override {
+        SDL_Surface* surface = SDL_GetWindowSurface(window_);
+        if (!surface) return;
+        const SDL_Rect part{drawn_.left, drawn_.top, std::min(drawn_.right, surface->w) - drawn_.left,
+                            std::min(drawn_.bottom, surface->h) - drawn_.top};
+        if (part.w > 0 && part.h > 0) {
+            auto* target = static_cast<uint8_t*>(surface->pixels) + part.y * surface->pitch +
+                           part.x * surface->format->BytesPerPixel;
+            SDL_ConvertPixels(part.w, part.h, SDL_PIXELFORMAT_RGB888,
+                              picture_.data() + part.y * width_ + part.x, width_ * 4, surface->format->format,
+                              target, surface->pitch);
+        }
+        // All of it, since the window may have been uncovered.
+        SDL_UpdateWindowSurface(window_);
+    }
+
+  private:
+    SDL_Window* window_;
+    ResizeWatch watch_;
+};
+
+class RendererCanvas final : public Canvas2D {
+  public:
+    explicit RendererCanvas(SDL_Renderer* renderer) : renderer_(renderer, Free()) {}
 
     Vector2 Size() const override {
         int width = 0, height = 0;
@@ -75,18 +119,16 @@ class WindowCanvas final : public Canvas2D {
         SDL_Renderer* renderer = renderer_.get();
         const Vector2 size = Size();
         height_ = size.y;
-        resized_ = false;
+        watch_.resized = false;
         // What a graphics processor has shown can't be read back, so it draws into a picture first.
-        if (!isSoftware_) {
-            int width = 0, height = 0;
-            if (picture_) SDL_QueryTexture(picture_.get(), nullptr, nullptr, &width, &height);
-            if (!picture_ || width != static_cast<int>(size.x) || height != static_cast<int>(size.y)) {
-                picture_.reset(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
-                                                 static_cast<int>(size.x), static_cast<int>(size.y)));
-                if (picture_) SDL_SetTextureBlendMode(picture_.get(), SDL_BLENDMODE_NONE);
-            }
-            SDL_SetRenderTarget(renderer, picture_.get());
+        int width = 0, height = 0;
+        if (picture_) SDL_QueryTexture(picture_.get(), nullptr, nullptr, &width, &height);
+        if (!picture_ || width != static_cast<int>(size.x) || height != static_cast<int>(size.y)) {
+            picture_.reset(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
+                                             static_cast<int>(size.x), static_cast<int>(size.y)));
+            if (picture_) SDL_SetTextureBlendMode(picture_.get(), SDL_BLENDMODE_NONE);
         }
+        SDL_SetRenderTarget(renderer, picture_.get());
         SDL_RenderSetClipRect(renderer, nullptr);
         const SDL_Color color = Convert(background);
         SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, 255);
@@ -94,8 +136,8 @@ class WindowCanvas final : public Canvas2D {
     }
 
     bool BeginPart(Color background, const Area& part) override {
-        if (resized_ || Size().y != height_ || (!isSoftware_ && !picture_)) return false;
-        if (picture_) SDL_SetRenderTarget(renderer_.get(), picture_.get());
+        if (watch_.resized || Size().y != height_ || !picture_) return false;
+        SDL_SetRenderTarget(renderer_.get(), picture_.get());
         const SDL_Color color = Convert(background);
         const SDL_FRect box{part.x, height_ - part.Top(), part.width, part.height};
         SDL_RenderSetClipRect(renderer_.get(), nullptr);
@@ -120,8 +162,6 @@ class WindowCanvas final : public Canvas2D {
                                   {Clamp01(vertex.texture.x), Clamp01(vertex.texture.y)}});
         }
         SDL_Texture* const picture = texture ? static_cast<WindowTexture*>(texture)->texture.get() : nullptr;
-        if (isSoftware_ && picture)
-            return SoftwareTriangles(renderer_.get(), picture, box).Draw(converted_, indices);
         SDL_RenderGeometry(renderer_.get(), picture, converted_.data(), static_cast<int>(converted_.size()),
                            indices.data(), static_cast<int>(indices.size()));
     }
@@ -149,14 +189,6 @@ class WindowCanvas final : public Canvas2D {
     }
 
   private:
-    // A window that changed its size has lost its picture, even if it is as large as before by now.
-    static int Watch(void* self, SDL_Event* event) {
-        if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-            static_cast<WindowCanvas*>(self)->resized_ = true;
-        }
-        return 0;
-    }
-
     static SDL_Color Convert(Color color) {
         const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
         return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
@@ -164,15 +196,21 @@ class WindowCanvas final : public Canvas2D {
 
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<SDL_Texture, Free> picture_;
-    bool isSoftware_ = false;
-    bool resized_ = false;
+    ResizeWatch watch_;
     float height_ = 0;
     std::vector<SDL_Vertex> converted_;
 };
 }  // namespace
 
 std::unique_ptr<Canvas2D> MakeWindowCanvas(SDL_Window* window) {
-    return std::make_unique<WindowCanvas>(window);
+    const char* wish = SDL_GetHint(SDL_HINT_RENDER_DRIVER);
+    if (wish ? std::string_view(wish) != "software" : HasGraphicsProcessor()) {
+        if (SDL_Renderer* renderer =
+                SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)) {
+            return std::make_unique<RendererCanvas>(renderer);
+        }
+    }
+    return std::make_unique<SurfaceCanvas>(window);
 }
 
 }  // namespace runtime
