@@ -141,6 +141,12 @@ void Painter::ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std
     for (const int i : indices) indices_.push_back(first + i);
 }
 
+void Painter::Discard() {
+    batches_.clear();
+    vertices_.clear();
+    indices_.clear();
+}
+
 void Painter::Flush() {
     sprites_->DrawMissing();
     for (size_t i = 0; i < batches_.size(); ++i) {
@@ -152,9 +158,7 @@ void Painter::Flush() {
             batch.texture, std::span(vertices_).subspan(batch.firstVertex, vertexEnd - batch.firstVertex),
             std::span(indices_).subspan(batch.firstIndex, indexEnd - batch.firstIndex), batch.clip);
     }
-    batches_.clear();
-    vertices_.clear();
-    indices_.clear();
+    Discard();
     atlas_->NextFrame();
 }
 
@@ -162,9 +166,7 @@ void Painter::ForgetTextures() {
     sprites_->Clear();
     glyphs_->Clear();
     atlas_->Clear();
-    batches_.clear();
-    vertices_.clear();
-    indices_.clear();
+    Discard();
 }
 
 }  // namespace runtime

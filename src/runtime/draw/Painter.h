@@ -89,6 +89,8 @@ class Painter {
 
     SpriteCache& Sprites() { return *sprites_; }
     GlyphCache& Glyphs() { return *glyphs_; }
+    // Drops what has been gathered of this frame.
+    void Discard();
     // Ends the frame.
     void Flush();
     // After the back end lost its textures.

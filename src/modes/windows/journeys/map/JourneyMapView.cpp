@@ -2,6 +2,7 @@
 
 #include "core/common/CorvelCommon.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
+#include "runtime/draw/Cover.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -95,6 +96,8 @@ JourneyMapView JourneyMapView::Build(Object& window, const JourneyDesign& design
     JourneyMapView view;
     Object& map = Filling(window, "Map");
     view.map = map.Add<Group>();
+    // Drawing the table below would take as long as the map itself.
+    map.Add<Cover>();
     AddViewport(view, map, design, isPortrait);
     Object& head = AddHead(view, map, design, isPortrait);
     AddBar(view, isPortrait ? map : head, design, isPortrait);
