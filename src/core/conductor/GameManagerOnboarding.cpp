@@ -8,7 +8,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/time/Clock.h"
-#include "tutorials/windows/OnboardingUiManager.h"
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 

@@ -1,4 +1,6 @@
 // The windows of this room.
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
+#include "tutorials/windows/onboarding/WelcomeUiManager.h"
 #include "ui/windowing/EmptyWindow.h"
 #include "ui/windowing/WindowTable.h"
 #include "ui/windows/QuestionPopupUiManager.h"
@@ -7,8 +9,8 @@ std::span<const WindowRow> TutorialsWindows() {
     using namespace window_rows;
     static const WindowRow rows[] = {
         // clang-format off
-        {WELCOME_SCREEN,                   &EmptyWindow::Build,                        UI_AREA,    OWN},
-        {ONBOARDING,                       &EmptyWindow::Build,                        UI_AREA,    OWN, KEEPS_TIME_RUNNING},
+        {WELCOME_SCREEN,                   &WelcomeUiManager::Build,                   UI_AREA,    OWN},
+        {ONBOARDING,                       &OnboardingUiManager::Build,                UI_AREA,    OWN, KEEPS_TIME_RUNNING},
         {SHOULD_QUIT_ONBOARDING,           &QuestionPopupUiManager::Build,             UI_AREA,    CLOSES},
 
         {TUTORIAL,                         &EmptyWindow::Build,                        UI_AREA,    CLOSES},

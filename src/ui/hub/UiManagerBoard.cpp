@@ -28,7 +28,7 @@
 #include "runtime/scene/Object.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "tutorials/windows/OnboardingUiManager.h"
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"

@@ -23,7 +23,7 @@
 #include "rewards/ThemesUiData.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/SnapshotManager.h"
-#include "tutorials/OnboardingUiData.h"
+#include "tutorials/onboarding/OnboardingUiData.h"
 #include "ui/art/CardBacksSetup.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/UiManager.h"

@@ -8,7 +8,7 @@
 #include "modes/MastersWayManager.h"
 #include "modes/journeys/JourneysManager.h"
 #include "storage/windows/OptionsUIManager.h"
-#include "tutorials/windows/OnboardingUiManager.h"
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
 

@@ -1,0 +1,242 @@
+#include "tutorials/onboarding/OnboardingScript.h"
+
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
+#include "localization/BaseLocalization.h"
+
+// A card as it is written here: "AH", "4S". Its rank may be one beyond the king, which no card has.
+struct OnboardingScript::Face {
+    Face(const char* name)
+        : suit(static_cast<Suit>(std::string_view("HCDS").find(name[1]))),
+          rank(static_cast<int>(std::string_view("A23456789TJQK").find(name[0]))) {}
+    bool Is(const Card* card) const { return card && card->Suit == suit && static_cast<int>(card->Rank) == rank; }
+    bool IsIn(const BaseSolitaireObject* container) const {
+        return std::ranges::any_of(container->Cards, [this](const Card* card) { return Is(card); });
+    }
+
+    Suit suit;
+    int rank;
+};
+
+namespace {
+
+using T = LocalizedTexts;
+
+constexpr OnboardingText THE_GOAL{&T::OnboardingTheGoalOfSolitaireIs, 1};
+constexpr OnboardingText FIRST_RULE{&T::OnboardingCardsCanBeMovedOver, 1};
+constexpr OnboardingText SECOND_RULE{&T::OnboardingTheStockIsInTheTop, 9};
+constexpr OnboardingText LAST_RULE{&T::OnboardingLastRuleOnlyAKing, 1};
+
+template <class Container, class Test>
+BaseSolitaireObject* First(const std::vector<Container*>& containers, Test test) {
+    const auto found = std::ranges::find_if(containers, test);
+    return found == containers.end() ? nullptr : *found;
+}
+
+}  // namespace
+
+OnboardingText OnboardingScript::FirstText(int chapter) {
+    return std::array{THE_GOAL, FIRST_RULE, SECOND_RULE, LAST_RULE}.at(static_cast<size_t>(chapter - 1));
+}
+
+int OnboardingScript::CardsOf(int chapter) { return std::array{14, 14, 16, 26}.at(static_cast<size_t>(chapter - 1)); }
+
+OnboardingHint OnboardingScript::Next(int chapter) const {
+    using S = OnboardingScript;
+    constexpr std::array SCRIPTS{&S::Klondike1Chapter1Hints, &S::Klondike1Chapter2Hints,
+                                 &S::Klondike1Chapter3Hints, &S::Klondike1Chapter4Hints};
+    return (this->*SCRIPTS.at(static_cast<size_t>(chapter - 1)))();
+}
+
+// --- The chapters
+
+OnboardingHint OnboardingScript::Klondike1Chapter1Hints() const {
+    const int home = _game.HowManyCardsInFoundations();
+    if (home == 0) return HandToFoundation("AS", THE_GOAL);
+    OnboardingHint hint = HandToFoundation(NextFoundationCard("7H", "7S", false));
+    if (home == 1) hint.says = {&T::OnboardingGreatLetsMoveTheTwo, 2};
+    if (home == 2) hint.says = {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 3};
+    hint.emptiesBubble = home == 4;
+    return hint;
+}
+
+OnboardingHint OnboardingScript::Klondike1Chapter2Hints() const {
+    const bool isHeartHome = IsCardInFoundation("AH"), isSpadeHome = IsCardInFoundation("AS");
+    if (IsCardFreeToMove("AH")) return HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2});
+    if (IsCardFreeToMove("AS")) return HandToFoundation("AS", FIRST_RULE);
+    if (!isSpadeHome) return Hand("3H", GetCardContainer("4S"), FIRST_RULE);
+    if (isHeartHome) {
+        return HandToFoundation(NextFoundationCard("7H", "7S", false), {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5});
+    }
+    if (IsCardFreeToMove("2S")) return HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4});
+    if (IsCardFreeToMove("4H")) return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3});
+    return {};
+}
+
+OnboardingHint OnboardingScript::Klondike1Chapter3Hints() const {
+    if (IsCardFreeToMove("AH")) return HandToFoundation("AH", {&T::OnboardingMoveTheAceToTheFoundation, 10});
+    if (IsCardFreeToMove("AS")) return HandToFoundation("AS", {&T::OnboardingMoveTheAceToTheFoundation, 11});
+    if (IsCardFreeToMove("4S") && !IsCardFreeToMove("2S") && !IsCardInFoundation("2S")) {
+        return Hand("4S", GetCardContainer("5H"), SECOND_RULE);
+    }
+    if (!IsCardInFoundation("AH")) {
+        if (_game.Stock->NotEmpty()) return StockHand({&T::OnboardingTapTheStockAndSearchForTheAce, 12});
+    } else if (IsCardInStock("4H")) {
+        return StockHand({&T::OnboardingSearchForTheFourOfHeartsInTheStock, 13});
+    } else if (IsCardTopOfWaste("4H")) {
+        return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 15});
+    }
+    if (IsCardTopOfPile("4H") && !IsCardInFoundation("3S")) {
+        return Hand("3S", GetCardContainer("4H"), {&T::OnboardingMoveTheThreeOfSpadesOverTheFour, 16});
+    }
+    if (AreAllPileCardsFacingFront()) return FoundationOrderOfChapter3();
+    if (_game.Stock->IsEmpty()) return StockHand({&T::OnboardingTapTheStockAgainToBringCardsBack, 20}, 4);
+    return {};
+}
+
+OnboardingHint OnboardingScript::FoundationOrderOfChapter3() const {
+    constexpr OnboardingText IN_ORDER{&T::OnboardingMoveAllCardsInOrderToTheFoundation, 19};
+    for (const Face next : {NextOfSuit("AH"), NextOfSuit("AS")}) {
+        if (IsCardTopOfWaste(next)) return HandToFoundation(next, IN_ORDER);
+    }
+    const Face next = NextFoundationCard("8H", "8S", true);
+    if (IsCardInStock(next) || IsCardInWaste(next)) return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 18}, 4);
+    return HandToFoundation(next, IN_ORDER);
+}
+
+OnboardingHint OnboardingScript::Klondike1Chapter4Hints() const {
+    const auto& piles = _game.Piles;
+    if (IsCardFreeToMove("AD")) return HandToFoundation("AD", {&T::OnboardingMoveTheAceToTheFoundation, 6});
+    if (IsCardFreeToMove("AC")) return HandToFoundation("AC", {&T::OnboardingMoveTheAceToTheFoundation, 1});
+    if (IsCardInPileX("KD", 2) && IsCardTopOfPile("KD")) return Hand("KD", GetAnEmptyPile(), LAST_RULE);
+    if (IsCardInPileX("QC", 2) && !IsCardInPileX("KD", 2)) {
+        return Hand("QC", piles[0], {&T::OnboardingMoveTheQueenOfClubsOver, 2});
+    }
+    if (IsCardInPileX("JD", 4)) {
+        return Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2], {&T::OnboardingMoveTheJackOfDiamondsOver, 3});
+    }
+    if (IsCardInFoundation("AD") && IsCardInPileX("KC", 4) && piles[4]->CardsCount() >= 2) {
+        return Hand("KC", GetAnEmptyPile(), {&T::OnboardingMoveTheKingOfClubsToTheEmptyPile, 4});
+    }
+    if (IsCardInFoundation("2C")) {
+        if (IsCardTopOfWaste("3C")) return HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6});
+        if (IsCardInFoundation("QD") && (IsCardInStock("3C") || IsCardInWaste("3C"))) {
+            return StockHand({&T::OnboardingSearchTheStockForTheThreeOfClubs, 5});
+        }
+    }
+    return FoundationOrderOfChapter4();
+}
+
+OnboardingHint OnboardingScript::FoundationOrderOfChapter4() const {
+    constexpr OnboardingText TO_WIN{&T::OnboardingMoveAllCardsToTheFoundationsToWin, 7};
+    for (const Face next : {NextOfSuit("AD"), NextOfSuit("AC")}) {
+        if (IsCardTopOfWaste(next)) return HandToFoundation(next, TO_WIN);
+    }
+    const Face next = NextFoundationCard("KD", "KC", true);
+    if (!IsCardInStock(next) && !IsCardInWaste(next)) {
+        if (IsCardTopOfPile(next)) return HandToFoundation(next, TO_WIN);
+        if (const auto hint = MoveThatUncovers()) return *hint;
+    }
+    return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 9}, 3);
+}
+
+std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
+    std::vector<Card*> candidates;
+    for (const Pile* pile : _game.Piles) {
+        for (size_t i = 1; i + 1 < pile->Cards.size(); ++i) {
+            if (pile->Cards[i]->IsFacingFront) candidates.push_back(pile->Cards[i]);
+        }
+    }
+    if (_game.Waste->NotEmpty()) candidates.push_back(_game.Waste->TopCard());
+    for (Card* card : candidates) {
+        BaseSolitaireObject* destination = First(_game.Piles, [card](const Pile* pile) {
+            const Card* top = pile->TopCard();
+            return top && top->Suit != card->Suit && static_cast<int>(top->Rank) == static_cast<int>(card->Rank) + 1;
+        });
+        if (destination) return OnboardingHint{{}, false, OnboardingHint::Hand::CARD, card, destination};
+    }
+    return {};
+}
+
+// --- Hands
+
+OnboardingHint OnboardingScript::Hand(Face face, BaseSolitaireObject* destination, OnboardingText says) const {
+    return {says, false, OnboardingHint::Hand::CARD, Find(face), destination};
+}
+
+OnboardingHint OnboardingScript::HandToFoundation(Face face, OnboardingText says) const {
+    return Hand(face, GetFoundationForSuit(face), says);
+}
+
+OnboardingHint OnboardingScript::StockHand(OnboardingText says, double patience) const {
+    if (_bubbleId == says.id && _secondsSinceCardHint <= patience) return {};
+    return {says, false, OnboardingHint::Hand::STOCK};
+}
+
+// --- Questions to the board
+
+// Only among the cards that can be dragged.
+Card* OnboardingScript::Find(Face face) const {
+    for (Card* card : _game.GetAllDraggableCards()) {
+        if (face.Is(card)) return card;
+    }
+    return nullptr;
+}
+
+bool OnboardingScript::IsCardFreeToMove(Face face) const {
+    for (const Pile* pile : _game.Piles) {
+        for (const Card* card : pile->Cards) {
+            if (face.Is(card)) return card->IsFacingFront;
+        }
+    }
+    return IsCardTopOfWaste(face);
+}
+
+bool OnboardingScript::IsCardInFoundation(Face face) const { return NextOfSuit(face).rank > face.rank; }
+
+bool OnboardingScript::IsCardTopOfPile(Face face) const {
+    return First(_game.Piles, [face](const Pile* pile) { return face.Is(pile->TopCard()); });
+}
+
+bool OnboardingScript::IsCardTopOfWaste(Face face) const { return face.Is(_game.Waste->TopCard()); }
+
+bool OnboardingScript::IsCardInStock(Face face) const { return face.IsIn(_game.Stock); }
+
+bool OnboardingScript::IsCardInWaste(Face face) const { return face.IsIn(_game.Waste); }
+
+bool OnboardingScript::IsCardInPileX(Face face, size_t pileNumber) const { return face.IsIn(_game.Piles[pileNumber]); }
+
+bool OnboardingScript::AreAllPileCardsFacingFront() const {
+    return !First(_game.Piles, [](const Pile* pile) { return pile->NotEmpty() && !pile->BottomCard()->IsFacingFront; });
+}
+
+BaseSolitaireObject* OnboardingScript::GetCardContainer(Face face) const {
+    const auto showsIt = [face](const BaseSolitaireObject* container) { return face.Is(container->TopCard()); };
+    BaseSolitaireObject* pile = First(_game.Piles, showsIt);
+    return pile ? pile : First(_game.Foundations, showsIt);
+}
+
+BaseSolitaireObject* OnboardingScript::GetFoundationForSuit(Face face) const {
+    BaseSolitaireObject* begun = First(_game.Foundations, [face](const Foundation* foundation) {
+        return foundation->NotEmpty() && foundation->TopCard()->Suit == face.suit;
+    });
+    return begun ? begun : First(_game.Foundations, &Foundation::IsEmpty);
+}
+
+BaseSolitaireObject* OnboardingScript::GetAnEmptyPile() const { return First(_game.Piles, &Pile::IsEmpty); }
+
+OnboardingScript::Face OnboardingScript::NextOfSuit(Face face) const {
+    const BaseSolitaireObject* foundation = GetFoundationForSuit(face);
+    face.rank = foundation ? foundation->CardsCount() : 0;
+    return face;
+}
+
+OnboardingScript::Face OnboardingScript::NextFoundationCard(Face first, Face second, bool switchesWhenFirstIsComplete) const {
+    const Face ofFirst = NextOfSuit(first), ofSecond = NextOfSuit(second);
+    if (switchesWhenFirstIsComplete && ofFirst.rank > first.rank) return ofSecond;
+    const bool isSecondDue = ofSecond.rank >= ofFirst.rank || !IsCardTopOfPile(ofFirst);
+    return isSecondDue && IsCardTopOfPile(ofSecond) ? ofSecond : ofFirst;
+}

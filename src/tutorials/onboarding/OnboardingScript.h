@@ -1,0 +1,78 @@
+// What the guided games suggest next. A script remembers nothing of the player's moves: it reads the board
+// afresh and takes the first of its rules that fits.
+#pragma once
+
+#include "runtime/Standard.h"
+
+class BaseGameController;
+class BaseSolitaireObject;
+class Card;
+struct LocalizedTexts;
+
+// What the bubble says. A text is not shown again while one of the same id stands.
+struct OnboardingText {
+    std::string LocalizedTexts::*text = nullptr;  // null: the bubble stays as it is
+    int id = 0;
+};
+
+struct OnboardingHint {
+    enum class Hand { NONE, CARD, STOCK };
+
+    OnboardingText says;
+    bool emptiesBubble = false;
+    Hand hand = Hand::NONE;
+    Card* card = nullptr;  // of a card's hand; either may be missing, and then nothing is shown
+    BaseSolitaireObject* destination = nullptr;
+};
+
+class OnboardingScript {
+  public:
+    static constexpr int LAST_CHAPTER = 4;
+
+    // Both for the chapters 1 to 4.
+    static OnboardingText FirstText(int chapter);
+    static int CardsOf(int chapter);
+
+    // BUBBLEID: of the text that stands.
+    OnboardingScript(BaseGameController& game, int bubbleId, double secondsSinceCardHint)
+        : _game(game), _bubbleId(bubbleId), _secondsSinceCardHint(secondsSinceCardHint) {}
+    OnboardingHint Next(int chapter) const;
+
+  private:
+    struct Face;
+
+    OnboardingHint Klondike1Chapter1Hints() const;
+    OnboardingHint Klondike1Chapter2Hints() const;
+    OnboardingHint Klondike1Chapter3Hints() const;
+    OnboardingHint Klondike1Chapter4Hints() const;
+    OnboardingHint FoundationOrderOfChapter3() const;
+    OnboardingHint FoundationOrderOfChapter4() const;
+    std::optional<OnboardingHint> MoveThatUncovers() const;
+
+    OnboardingHint Hand(Face face, BaseSolitaireObject* destination, OnboardingText says = {}) const;
+    OnboardingHint HandToFoundation(Face face, OnboardingText says = {}) const;
+    // Nothing while the same text stands and the last card was shown at most PATIENCE seconds ago.
+    OnboardingHint StockHand(OnboardingText says, double patience = -1) const;
+
+    // --- Questions to the board
+    Card* Find(Face face) const;
+    bool IsCardFreeToMove(Face face) const;
+    bool IsCardInFoundation(Face face) const;
+    bool IsCardTopOfPile(Face face) const;
+    bool IsCardTopOfWaste(Face face) const;
+    bool IsCardInStock(Face face) const;
+    bool IsCardInWaste(Face face) const;
+    bool IsCardInPileX(Face face, size_t pileNumber) const;
+    bool AreAllPileCardsFacingFront() const;
+    BaseSolitaireObject* GetCardContainer(Face face) const;
+    BaseSolitaireObject* GetFoundationForSuit(Face face) const;
+    BaseSolitaireObject* GetAnEmptyPile() const;
+    // The card of that suit which its foundation takes next.
+    Face NextOfSuit(Face face) const;
+    // FIRST and SECOND: the highest cards of the chapter's two suits.
+    Face NextFoundationCard(Face first, Face second, bool switchesWhenFirstIsComplete) const;
+
+    BaseGameController& _game;
+    int _bubbleId;
+    double _secondsSinceCardHint;
+};

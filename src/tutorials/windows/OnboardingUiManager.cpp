@@ -1,9 +1,0 @@
-#include "tutorials/windows/OnboardingUiManager.h"
-
-void OnboardingUiManager::OnboardingChapterWon() {}
-
-void OnboardingUiManager::DontStartOnboardingClick() {}
-
-void OnboardingUiManager::TerminateAnimations() {}
-
-void OnboardingUiManager::EndOnboarding() {}

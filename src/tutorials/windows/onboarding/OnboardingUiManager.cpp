@@ -1,0 +1,219 @@
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/time/Clock.h"
+#include "telemetry/SnapshotManager.h"
+#include "tutorials/onboarding/OnboardingUiData.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+constexpr float FIRST_SUGGEST_FADE_DURATION = 0.32f;
+constexpr float TEXT_BUBBLE_FADE_DURATION = 0.24f;
+constexpr float RING_FILL_DURATION = 0.2f;
+constexpr float RAYS_DEGREES_A_SECOND = -25;
+constexpr float SUCCESS_FADE_DURATION = 1.5f;
+constexpr FontType MESSAGE_FONT = FontType::THIRD_INSTANSIATED;
+
+UiManager& Screen() { return *Singletons::Instance()->UIManager; }
+GameManager& Games() { return *Singletons::Instance()->GameManager; }
+
+}  // namespace
+
+AbstractUiWindow& OnboardingUiManager::Build(Object& parent, bool isPortrait) {
+    const OnboardingView view = OnboardingView::Build(parent, isPortrait);
+    return view.window->Add<OnboardingUiManager>(view);
+}
+
+void OnboardingUiManager::Initialize(WindowType) {
+    Singletons::Instance()->OnboardingUiManager = this;
+    const BaseLocalization& texts = *CurrentLocalization();
+    Bind(_view.start, texts.Sure, [this] { StartOnboardingButtonClick(); });
+    Bind(_view.dontStart, texts.Skip, [this] { DontStartOnboardingClick(); });
+    Bind(_view.skip, texts.SkipTutorial, [this] { StopOnboardingButtonClick(); });
+    Bind(_view.nextChapter, texts.Continue, [this] { NextChapterButtonClicked(); });
+    Bind(_view.success, texts.PlayButton, [this] { NextChapterButtonClicked(); });
+    FitToScreen();
+
+    _uiData = Screen().OnboardingUiData;
+    const bool isSuggestion = _uiData->IsSuggestion;
+    _view.start.object->SetActive(isSuggestion);
+    _view.dontStart.object->SetActive(isSuggestion);
+    _view.skip.object->SetActive(!isSuggestion);
+    _view.radialImage->GetObject().SetActive(!isSuggestion);
+    _view.onboardingProgressText->GetObject().SetActive(!isSuggestion && _view.isPortrait);
+    _view.nextChapter.object->SetActive(false);
+    _view.tutorialRays->GetObject().SetActive(false);
+    if (isSuggestion) return AskWhetherToStartOnboarding();
+    StartOnboardingChapter(_uiData->SolitaireType, _uiData->ChapterNumber);
+}
+
+void OnboardingUiManager::FitToScreen() {
+    const bool isJapanese = CurrentLocalization()->Language == Language::JAPANESE;
+    Rectangle& skip = _view.skip.object->Rect();
+    if (_view.isPortrait) {
+        // It grows away from the button beside it.
+        const float width = isJapanese ? 450 : 377;
+        skip.SetX(skip.Position().x - (width - 377) / 2);
+        skip.SetWidth(width);
+        Rect().Fill({0, 0, Screen().GetTopOffsetForAdBanner(), Screen().GetBottomOffsetForAdBanner()});
+    } else {
+        skip.SetWidth(isJapanese ? 370 : 250);
+    }
+    if (isJapanese) _view.skip.text->SetCharacterSpacing(_view.isPortrait ? -10 : -18);
+}
+
+void OnboardingUiManager::AskWhetherToStartOnboarding() {
+    WindowTexts::SetText(_view.onboardingMainText, CurrentLocalization()->OnboardingWouldYouLikeToLearn, MESSAGE_FONT);
+    _view.rootCanvasGroup->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(_view.rootCanvasGroup, FIRST_SUGGEST_FADE_DURATION, 0, 1, 0));
+}
+
+void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, int chapterNumber) {
+    _solitaireType = solitaireType;
+    _chapterNumber = chapterNumber;
+    Games().GameManagerSnapshotData._onboardingChapterStarted = chapterNumber;
+    _view.radialImage->SetFill(Image::Fill::RADIAL, 0);
+    _view.mainTextCanvasGroup->SetAlpha(0);
+    CorvelCommon::SetTextField(_view.onboardingProgressText,
+        {CurrentLocalization()->PageNumber(chapterNumber, OnboardingScript::LAST_CHAPTER), FontType::PRIMARY_INSTANTIATED});
+    if (chapterNumber > OnboardingScript::LAST_CHAPTER) return EndOnboarding();
+    _startChapterTime = Clock::Now();
+    if (_uiData->CurrentChapterWon) return OnboardingChapterWon();
+    if (solitaireType != SolitaireType::KLONDIKE_1_CARD || chapterNumber < 1) return;
+    SetFirstTextOfChapter();
+    Start(AutoHintCoroutine());
+}
+
+// --- The bubble and the ring
+
+void OnboardingUiManager::SetFirstTextOfChapter() {
+    const OnboardingText first = OnboardingScript::FirstText(_chapterNumber);
+    _currentHintId = first.id;
+    Start(FadeInOutMessage((*CurrentLocalization()).*first.text, false, true));
+}
+
+void OnboardingUiManager::SetText(OnboardingText text) {
+    if (std::exchange(_currentHintId, text.id) == text.id) return;
+    Start(FadeInOutMessage((*CurrentLocalization()).*text.text, true, true));
+}
+
+void OnboardingUiManager::FadeOutMessage() { Start(FadeInOutMessage("", true, false)); }
+
+Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn) {
+    const Ref<Group> bubble = _view.mainTextCanvasGroup;
+    if (shouldFadeOut && bubble->Alpha() > 0) {
+        co_await CorvelCommon::FadeCanvasGroup(bubble, TEXT_BUBBLE_FADE_DURATION, 1, 0, 0);
+    } else {
+        co_await Seconds(1);
+    }
+    if (_chapterWon && !_view.successCanvasGroup->GetObject().IsActive()) _view.nextChapter.object->SetActive(true);
+    co_await Seconds(0.1);
+    WindowTexts::SetText(_view.onboardingMainText, message, MESSAGE_FONT);
+    co_await EndOfFrame();
+    if (!_view.isPortrait) {
+        _view.onboardingMainTextRT->Rect().SetWidth(_view.onboardingMainText->LineCount() <= 3 ? 978 : 1100);
+    }
+    if (shouldFadeIn) co_await CorvelCommon::FadeCanvasGroup(bubble, TEXT_BUBBLE_FADE_DURATION, 0, 1, 0);
+}
+
+void OnboardingUiManager::FillProgressCircle(int currentCards, int totalCards) {
+    if (std::exchange(_previousCardsInFoudations, currentCards) == currentCards) return;
+    _fillCircleCoroutine.Stop();
+    _fillCircleCoroutine = Start(FillCircle(static_cast<float>(currentCards) / static_cast<float>(totalCards)));
+}
+
+Routine OnboardingUiManager::FillCircle(float destination) {
+    const float origin = _view.radialImage->FillAmount();
+    const double start = Clock::Now();
+    for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / RING_FILL_DURATION) {
+        _view.radialImage->SetFill(Image::Fill::RADIAL, Lerp(origin, destination, t));
+        co_await NextFrame();
+    }
+    _view.radialImage->SetFill(Image::Fill::RADIAL, destination);
+}
+
+// --- A chapter is won
+
+void OnboardingUiManager::OnboardingChapterWon() {
+    Games().GameManagerSnapshotData._onboardingChapterFinished = _chapterNumber;
+    _chapterWon = _uiData->CurrentChapterWon = true;
+    Start(FillCircle(1));
+    if (_chapterNumber == OnboardingScript::LAST_CHAPTER) {
+        Start(ShowSuccessPanel());
+        return;
+    }
+    const BaseLocalization& texts = *CurrentLocalization();
+    std::string first = _chapterNumber == 2 ? texts.Great : texts.NiceJob;
+    std::string second = texts.OnboardingLetsPlayTheNextMinigame;
+    if (texts.Language == Language::ARABIC) std::swap(first, second);  // its lines are stored last first
+    _currentHintId = -1;
+    Start(FadeInOutMessage(first + "\n" + second, true, true));
+
+    Object& rays = _view.tutorialRays->GetObject();
+    _view.tutorialRays->SetAlpha(0);
+    rays.SetActive(true);
+    Start(CorvelCommon::FadeImage(_view.tutorialRays, 1, 0, 1, 0));
+    Start(CorvelCommon::RotateRTContinuously(rays, RAYS_DEGREES_A_SECOND));
+}
+
+Routine OnboardingUiManager::ShowSuccessPanel() {
+    FadeOutMessage();
+    co_await Seconds(1);
+    Screen().PlaySFX(SoundableActions::GAME_WON_FROM_TUTORIAL);
+    _view.skip.object->SetActive(false);
+    _view.onboardingSolImage->SetActive(false);
+    _view.mainTextCanvasGroup->SetAlpha(0);
+    _view.nextChapter.object->SetActive(false);
+    WindowTexts::SetText(_view.successTitleText, CurrentLocalization()->NiceJob, MESSAGE_FONT);
+    WindowTexts::SetText(_view.successBodyText, CurrentLocalization()->OnboardingYouNowKnowEverything, MESSAGE_FONT);
+    _view.successCanvasGroup->GetObject().SetActive(true);
+    _view.blackPanel->GetObject().SetActive(true);
+    Start(CorvelCommon::FadeCanvasGroup(_view.successCanvasGroup, SUCCESS_FADE_DURATION, 0, 1, 0));
+    Start(CorvelCommon::FadeImage(_view.blackPanel, SUCCESS_FADE_DURATION, 0, 0.6f, 0));
+}
+
+// --- Buttons
+
+void OnboardingUiManager::StartOnboardingButtonClick() {
+    _view.start.button->SetInteractable(false);
+    Singletons::Instance()->SnapshotManager->RecordOnboardingStarted();
+    Games().StartGameRequested(GameStartupData::SetOnboardingMode(_solitaireType, 1));
+}
+
+void OnboardingUiManager::DontStartOnboardingClick() {
+    _view.dontStart.button->SetInteractable(false);
+    StopAll();
+    Screen().OnboardingDontStart();
+    CloseSelf();
+}
+
+void OnboardingUiManager::StopOnboardingButtonClick() {
+    Singletons::Instance()->WindowManager->OpenWindow(WindowType::SHOULD_QUIT_ONBOARDING, true);
+}
+
+void OnboardingUiManager::NextChapterButtonClicked() {
+    _view.nextChapter.button->SetInteractable(false);
+    _view.success.button->SetInteractable(false);
+    Screen().OnboardingMovetoNextChapter();
+}
+
+void OnboardingUiManager::BackClicked() {
+    if (_uiData->IsSuggestion) {
+        DontStartOnboardingClick();
+    } else {
+        StopOnboardingButtonClick();
+    }
+    DestroyStockHintHand();
+}
+
+void OnboardingUiManager::EndOnboarding() {
+    StopAll();
+    Games().StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP, Singletons::Instance()->Game->SolitaireType));
+}

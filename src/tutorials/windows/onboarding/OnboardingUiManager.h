@@ -1,0 +1,65 @@
+// Offers the guided first games, and leads through one of their four chapters on the real board.
+//
+// OnboardingUiManager.cpp        the offer, the bubble, the ring, the buttons
+// OnboardingUiManagerHints.cpp   the hands that show what OnboardingScript suggests
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "tutorials/onboarding/OnboardingScript.h"
+#include "tutorials/windows/onboarding/OnboardingView.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+struct OnboardingUiData;
+
+class OnboardingUiManager : public AbstractUiWindow {
+  public:
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit OnboardingUiManager(OnboardingView view) : _view(std::move(view)) {}
+    void Initialize(WindowType windowType) override;
+    void BackClicked() override;
+    void SwitchedOff() override { DestroyStockHintHand(); }
+
+    void OnboardingChapterWon();
+    // The offer is declined; the game on the table goes on.
+    void DontStartOnboardingClick();
+    // Leaves the lesson for an ordinary game.
+    void EndOnboarding();
+    // Takes the hand off the stock.
+    void TerminateAnimations();
+
+  private:
+    void FitToScreen();
+    void AskWhetherToStartOnboarding();
+    void StartOnboardingChapter(SolitaireType solitaireType, int chapterNumber);
+    void StartOnboardingButtonClick();
+    void StopOnboardingButtonClick();
+    void NextChapterButtonClicked();
+
+    void SetFirstTextOfChapter();
+    void SetText(OnboardingText text);
+    void FadeOutMessage();
+    Routine FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn);
+    void FillProgressCircle(int currentCards, int totalCards);
+    Routine FillCircle(float destination);
+    Routine ShowSuccessPanel();
+
+    Routine AutoHintCoroutine();
+    void ShowNextHint(BaseGameController& game);
+    bool ShouldNotShowHint(const BaseGameController& game) const;
+    void ShowHint(BaseGameController& game, Card* card, BaseSolitaireObject* destination);
+    void ShowHintStock(const BaseGameController& game);
+    static Routine PulseHand(Ref<Object> hand);
+    void DestroyStockHintHand();
+
+    OnboardingView _view;
+    std::shared_ptr<OnboardingUiData> _uiData;
+    SolitaireType _solitaireType{};
+    int _chapterNumber = 0;
+    bool _chapterWon = false;
+    int _currentHintId = 0;
+    int _previousCardsInFoudations = 0;
+    double _startChapterTime = 0, _lastHintTime = 0;  // on the frame clock
+    Running _fillCircleCoroutine, _showHintStockCoroutine;
+    Ref<Object> _handRT;  // on the stock
+};

@@ -1,0 +1,21 @@
+// The first run of a full edition asks for the first game. Only a choice closes it.
+#pragma once
+
+#include "core/SolitaireType.h"
+#include "tutorials/windows/onboarding/WelcomeView.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+class WelcomeUiManager : public AbstractUiWindow {
+  public:
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit WelcomeUiManager(WelcomeView view) : _view(std::move(view)) {}
+    void Initialize(WindowType windowType) override;
+
+  private:
+    void FitToLanguage();
+    void PlayClicked(SolitaireType solitaireType);
+
+    WelcomeView _view;
+    bool _wasPlayClicked = false;
+};

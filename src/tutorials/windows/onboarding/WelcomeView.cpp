@@ -1,0 +1,83 @@
+#include "tutorials/windows/onboarding/WelcomeView.h"
+
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+
+namespace {
+
+using kit::Filling;
+using kit::Pinned;
+namespace look = kit::look;
+
+constexpr Vector2 MIDDLE{0.5f, 0.5f};
+constexpr float RADIUS = 44;
+constexpr Vector2 PICTURE{440, 276};
+constexpr const char* GAMES[] = {"klondike", "spider", "freecell"};
+constexpr const char* BUTTONS[] = {"PlayKlondike", "PlaySpider", "PlayFreecell"};
+
+// From the middle of the screen.
+struct Places {
+    float light, title, subtitle, hint;
+    Vector2 firstTile, tileStep, tileSize;
+};
+constexpr Places PORTRAIT{600, 332, 224, -838, {0, 2}, {0, -304}, {942, 276}};
+constexpr Places LANDSCAPE{400, 410, 302, -450, {-500, -70}, {500, 0}, {440, 570}};
+
+void AddTable(Object& window, const Places& places) {
+    constexpr float BEYOND = -600;
+    Object& table = Filling(window, "Table", {BEYOND, BEYOND, BEYOND, BEYOND});
+    kit::Shade(table.Add<Image>(), Color::Hex(0x1F7A6B), Color::Hex(0x072A27));
+    Object& light = Pinned(window, "Light", MIDDLE, {0, places.light}, {});
+    kit::AddRays(light, 1900, Color::Hex(0xDFFFEF, 0.14f));
+    kit::AddGlow(light, 1100, Color::Hex(0xFFE9A0, 0.25f));
+}
+
+void AddFan(Object& window) {
+    Object& fan = Pinned(window, "Fan", MIDDLE, {0, 620}, {});
+    kit::AddPicture(fan, "welcome/fan.svg", {1000, 440});
+    kit::AddSparkle(fan, {-387, 182}, 48);
+    kit::AddSparkle(fan, {383, 202}, 56);
+    kit::AddSparkle(fan, {463, 132}, 26);
+    kit::AddSparkle(fan, {-461, 112}, 24);
+}
+
+WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bool isPortrait) {
+    Object& tile = Pinned(window, GAMES[index], MIDDLE, places.firstTile + places.tileStep * static_cast<float>(index), places.tileSize);
+    kit::AddShadow(tile);
+    kit::AddRounded(Filling(tile, "Plate"), RADIUS, look::PANEL);
+    const Vector2 spare = (places.tileSize - PICTURE) / 2;
+    kit::AddPicture(tile, std::string("welcome/") + GAMES[index] + (isPortrait ? "-left.svg" : "-top.svg"), PICTURE)
+        .Rect().SetPosition({-spare.x, spare.y});
+
+    Object& words = Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
+    WelcomeView::Game game;
+    game.name = kit::AddLabel(words, "Name", WelcomeView::NAME_SIZE, look::TEXT);
+    game.name->Rect().SetAnchor({0.5f, 0.26f});
+    game.name->Rect().SetSize({410, 100});
+    game.name->Rect().SetPosition({0, WelcomeView::NAME_Y});
+    game.play = kit::AddButton(Pinned(words, "Play", {0.5f, 0}, {0, 88}, {360, 104}), BUTTONS[index],
+                               index == 0 ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
+    return game;
+}
+
+}  // namespace
+
+WelcomeView WelcomeView::Build(Object& parent, bool isPortrait) {
+    const Places& places = isPortrait ? PORTRAIT : LANDSCAPE;
+    Object& window = Filling(parent, "Welcome");
+    AddTable(window, places);
+    if (isPortrait) AddFan(window);
+    const auto line = [&](const char* name, float y, float height, float size, Color color) -> Text& {
+        return kit::AddLabel(Pinned(window, name, MIDDLE, {0, y}, {isPortrait ? 980.0f : 1500, height}), "Text", size, color);
+    };
+    WelcomeView view;
+    view.isPortrait = isPortrait;
+    view.window = window;
+    view.welcome = line("Title", places.title, 160, 116, look::WHITE);
+    view.chooseYourFirstGame = line("Subtitle", places.subtitle, 70, 44, Color::Hex(0xD7ECE7));
+    view.tapGamesToSwitchGameType = line("Hint", places.hint, 130, HINT_SIZE, look::LABEL);
+    view.tapGamesToSwitchGameType->SetWrapping(true);
+    for (size_t i = 0; i < view.games.size(); ++i) view.games[i] = AddTile(window, places, i, isPortrait);
+    return view;
+}

@@ -1,0 +1,19 @@
+// The first screen: a fan of cards on the table, and three games to choose from.
+#pragma once
+
+#include "ui/kit/Buttons.h"
+
+struct WelcomeView {
+    struct Game {
+        Ref<Text> name;
+        kit::TextButton play;
+    };
+    static constexpr float NAME_SIZE = 58, NAME_Y = 129, HINT_SIZE = 34;
+
+    static WelcomeView Build(Object& parent, bool isPortrait);
+
+    bool isPortrait = true;
+    Ref<Object> window;
+    Ref<Text> welcome, chooseYourFirstGame, tapGamesToSwitchGameType;
+    std::array<Game, 3> games;  // Klondike, Spider, FreeCell
+};
