@@ -7,8 +7,7 @@
 #include "runtime/Use.h"
 #include "runtime/base/Log.h"
 #include "runtime/scene/Scene.h"
-
-std::string TypeName(const std::type_info& type);
+#include "runtime/base/TypeName.h"
 
 template <class T>
 class Singleton : public Component {
@@ -35,7 +34,7 @@ class Singleton : public Component {
   private:
     static T* FindOrMake() {
         if (_applicationIsQuitting) {
-            Log::Warning("[Singleton] Instance '" + TypeName(typeid(T)) +
+            Log::Warning("[Singleton] Instance '" + ReadableName(typeid(T)) +
                          "' already destroyed on application quit. Won't create again - returning null.");
             return nullptr;
         }
@@ -54,7 +53,7 @@ class Singleton : public Component {
                 "scene might fix it.");
         }
         if (!all.empty()) return _instance = all.front();
-        return _instance = &scene->Root().CreateChild("(singleton) " + TypeName(typeid(T))).template Add<T>();
+        return _instance = &scene->Root().CreateChild("(singleton) " + ReadableName(typeid(T))).template Add<T>();
     }
 
     static inline T* _instance = nullptr;

@@ -8,7 +8,7 @@
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
-#include "storage/OptionsManager.h"
+#include "engine/CurrentOptions.h"
 #include "storage/SavedUndos.h"
 #include "ui/hub/UiManager.h"
 
@@ -225,8 +225,7 @@ bool UndoManager::ShouldHighlightFlippedCard() const {
     const BaseGameRules& rules = *_game->Rules;
     if (!rules.ShouldMarkDraggableCards) return true;
     if (rules.ShouldForceMarkedDraggableCards) return false;
-    const auto* registry = Singletons::Instance();
-    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    const OptionsManager* options = CurrentOptions();
     return !options || !options->IsToMarkDraggableCards;
 }
 

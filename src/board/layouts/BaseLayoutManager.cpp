@@ -121,8 +121,7 @@ void BaseLayoutManager::PlaceBoardArea() {
 float BaseLayoutManager::BoardAreaTopOffset() const {
     const Singletons* registry = Singletons::Instance();
     const auto* manager = registry->GameManager.get();
-    const bool isJourney =
-        manager && manager->CurrentGameData && manager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+    const bool isJourney = GameManager::IsJourneyPlayed();
     float offset = _isPortrait ? GAME_AREA_TOP_MARGIN_PORTRAIT : 0;
     if (isJourney && !_isPortrait) {
         offset = GAME_AREA_TOP_MARGIN_JOURNEY_LANDSCAPE;

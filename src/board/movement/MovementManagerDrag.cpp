@@ -18,11 +18,6 @@ namespace {
 
 UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 
-bool IsJourney() {
-    const GameManager* games = Singletons::Instance()->GameManager.get();
-    return games && games->CurrentGameData && games->CurrentGameData->PlayMode == PlayMode::JOURNEY;
-}
-
 }  // namespace
 
 // --- Groups
@@ -112,7 +107,7 @@ bool MovementManager::IsThereMovementToOrFromContainer(
 void MovementManager::NonDraggableCardClicked(CardUIConnector* cardUIConnector) {
     const BaseSolitaireObject* container = cardUIConnector->Card->Container;
     if (IsThereMovementToOrFromContainer(container->UIConnector())) return;
-    if (IsJourney()) {
+    if (GameManager::IsJourneyPlayed()) {
         for (const Card* card : container->GetCardsUntilTop(cardUIConnector->Card)) {
             auto* view = card->CardUIConnector.get();
             if (view && view->IsJourneyJumping) view->StopCardJourneyJump(true);

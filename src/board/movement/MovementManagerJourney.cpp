@@ -9,8 +9,7 @@
 #include "ui/hub/UiManager.h"
 
 void MovementManager::ManageJourneyRelevantCardsJumping() {
-    const GameManager* games = Singletons::Instance()->GameManager.get();
-    if (!games || !games->CurrentGameData || games->CurrentGameData->PlayMode != PlayMode::JOURNEY) return;
+    if (!GameManager::IsJourneyPlayed()) return;
     _journeyJumpRoutine = Start(MakeRelevantCardsJump());
 }
 

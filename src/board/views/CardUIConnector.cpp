@@ -278,7 +278,7 @@ Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
     const Color from = image->GetColor(), to = Screen().GetCardHighlightColor(shouldHighlight);
     while (Clock::Now() - start < duration) {
         const float p = Clamp01(static_cast<float>((Clock::Now() - start) / duration));
-        image->SetColor({Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p), 1});
+        image->SetColor(Lerp(from, to, p).WithAlpha(1));
         co_await NextFrame();
     }
     image->SetColor(to);

@@ -102,7 +102,7 @@ Routine StockUIConnector::FadeHighlight(Color from, Color to) {
     while (Clock::Now() - start < highlightDuration) {
         const float p = Clamp01(static_cast<float>((Clock::Now() - start) / highlightDuration));
         highlightImage->SetColor(
-            {Lerp(from.r, to.r, p), Lerp(from.g, to.g, p), Lerp(from.b, to.b, p), Lerp(from.a, to.a, p)});
+            Lerp(from, to, p));
         co_await NextFrame();
     }
     highlightImage->SetColor(to);

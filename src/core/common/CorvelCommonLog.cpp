@@ -1,4 +1,3 @@
-#include <cxxabi.h>
 #if __has_include(<execinfo.h>)
 #include <execinfo.h>
 #endif
@@ -12,6 +11,7 @@
 #include "runtime/files/Json.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
+#include "runtime/base/TypeName.h"
 
 namespace {
 
@@ -47,11 +47,7 @@ std::vector<std::string> Callers(int most) {
         std::string text = symbols.get()[i];
         const size_t open = text.find('('), plus = text.find('+', open == std::string::npos ? 0 : open);
         if (open != std::string::npos && plus != std::string::npos && plus > open + 1) {
-            const std::string mangled = text.substr(open + 1, plus - open - 1);
-            int status = 0;
-            const std::unique_ptr<char, decltype(&std::free)> name(
-                abi::__cxa_demangle(mangled.c_str(), nullptr, nullptr, &status), &std::free);
-            text = status == 0 ? name.get() : mangled;
+            text = Demangled(text.substr(open + 1, plus - open - 1).c_str());
         }
         lines.push_back(text + " 0");
     }
@@ -88,7 +84,7 @@ void CorvelCommon::LogError(ErrorSource errorSource, const std::string& moreData
 void CorvelCommon::LogException(ErrorSource exceptionSource, const std::exception& exception,
                                 const std::string& moreData) {
     const std::string code = Code(exceptionSource);
-    Log::Information("corvel exception= " + TypeName(typeid(exception)));
+    Log::Information("corvel exception= " + Demangled(typeid(exception).name()));
     std::string line = code + ": " + exception.what() + ", result: " + std::to_string(ResultCode(exception));
     WithInner(exception, [&](const std::exception& inner) {
         line += std::string(", inner: ") + inner.what() + ", result " + std::to_string(ResultCode(inner));

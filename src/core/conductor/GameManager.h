@@ -56,6 +56,8 @@ class GameManager : public Component {
     int GetCurrentWinningStreak() const;
     bool IsGameInProgress() const;
     bool OnboardingActive() const;
+    // Whether the game on the table is a journey level; false where no game manager exists.
+    static bool IsJourneyPlayed();
     bool IsFirstGameSinceInstall() const { return GameManagerData._totalDealsSinceInstall == 1; }
 
     // --- Ending games (GameManagerEnd.cpp)

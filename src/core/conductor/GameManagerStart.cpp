@@ -21,6 +21,12 @@
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 
+bool GameManager::IsJourneyPlayed() {
+    const Singletons* registry = Singletons::Instance();
+    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
+    return manager && manager->CurrentGameData && manager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+}
+
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
     const bool isPlaying = IsGameInProgress() && _game->InGameStats->WasGamePlayed && CurrentGameData;
     if (!nextGameData->IsRestart() && isPlaying) {

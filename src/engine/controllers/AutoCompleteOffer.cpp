@@ -1,10 +1,9 @@
 #include "engine/controllers/AutoCompleteOffer.h"
 
 #include "core/Singletons.h"
-#include "storage/OptionsManager.h"
+#include "engine/CurrentOptions.h"
 
 bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type) {
-    const Singletons* registry = Singletons::Instance();
-    OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    OptionsManager* options = CurrentOptions();
     return !options || options->IsOfferAutocompleteOptionTurnedOn(type);
 }

@@ -15,7 +15,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
-#include "storage/OptionsManager.h"
+#include "engine/CurrentOptions.h"
 #include "ui/hub/UiManager.h"
 
 void BaseGameController::ActionCompleted() {
@@ -57,8 +57,7 @@ void BaseGameController::CardClicked(Card* card) {
 }
 
 void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves) {
-    const auto* registry = Singletons::Instance();
-    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    const OptionsManager* options = CurrentOptions();
     if (!fromAutoplayObviousMoves && options && options->DisableTap) return;
     UiManager* screen = Screen();
     const Containers zones = GetDropZones(card);
@@ -71,6 +70,7 @@ void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves)
         }
         const bool isStockToWaste = card->ContainerType() == ContainerType::STOCK &&
                                     destination->ContainerType == ContainerType::WASTE;
+        const Singletons* registry = Singletons::Instance();
         const MovementManager* movement = registry ? registry->MovementManager.get() : nullptr;
         const float delay = fromAutoplayObviousMoves || isStockToWaste || !movement
                                 ? 0
@@ -255,8 +255,7 @@ void BaseGameController::TryToMakeFollowUpMove(BaseSolitaireObject* destination,
 }
 
 bool BaseGameController::ShouldAutoplayMoves() const {
-    const auto* registry = Singletons::Instance();
-    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    const OptionsManager* options = CurrentOptions();
     if (!options || !options->IsAutoplayObviousMovesOn || Rules->AutoplayRule == AutoplayRule::NO_AUTOPLAY ||
         GameState != SolitaireGameState::DURING_GAME)
         return false;

@@ -9,11 +9,8 @@ namespace {
 
 // Levels that deal every card face up are only readable when the cards that can't move are dimmed.
 bool IsJourneyLevelWithAllCardsFacingFront() {
-    const Singletons* registry = Singletons::Instance();
-    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
-    if (!manager || !manager->CurrentGameData || manager->CurrentGameData->PlayMode != PlayMode::JOURNEY)
-        return false;
-    const JourneysManager* journeys = registry->JourneysManager.get();
+    if (!GameManager::IsJourneyPlayed()) return false;
+    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
     const JourneyLevel* level = journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
     return level &&
            level->Objective.ObjectiveType == JourneyLevelObjectiveType::FINISH_GAME_ALL_CARD_FACE_FRONT;

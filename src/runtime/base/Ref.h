@@ -6,6 +6,8 @@
 #include <string>
 #include <typeinfo>
 
+#include "runtime/base/TypeName.h"
+
 namespace runtime {
 
 // A reference was used although its object is gone or was never there.
@@ -60,7 +62,7 @@ class Ref {
 
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!life_ || life_->deleted) throw MissingObject(typeid(T).name());
+        if (!life_ || life_->deleted) throw MissingObject(ReadableName(typeid(T)));
         return *object_;
     }
 

@@ -8,9 +8,6 @@ namespace {
 void TouchSceneOf(const Component& component) {
     if (component.IsActive()) component.GetScene().Touch();
 }
-Color Mix(Color from, Color to, float t) {
-    return {Lerp(from.r, to.r, t), Lerp(from.g, to.g, t), Lerp(from.b, to.b, t), Lerp(from.a, to.a, t)};
-}
 }  // namespace
 
 void Drawable::Touch() { TouchSceneOf(*this); }
@@ -65,15 +62,15 @@ void Tint::SetColor(Place place, Color color) {
 
 Color Tint::At(Vector2 fraction) const {
     if (corners_) {
-        return Mix(Mix(colors_[LOWER_LEFT], colors_[LOWER_RIGHT], fraction.x),
-                   Mix(colors_[UPPER_LEFT], colors_[UPPER_RIGHT], fraction.x), fraction.y);
+        return Lerp(Lerp(colors_[LOWER_LEFT], colors_[LOWER_RIGHT], fraction.x),
+                   Lerp(colors_[UPPER_LEFT], colors_[UPPER_RIGHT], fraction.x), fraction.y);
     }
     const float radians = angle_ * 3.14159265f / 180;
     const Vector2 along{std::cos(radians), std::sin(radians)};
     // Reaches its two colours exactly in the outermost corners.
     const float reach = std::abs(along.x) + std::abs(along.y);
     const float t = 0.5f + ((fraction.x - 0.5f) * along.x + (fraction.y - 0.5f) * along.y) / reach;
-    return Mix(colors_[FIRST], colors_[SECOND], Clamp01(t));
+    return Lerp(colors_[FIRST], colors_[SECOND], Clamp01(t));
 }
 
 }  // namespace runtime

@@ -7,8 +7,6 @@
 namespace runtime {
 
 namespace {
-Color Times(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
-
 // The colours of a part of the rectangle, as Painter wants them.
 struct Corners {
     Color colors[4];
@@ -17,7 +15,7 @@ struct Corners {
         if (!tint) return;
         const Vector2 places[4] = {
             {part.x, part.Top()}, {part.Right(), part.Top()}, {part.x, part.y}, {part.Right(), part.y}};
-        for (int i = 0; i < 4; ++i) colors[i] = Times(color, tint->At(places[i]));
+        for (int i = 0; i < 4; ++i) colors[i] = color * tint->At(places[i]);
     }
 };
 }  // namespace
@@ -130,7 +128,7 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
         if (upright) point = {std::round(point.x), std::round(point.y)};
         const Color tinted =
             tint ? tint->At({(px - area.x) / area.width, (py - area.y) / area.height}) : Color{};
-        vertices.push_back({point, Times(GetColor(), tinted), picture.InTexture({u, v})});
+        vertices.push_back({point, GetColor() * tinted, picture.InTexture({u, v})});
     };
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
@@ -163,7 +161,7 @@ void Image::DrawRadial(Painter& painter, const Area& area, const Tint* tint) {
     std::vector<Vertex> vertices;
     std::vector<int> indices;
     const auto add = [&](Vector2 fraction) {
-        const Color color = tint ? Times(GetColor(), tint->At(fraction)) : GetColor();
+        const Color color = tint ? GetColor() * tint->At(fraction) : GetColor();
         const Vector2 place = texture ? picture.InTexture(fraction) : Vector2{};
         vertices.push_back(
             {{area.x + fraction.x * area.width, area.y + fraction.y * area.height}, color, place});

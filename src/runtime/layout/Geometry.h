@@ -60,11 +60,15 @@ struct Color {
                 static_cast<float>(rgb & 255) / 255, alpha};
     }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
+    constexpr Color operator*(Color tint) const { return {r * tint.r, g * tint.g, b * tint.b, a * tint.a}; }
     bool operator==(const Color&) const = default;
 };
 
 constexpr float Lerp(float from, float to, float t) { return from + (to - from) * t; }
 inline Vector2 Lerp(Vector2 from, Vector2 to, float t) { return from + (to - from) * t; }
+constexpr Color Lerp(Color from, Color to, float t) {
+    return {Lerp(from.r, to.r, t), Lerp(from.g, to.g, t), Lerp(from.b, to.b, t), Lerp(from.a, to.a, t)};
+}
 inline float Clamp01(float t) { return t < 0 ? 0 : t > 1 ? 1 : t; }
 
 }  // namespace runtime

@@ -6,11 +6,9 @@
 #include <typeinfo>
 
 #include "runtime/base/Log.h"
+#include "runtime/base/TypeName.h"
 
 namespace runtime {
-
-// "Image" for typeid(Image).
-std::string ReadableName(const std::type_info& type);
 
 template <class Call>
 void Guarded(const char* where, Call&& call) {

@@ -1,7 +1,5 @@
 #include "runtime/scene/Scene.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
 #include <limits>
 
@@ -17,16 +15,6 @@ namespace runtime {
 namespace {
 Scene* current = nullptr;
 }  // namespace
-
-std::string ReadableName(const std::type_info& type) {
-    int status = 0;
-    const std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
-    if (!name) return type.name();
-    const std::string full = name.get();
-    const size_t space = full.rfind("::");
-    return space == std::string::npos ? full : full.substr(space + 2);
-}
 
 Scene::Scene() : scheduler_(std::make_unique<Scheduler>()), root_(new Object(*this, nullptr, "scene")) {
     // The root is the screen itself: its own space is the world.

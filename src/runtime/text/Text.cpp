@@ -319,7 +319,7 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
                 const Color tint =
                     pass.tint->At({Clamp01((point.x - bounds.x) / std::max(1.0f, bounds.width)),
                                    Clamp01((point.y - bounds.y) / std::max(1.0f, bounds.height))});
-                tinted = {color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a};
+                tinted = color * tint;
             }
             const Vector2 position = exact ? start + corners[i] : own * (place + corners[i] / pass.scale);
             const Vector2 texel = texels + Vector2{i & 1 ? width : 0, i & 2 ? height : 0};

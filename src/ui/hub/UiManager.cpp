@@ -57,11 +57,7 @@ void UiManager::EachFrame() { HandleKeys(); }
 
 const Ref<BaseLocalization>& UiManager::Localization() const { return CurrentLocalization(); }
 
-bool UiManager::IsJourney() const {
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
-    return gameManager && gameManager->CurrentGameData &&
-           gameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
-}
+bool UiManager::IsJourney() const { return GameManager::IsJourneyPlayed(); }
 
 void UiManager::PlaySFX(SoundableActions soundableAction) {
     if (auto* audio = Singletons::Instance()->AudioManager.get()) {

@@ -381,8 +381,7 @@ class UiManager : public Component {
     std::vector<Ref<CardUIConnector>> _memoryCardsClones;
     std::vector<Running> _memoryCardsClonesDisappearCoroutines;
     Running _notificationCoroutine, _freecellExplanationCoroutine, _stoppingNotificationsCoroutine,
-        _revealCardsCoroutine, _endGameCoroutine, _statusBarCoroutine, _orientationCoroutine,
-        _frameRateCoroutine;
+        _revealCardsCoroutine, _endGameCoroutine, _statusBarCoroutine, _orientationCoroutine;
     bool _journeyBannerIsLifted = false;
     bool _shouldIgnoreClicksOnTopMenuButtons = false;
 

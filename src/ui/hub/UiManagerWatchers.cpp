@@ -62,7 +62,7 @@ Routine UiManager::StartApp() {
     const auto* registry = Singletons::Instance();
     SaveCurrentScreenDimentionAndOrientation();
     _movementManager = registry->MovementManager;
-    _frameRateCoroutine = Start(WatchFrameRate());
+    Start(WatchFrameRate());
     SetAspectRatioType(_currentScreenWidth, _currentScreenHeight);
     if (registry->MobileTechManager) _insets = registry->MobileTechManager->GetInsets();
     DeviceHeightResolutionInPx = static_cast<int>(std::max(_currentScreenWidth, _currentScreenHeight));

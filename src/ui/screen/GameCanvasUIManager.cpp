@@ -68,10 +68,7 @@ void GameCanvasUIManager::SwitchedOff() {
     if (freecellExplanationRT) freecellExplanationRT->SetActive(false);
 }
 
-bool GameCanvasUIManager::IsJourney() const {
-    const auto& data = Singletons::Instance()->GameManager->CurrentGameData;
-    return data && data->PlayMode == PlayMode::JOURNEY;
-}
+bool GameCanvasUIManager::IsJourney() const { return GameManager::IsJourneyPlayed(); }
 
 void GameCanvasUIManager::Initialize(WindowType) {
     Singletons* registry = Singletons::Instance();

@@ -206,8 +206,7 @@ void NewGameUIManager::ArrangeEntries() {
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const auto* registry = Singletons::Instance();
-    const auto& current = registry->GameManager->CurrentGameData;
-    const bool isJourney = current && current->PlayMode == PlayMode::JOURNEY;
+    const bool isJourney = GameManager::IsJourneyPlayed();
     const auto& design = *registry->InspectorData;
     (isJourney ? _view.restartButtonBg : _view.newGameButtonBg)
         ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);

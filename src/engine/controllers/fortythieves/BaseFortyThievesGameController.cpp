@@ -6,14 +6,13 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
-#include "storage/OptionsManager.h"
+#include "engine/CurrentOptions.h"
 
 namespace {
 
 // An empty pile is precious; the player decides whether a tap may spend it on a card of the waste.
 bool MayWasteCardTakeEmptyPile() {
-    const Singletons* registry = Singletons::Instance();
-    const OptionsManager* options = registry ? registry->OptionsManager.get() : nullptr;
+    const OptionsManager* options = CurrentOptions();
     return options && options->IsAutoMoveFromWasteToEmptyPileInFortyThieves;
 }
 
