@@ -18,7 +18,7 @@ class BaseHintManager : public Referable {
     using Hint = std::shared_ptr<HintData>;
     using Hints = std::vector<Hint>;
 
-    // Of the game that is registered at the moment.
+    // Gives hints for the game that stands in the registry at this moment.
     BaseHintManager();
 
     // The best hint. A simulation shows nothing. An empty hint: only general advice is left; null: nothing
@@ -110,7 +110,7 @@ class BaseHintManager : public Referable {
     // --- Shared questions
     bool IsAcceptedByFoundation(const Card* card) const;
     Card* BottomDraggableCard(const BaseSolitaireObject* container);
-    // From this card to the top of its container.
+    // How many cards lie from this one to the top of its container.
     static int CardsFrom(const Card* card);
     static bool Holds(const Hints& hints, const Card* card, const BaseSolitaireObject* dropZone);
 

@@ -38,7 +38,7 @@ BaseHintManager::Tags BaseHintManager::MoveFromCellFiltersForFreecell(const Card
             _game->CanMoveCardOverAnotherInNonEmptyPile(card, cell->TopCard()))
             tags.push_back(MOVE_FROM_CELL_TO_EMPTY_PILE_TO_ALLOW_MOVE_FROM_ANOTHER_CELL);
     }
-    // As if the card had left its cell for an empty pile.
+    // The limit is worked out as if the card had already left its cell for an empty pile.
     const int limit = _game->FreecellMovingCardsAmountLimit(_emptyPiles - 1, _emptyCells + 1);
     for (const Pile* pile : _game->Piles) {
         const Card* lowest = pile->NotEmpty() ? BottomDraggableCard(pile) : nullptr;
@@ -143,7 +143,7 @@ void BaseHintManager::AddTagsForSetsOntoCardBeneath(const Card* card, Tags& tags
     }
 }
 
-// Some pile takes a part of the run beneath and is complete then.
+// Whether some pile would be completed by a part of the run beneath this card.
 bool BaseHintManager::CanRunBeneathBeCompleted(const Card* card) {
     int length = 0;
     for (const Card* start : SetUnderneath(card)) {
@@ -158,7 +158,7 @@ bool BaseHintManager::CanRunBeneathBeCompleted(const Card* card) {
     return false;
 }
 
-// Some pile has what the run beneath lacks.
+// Whether some pile holds the cards that the run beneath this card still lacks.
 bool BaseHintManager::CanRunBeneathTakeTheRest(const Card* card, const std::vector<Card*>& run) {
     const Card* beneath = run.front();
     for (const Pile* pile : _game->Piles) {

@@ -121,7 +121,7 @@ BaseHintManager::Hints BaseHintManager::SortForColumns(const Hints& hints) const
 }
 
 BaseHintManager::Hints BaseHintManager::SortForPeaks(const Hints& hints) const {
-    // Cards that lie face down may not be told.
+    // A hint must not give away cards that lie face down.
     const bool areCardsKnown = _game->SolitaireType == SolitaireType::EASY_TRIPEAKS;
     const auto freed = [](const Hint& hint) {
         return CorvelCommon::NumberOfCellsAndCardsMoveCanFreeInPyramid(hint->Card, hint->DropZone);

@@ -157,7 +157,7 @@ std::vector<Card*> BaseHintManager::MovableCardsInStockAndWaste(bool canRedealSt
         return movable;
     }
 
-    // Of a stock that is dealt in threes: every third card from the top, and the last.
+    // A stock that is dealt in threes shows every third card from the top, and the last one.
     const auto addDealt = [&movable](const std::vector<Card*>& cards) {
         for (size_t i = 0; i < cards.size(); ++i) {
             if ((i == 0 || (cards.size() - i) % 3 == 0) &&

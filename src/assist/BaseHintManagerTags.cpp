@@ -230,7 +230,7 @@ bool BaseHintManager::ShouldAddDropZoneToHints(const HintData& hint) {
          has(WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE)))
         return false;
     if (HintGroups::IsSpiderWithSuits(type) && !_game->UndoManager->UndoRecords.empty()) {
-        // Not straight back after a move that followed a hint.
+        // Don't advise moving a card straight back when the player has just followed a hint.
         const UndoRecord& latest = _game->UndoManager->UndoRecords.back();
         if (Holds(_lastHints, latest.Card, latest.DestinationContainer) && hint.Card == latest.Card &&
             hint.DropZone == latest.OriginContainer && !has(WILL_ENABLE_TO_MOVE_SET_UNDERNEATH) &&

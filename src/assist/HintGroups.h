@@ -23,7 +23,7 @@ constexpr bool IsKlondikeOrVegas(SolitaireType type) {
            IsAny(type, SolitaireType::VEGAS_1_CARD, SolitaireType::VEGAS_3_CARDS);
 }
 
-// Without Eight Off.
+// Whether it is a FreeCell game; Eight Off doesn't count.
 constexpr bool IsFreecell(SolitaireType type) {
     return IsAny(type, SolitaireType::CLASSIC_FREECELL, SolitaireType::MEDIUM_FREECELL,
                  SolitaireType::EASY_FREECELL);

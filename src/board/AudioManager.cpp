@@ -23,7 +23,7 @@ struct Sound {
     const char* clip;
 };
 
-// What plays its clip whatever happens in the game.
+// These sounds always play the same clip, whatever the state of the game.
 constexpr Sound PLAIN_SOUNDS[] = {
     {UNDO_MOVE, "undoClip"},
     {UNDO_MOVE_UNAVAILABLE, "unmovableCardClickedClip"},
@@ -80,7 +80,7 @@ struct ClipList {
 
     void Play(int index) const { Audio::Current().Play(std::string(name) + "_" + std::to_string(index)); }
     void PlayAny() const { Play(Chance::Integer(0, count)); }
-    // Plays that one and moves on; the first follows the last.
+    // Plays the clip at INDEX and advances it; after the last clip comes the first again.
     void PlayNext(int& index) const {
         Play(index);
         index = (index + 1) % count;

@@ -20,12 +20,12 @@ class AudioManager : public Component {
     void PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState);
     // One of the four cards of a lost journey level, from 0.
     void PlayRibbonCardSound(int cardId);
-    // Before every deal and load.
+    // Called before every deal and every load.
     void GameStarted();
     void StopAllSounds();
     void StopHintSound();
     void StopCurrentlyPlayedSfxIfSoundTurnedOff(bool isSoundOn);
-    // Of the game that was started last.
+    // Asks about the game that was started last.
     bool IsSpiderTypeGame() const;
 
   private:

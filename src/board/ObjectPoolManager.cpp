@@ -19,7 +19,7 @@ View* CreateHidden(const Ref<Object>& parent, const char* name) {
     return &view;
 }
 
-// The first of the queue; CREATE adds one when there is none.
+// Takes the first view out of the pool; CREATE adds one when the pool is empty.
 template <class View, class Create>
 View* Take(std::deque<View*>& queue, const Create& create) {
     if (queue.empty()) create();

@@ -178,7 +178,7 @@ struct Constants {
     // Lists
     static constexpr auto PLAYER_NAME_FORBIDDEN_CHARACTERS =
         std::to_array<char>({'\'', '~', '/', '@', '%', ';', '&', '<', '>', '\\'});
-    // Beginnings of mail providers.
+    // How the names of mail providers begin; a player's name is cut off before them.
     static constexpr auto PLAYER_NAME_EMAILS = std::to_array<const char*>(
         {"@yandex", "@gmail", "@hotmail", "@bk", "@mail", "@rambler", "@yahoo", "@outlook", "@aol"});
     static constexpr auto NUMBER_OF_CHALLENGE_WINS_FOR_CHANGE_NAME_SUGGESTION =

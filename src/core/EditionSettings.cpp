@@ -18,7 +18,7 @@ std::map<std::string, std::string> overrides;
 int revision = 0;
 
 EditionSettings Read(const std::string& path) {
-    // No message of the parser: it could quote a key.
+    // The parser's message is not passed on, since it could quote a key.
     try {
         if (const auto text = runtime::Folders::ReadText(path))
             return runtime::FromJson<EditionSettings>(*text);
@@ -51,7 +51,7 @@ JsonValue ReadOwnersFile(const std::filesystem::path& file) {
 }  // namespace
 
 const EditionSettings& EditionSettings::Of(ApplicationType applicationType) {
-    // Those of earlier revisions stay, since somebody may still refer to them.
+    // Settings of earlier revisions are kept, since somebody may still refer to them.
     static std::map<std::pair<int, ApplicationType>, EditionSettings> known;
     const std::lock_guard guard(lock);
     const auto [place, isNew] = known.try_emplace({revision, applicationType});

@@ -18,7 +18,7 @@ struct EditionSettings {
     static void Override(const std::string& name, std::string value);
     static void OverrideFrom(const std::filesystem::path& file);
     static void ForgetOverrides();
-    // Changes with the overrides, for those who keep copies.
+    // A number that changes with every override, so that copies of settings can be renewed.
     static int Revision();
 
     std::string PlatformAppId;

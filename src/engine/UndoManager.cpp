@@ -14,7 +14,7 @@
 
 namespace {
 
-// Its cards go back together with those of the next record.
+// Whether the record's cards go back together with those of the next record.
 bool IsJoined(const UndoRecord& record) {
     return record.IsMagicWandMove && record.ShouldNotWaitForEndOfSequenceToAddCardToTop &&
            !record.IsEndOfSequence();
@@ -51,7 +51,6 @@ bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
 }  // namespace
 
 // --- Recording
-// ---------------------------------------------------------------------------------------------------------------
 
 UndoRecord& UndoManager::Push(Card* card, bool isNewSequence) {
     UndoRecord& record = UndoRecords.emplace_back();
@@ -95,7 +94,6 @@ void UndoManager::RecordFlipUndo(Card* card, bool isNewSequence) {
 }
 
 // --- Taking back
-// -------------------------------------------------------------------------------------------------------------
 
 void UndoManager::PerformUndo() {
     if (UndoRecords.empty()) {
@@ -172,7 +170,7 @@ void UndoManager::RevertCards(const UndoRecord& record) {
 void UndoManager::PutCardsBack(const UndoRecord& current) {
     const UndoRecord& previous = *_previousUndoMove;
     BaseSolitaireObject* home = previous.OriginContainer;
-    // Pairs and full suits were not counted as moves.
+    // Pairs and full suits that left by themselves were not counted as moves.
     bool isCounted = current.IsEndOfSequence() &&
                      (!previous.ScoreableActions || previous.ScoreableActions == ScoreableAction::FLIP);
     for (Card* card : _cardsToUndo)
@@ -230,7 +228,6 @@ bool UndoManager::ShouldHighlightFlippedCard() const {
 }
 
 // --- Saved games
-// -------------------------------------------------------------------------------------------------------------
 
 SavedUndos UndoManager::ToSaveFormat() const {
     SavedUndos saved;

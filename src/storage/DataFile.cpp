@@ -43,7 +43,7 @@ bool DataFile::WriteNow(const std::string& json) {
 }
 
 void DataFile::Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource) {
-    // Without a key nothing can be told about the file.
+    // Without the scrambler key nobody can tell whether the file is damaged.
     bool mayBeDamaged = true;
     try {
         const std::string stored = _queue->Read(path).value_or("");

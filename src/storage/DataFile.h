@@ -38,7 +38,7 @@ class DataFile {
     void Read(const std::function<void(const std::string& json)>& take) { Read(take, _failureSource); }
     void Read(const std::function<void(const std::string& json)>& take, ErrorSource failureSource);
 
-    // Keeps what is of no use under another name.
+    // Renames a file that can't be used, so that it is never written over.
     void MoveAside();
     bool Exists();
     void Delete();

@@ -74,7 +74,7 @@ T* Find(Ref<T> Singletons::*entry) {
     return registry ? (registry->*entry).get() : nullptr;
 }
 
-// Whoever fails at hearing of a change must not keep it from being stored.
+// A listener that fails must not keep the change from being stored.
 template <class... Values>
 void Tell(Event<Values...>& event, Values... values) {
     Guarded("listener of a changed option", [&] { event.Raise(values...); });
@@ -120,7 +120,7 @@ OptionsManager::OptionsManager() {
             SaveOptions();
         }
     } else {
-        // Stored with the first change.
+        // These defaults reach the disk only with the first change.
         _options.Initialize(CreateSolitaireTypeOptionsForAllGames());
     }
     const auto remember = [](int& before, int current) {

@@ -22,7 +22,7 @@ class OptionsManager : public Referable {
 
     // --- Changes without a sound; only the first two raise an event
 
-    // BACKGROUND, CARD_FRONT or CARD_BACK.
+    // The option is one of BACKGROUND, CARD_FRONT and CARD_BACK.
     void ChangeVisualOption(OptionType optionAction, int optionValue);
     void SetIsToShowStatusBar(bool shouldShowStatusBar);
     void ChangeCompactLandscapeMenuFromDefault(CompactMenuMode newCompactMenuMode);

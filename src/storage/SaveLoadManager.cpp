@@ -84,7 +84,7 @@ DataFile& SaveLoadManager::SlotFile(SaveSlotType saveSlotType) {
 void SaveLoadManager::SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame) {
     std::function<void()> then;
     if (saveSlotType == SaveSlotType::MANUAL_SAVE_SLOT_1) {
-        // The deal as it was at its beginning goes with the game.
+        // The restart file is copied along, so that the saved game can be restarted after loading.
         then = [games = _games.get(), from = _restart.path, to = _slot1Restart.path] {
             if (!games->Copy(from, to)) games->Delete(to);
         };

@@ -63,7 +63,7 @@ class SaveLoadManager : public Referable, public StorageNames {
 
     // The deal numbers that come with the game for a way of playing; none when the type has no such list.
     std::optional<std::vector<int>> GetPremadeGames(PlayMode playMode, SolitaireType solitaireType);
-    // "3, 1, 7". Throws when a piece is no number.
+    // Reads a list like "3, 1, 7". Throws when a piece is no number.
     static std::vector<int> ParseDealNumbers(std::string_view text);
 
     // --- Progress, in files. Saving copies the record, so its owner may go on changing it.
@@ -273,7 +273,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     Record LoadObsoleteSolvedMastersWayDataV110() {
         return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110).value_or(Record{});
     }
-    // Both only once what was saved in its place is on the disk.
+    // Both delete the old data only once what replaces it is on the disk.
     void DeleteSolvedMastersWayDataBeforeV110();
     void DeleteSolvedMastersWayDataAfter110();
     void UpgradeToV174();

@@ -24,7 +24,7 @@ struct SavedGame {
     int journeyLevelId = 0;
 
     SavedGame() = default;
-    // Takes the time by itself.
+    // The time of saving is read from the clock.
     SavedGame(std::string uuid, PlayMode playMode, SolitaireType gameType, int userId, std::string version,
               std::string savedCardsJson, std::string savedStatsJson, std::string savedUndosJson,
               std::string savedDailyChallengeJson, int seedNumber, int mastersWayLevelId,

@@ -15,7 +15,7 @@
 
 namespace {
 
-// From the edges of the safe area, in canvas units.
+// These margins are measured from the edges of the safe area, in canvas units.
 constexpr float GAME_AREA_TOP_MARGIN_PORTRAIT = -159;
 constexpr float GAME_AREA_TOP_MARGIN_JOURNEY_WITH_RESTRICTION_PORTRAIT = -230;
 constexpr float GAME_AREA_TOP_MARGIN_JOURNEY_NO_RESTRICTION_PORTRAIT = -150;
@@ -24,14 +24,14 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_PORTRAIT = 220;
 constexpr float GAME_AREA_BOTTOM_MARGIN_LANDSCAPE = 185;
 constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 
-// Of the card's height.
+// These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_LANDSCAPE = 0.07f;
 
-// Of the board's height.
+// These margins are fractions of the board's height.
 constexpr float LANDSCAPE_LARGE_MARGIN_VALUE = 0.04f;
 
-// COUNT cards with their gaps fill LENGTH.
+// The scale at which COUNT cards with their gaps fill LENGTH.
 float ScaleToFill(float length, float count, float gap, float cardSize) {
     const float share = length / count;
     return (share - gap * share * count / (count - 1)) / cardSize;

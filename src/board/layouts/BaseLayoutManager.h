@@ -25,7 +25,7 @@ class BaseLayoutManager : public Referable {
 
     // --- Set-up
 
-    // The second step of its creation.
+    // The second step of creation, which can reach the subclass.
     virtual void Initialize();
     // Before the first question, and again whenever screen, safe area, orientation, zoom, banner, hand or
     // menu changed.
@@ -34,7 +34,7 @@ class BaseLayoutManager : public Referable {
     // --- Containers
 
     Vector2 GetPosition(ContainerType containerType, int containerId) const;
-    // Whether their empty places are shown.
+    // Whether the empty places of these containers are shown.
     virtual bool AreFoundationsVisible() const { return true; }
     virtual bool AreCellsVisible() const;
 
@@ -92,7 +92,7 @@ class BaseLayoutManager : public Referable {
     // What stays free at each side, as a fraction of the board's width.
     virtual ZoomTable zoom_boardAreaEdgeAnchorPortrait() const;
     virtual ZoomTable zoom_boardAreaEdgeAnchorLandscape() const;
-    // Between neighbours, as a fraction of the card's width.
+    // The gap between neighbouring containers, as a fraction of the card's width.
     virtual ZoomTable zoom_horizontalMarginBetweenContainersPortrait() const;
     virtual ZoomTable zoom_horizontalMarginBetweenContainersLandscape() const;
     // How many cards must find room above each other.
@@ -108,7 +108,7 @@ class BaseLayoutManager : public Referable {
 
     virtual Vector2 GetCardPositionInStock(int cardNumberInStock) const;
     virtual Vector2 GetCardPositionInFoundation(int cardNumberInContainer) const;
-    // Too few cards to need pressing.
+    // Whether a pile has so few cards that it is never pressed together.
     virtual bool ShouldPileStayUnshrinked(int amountOfCardsInPile) const;
     virtual Vector2 GetStockPosition(int containerId) const;
     virtual Vector2 GetWastePosition(int containerId) const;

@@ -11,7 +11,7 @@ constexpr float PI = std::numbers::pi_v<float>;
 
 using Path = std::function<Vector2(float)>;
 
-// A quarter turn to the left, of length 1; nowhere stays nowhere.
+// The direction a quarter turn to the left of WAY, of length 1; a zero vector stays zero.
 Vector2 Normal(Vector2 way) {
     const float length = way.Length();
     return length > 0 ? Vector2{-way.y, way.x} / length : Vector2{};
@@ -62,7 +62,7 @@ Path Streak(Vector2 origin, Vector2 way, Rank rank) {
     };
 }
 
-// Rises, hovers, flies.
+// The path of a card that the wand moves: it rises, hovers, and then flies.
 Path Wand(Vector2 origin, Vector2 way) {
     constexpr float RISE = 0.3f, HOVER = 0.15f;
     const Vector2 high = origin + Vector2{0, 100}, destination = origin + way;

@@ -58,7 +58,7 @@ void MovementManager::AddMove(MovePtr move) {
     Move& added = *move;
     _movesToExecute.push_back({latestMoveSequence, std::move(move)});
 
-    // The first flight of a sequence decides for all of it.
+    // The first flight of a sequence decides how much faster all its flights are.
     if (latestMoveSequence == lastMoveSequenceForQuickMoves) {
         added.MaximumDurationDecrease = durationDecreaseForLastSequence;
         return;
@@ -89,7 +89,7 @@ void MovementManager::RememberPiles(int sequence) {
     for (auto queued = _movesToExecute.rbegin(); queued != _movesToExecute.rend(); ++queued) {
         const Move& move = *queued->move;
         if (queued->sequence < sequence) break;
-        // The last card of a group has the pile redrawn.
+        // Only the last card of a group makes its pile redraw.
         const bool isLast = !next || !(next->DestinationConnector == move.DestinationConnector);
         next = &move;
         if (queued->sequence != sequence || !isLast || !IsStillToCome(*queued) || move.IsExecuting ||
@@ -109,7 +109,7 @@ void MovementManager::CheckIfShouldExecuteNextSequence() {
         return queued.sequence > _currentlyExecutingMoveSequence;
     };
     const auto next = std::find_if(_movesToExecute.begin(), _movesToExecute.end(), isLater);
-    // The open sequence waits for its flush.
+    // The sequence that is still being filled doesn't start before its flush.
     if (next != _movesToExecute.end() && next->sequence < latestMoveSequence) {
         _currentlyExecutingMoveSequence = next->sequence;
         IsMovementInProgress = true;
@@ -147,7 +147,7 @@ Routine MovementManager::PlaySequence(int sequence) {
             PlayMove(move);
             hasBegun = true;
         });
-        // One that failed must not hold up the others.
+        // A move that failed to start counts as done, so that it doesn't hold up the others.
         if (!hasBegun && !move->IsCompleted) Screen().MoveCompleted(*move);
         const bool isFlip = move->MoveType == MoveType::FLIP || move->MoveType == MoveType::INSTANT_FLIP;
         if (!isFlip && (move->IsMagicWandMove || !(move->DestinationConnector == move->OriginConnector)))
@@ -155,7 +155,7 @@ Routine MovementManager::PlaySequence(int sequence) {
         if (move->DelayAfterMove > 0) co_await Seconds(move->DelayAfterMove);
         PlayWinSoundIfWon(*move);
     }
-    // A game that is being ended is not played on.
+    // No follow-up move is made while all movement is being cut short.
     if (_game && !_terminating) _game->TryToMakeFollowUpIfPossible(last.get());
 }
 
@@ -206,7 +206,7 @@ void MovementManager::ExecuteMove(const MovePtr& move) {
 // --- How long it takes
 
 float MovementManager::FlipDuration() const {
-    // As long as the flight that it belongs to.
+    // A flip takes as long as the flight that it belongs to.
     const auto flight =
         std::find_if(_movesToExecute.begin(), _movesToExecute.end(), [this](const Queued& queued) {
             return queued.sequence == _currentlyExecutingMoveSequence &&
@@ -309,7 +309,7 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
     const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
     const float duration = way.Length() / Singletons::Instance()->LayoutManager->ScreenDiagonal / speed *
                            Screen().GetGameCanvasScale();
-    // A minimum above the maximum wins.
+    // Where the minimum lies above the maximum, the minimum holds.
     return duration < least ? least : std::max(least, std::min(duration, most));
 }
 
@@ -354,7 +354,7 @@ bool MovementManager::ShouldWaitForMovesToComplete() const {
     });
 }
 
-// Of the sequence that is playing, or of a later one.
+// Whether the move is unfinished and belongs to the sequence that is playing, or to a later one.
 bool MovementManager::IsStillToCome(const Queued& queued) const {
     return queued.sequence >= _currentlyExecutingMoveSequence && !queued.move->IsCompleted &&
            !queued.move->IsTerminated;

@@ -34,7 +34,7 @@ class MovementManager : public Component {
     void MoveCompleted(Move& completedMove);
     bool AreThereAnyMovesToExecute() const;
     bool AreAllMovesCompleted() const;
-    // The board changed under the moves that still wait.
+    // Aims the waiting moves anew after the board has changed under them.
     void UpdateDestinationPositionOfNextMoves();
     // Cards that the container holds already, but whose flights to it are still to come or going on.
     std::vector<Card*> GetFutureMovedCards(const BaseSolitaireObject* container) const;

@@ -128,7 +128,7 @@ Routine MovementManager::ShakeCards(Ref<CardUIConnector> clicked, const BaseSoli
 
     const Vector2 home = clicked->Rect().Position();
     const float width = Singletons::Instance()->LayoutManager->CardWidthWithScale;
-    // Those that something else has begun to move meanwhile are left to it.
+    // Cards that another animation has taken over meanwhile are no longer shaken.
     const auto moveTo = [&](Vector2 place) {
         const Vector2 distance = place - clicked->Rect().Position();
         CardViews shaken;
@@ -197,7 +197,7 @@ void MovementManager::TerminateAllMovement() {
     StopAll();
 }
 
-// What is still held when a game ends lies in its place again.
+// Cards that the player still holds when a game ends go back to their places.
 void MovementManager::DropDraggedCards() {
     if (!IsDragInProcess) return;
     for (CardUIConnector* view : _draggedCards) {

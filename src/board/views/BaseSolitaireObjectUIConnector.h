@@ -19,7 +19,7 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
 
     virtual void Init(BaseSolitaireObject* container);
     void SetScale();
-    // Takes its place on the table, and its cards theirs.
+    // Moves the container and its cards to where the layout wants them.
     virtual void AdjustToLayout();
     // Where a card at this index of the container lies, on the board area.
     virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
@@ -44,7 +44,7 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     virtual void Build() {}
     // A child that shows art of the cards' folder and reaches that far beyond the card.
     Image& AddPicture(const char* name, const std::string& art, float margin = 0);
-    // For letters and numbers on empty places.
+    // The font of letters and numbers on empty places.
     static const FontAsset* SignFont();
     static BaseGameController* Game();
     static BaseLayoutManager& Layout();

@@ -6,7 +6,7 @@
 
 class CardPicture : public runtime::Image {
   public:
-    // Held above the table, it throws a larger shadow.
+    // A card that is held above the table throws a larger shadow.
     void SetLifted(bool lifted);
     void Draw(runtime::Painter& painter) override;
     std::unique_ptr<runtime::Component> Copy() const override { return std::make_unique<CardPicture>(*this); }

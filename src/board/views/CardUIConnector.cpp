@@ -74,7 +74,7 @@ void CardUIConnector::Init(::Card* card) {
     _isHighlighted.reset();
     image->SetColor(Screen().GetCardHighlightColor(true));
     SetLifted(false);
-    // The last game may have ended in the middle of a turn.
+    // This view is reused, and the last game may have ended while it was turning over.
     Rect().SetAngles({});
     Rect().SetLocalPosition(Layout().GetCardLocalPositionInDeck());
     Card = card;

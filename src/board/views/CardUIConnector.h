@@ -51,7 +51,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void NonDraggableAnimationStarted(Running nonDraggableCoroutine);
     void NonDraggableAnimationFinished();
 
-    // It still moves with the others that are shaken.
+    // Whether it still moves together with the other shaken cards.
     bool IsShaking() const { return _isShaking; }
 
     // --- Redraws of its container
@@ -78,12 +78,12 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     // --- Animations
 
     void StartMovement(std::shared_ptr<Move> move);
-    // It stays where it is; the caller reports the move's end.
+    // Stops the card where it is; the caller reports the move's end.
     void TerminateMovement();
     void Flip(std::shared_ptr<Move> move);
     void FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove);
     void StopFlipMemory();
-    // For the caller to run: the card falls off the table.
+    // Lets the card fall off the table. The caller runs the routine.
     Routine Disappear(bool fallToTheRight);
     void EnableMagicWandGlow(float duration);
     Routine DisableMagicWandGlowAfterDelay(float duration, float delayBeforeStart);
@@ -133,7 +133,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     Routine ShowHint(std::shared_ptr<Move> move);
     Routine TurnOver(std::shared_ptr<Move> move, SpritePtr face);
     Routine TurnOverInMemory(SpritePtr face, bool isMagicWandMove);
-    // About the upright axis, in degrees.
+    // Turns the card about its upright axis; angles in degrees.
     Routine Turn(float from, float to, float duration);
     Routine Jump();
     Routine JumpForLevelWon(bool shouldSayWhenDone);

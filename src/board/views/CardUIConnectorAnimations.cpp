@@ -122,7 +122,7 @@ Routine CardUIConnector::TurnOverInMemory(SpritePtr face, bool isMagicWandMove) 
 
 namespace {
 
-// Whoever runs it may outlive the card.
+// A free function, because the object that runs this routine may outlive the card.
 Routine FallAway(Ref<CardUIConnector> card, bool fallToTheRight, float cardHeight) {
     const float duration = Movement().memoryDurationOfFlipAnimation;
     const float angle = Chance::Between(0.5f, 1) * (fallToTheRight ? 40.f : -40.f);
@@ -184,7 +184,7 @@ Routine CardUIConnector::Jump() {
     if (_lastJumpDurationPercentCompleted) {
         place(origin, top, *_lastJumpDurationPercentCompleted);
     } else {
-        // All cards jump in step.
+        // Waits for the next beat, so that all cards jump in step.
         while (phase() > 0.1f && phase() < 0.8f) co_await NextFrame();
     }
     while (true) {

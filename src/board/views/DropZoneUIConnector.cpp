@@ -26,7 +26,7 @@ void DropZoneMark::Init(BaseSolitaireObject* container) {
     // A pile takes a card wherever it is dropped on it.
     const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
     _collider->Rect().Fill({0, 0, -above, 0});
-    // What is seen frames the card that takes the others, or the empty place.
+    // The visible frame surrounds the top card, or the empty place where there is none.
     const Card* top = container->TopCard();
     const CardUIConnector* card = top ? top->CardUIConnector.get() : nullptr;
     const float up = card ? (card->Rect().Position().y - slot.y) / Layout().Scale : 0;

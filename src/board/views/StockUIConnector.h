@@ -9,9 +9,9 @@ class StockUIConnector : public BaseSolitaireObjectUIConnector {
     void Init(BaseSolitaireObject* container) override;
     void ChangeOpacity(float alphaValue) override;
 
-    // Deals left: a sign for none, a number for few.
+    // Shows how many deals are left: a sign for none, a number for few.
     void SetImage(int numberOfDealsLeft);
-    // The press on the empty stock.
+    // The player pressed the empty stock.
     void StockClicked();
     // Taps are no longer taken.
     void DisableClick();

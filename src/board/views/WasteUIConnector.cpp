@@ -10,7 +10,7 @@ Vector2 WasteUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer
            Layout().GetCardPositionInWaste(cardPositionInContainer, Container->CardsCount());
 }
 
-// Every card, also one that is still to fly: it starts from where it would lie.
+// Places every card, also those that are still to fly: a flight starts from where its card would lie.
 void WasteUIConnector::Redraw(float animationDuration) {
     if (!Container) return;
     int index = 0;

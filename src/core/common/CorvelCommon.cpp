@@ -112,7 +112,7 @@ void CorvelCommon::SetRTOffsetsAccordingToLayoutType(const Ref<Object>& rt, Scre
         ui->GetGameCanvasScale() == 0) {
         return;
     }
-    // Outward: the window reaches under the system's bar.
+    // The edges move outward, so that the window reaches under the system's bar.
     Edges edges = rt->Rect().GetEdges();
     edges.top = -static_cast<float>(ui->GetTopInset()) / ui->GetGameCanvasScale();
     rt->Rect().SetEdges(edges);

@@ -21,16 +21,16 @@ class CorvelCommon {
     // Log. Failures carry the number of the place that failed; whoever catches one logs it here, once.
 
     static void LogInfo(const std::string& logString);
-    // Only in a development build.
+    // Logs only in a development build.
     static void LogDebug(const std::string& logString);
-    // For texts that a console would cut.
+    // Logs a long text in pieces, since a console would cut it.
     static void LogInfoInParts(const std::string& text);
-    // Console only.
+    // Writes to the console only; the crash reporter is not told.
     static void LogError(ErrorSource errorSource, const std::string& moreData);
     // Also tells the crash reporter.
     static void LogException(ErrorSource exceptionSource, const std::exception& exception,
                              const std::string& moreData = "");
-    // A failure without an exception: shows who called.
+    // Reports a failure that has no exception, with the functions that led to it.
     static void LogException(ErrorSource exceptionSource, const std::string& moreData);
     static std::string GetExceptionData(const std::exception* exception);
 

@@ -17,7 +17,7 @@ namespace {
 
 std::string Code(ErrorSource source) { return "corvelCode" + std::to_string(static_cast<int>(source)); }
 
-// Only the system's failures have a number.
+// Only failures of the operating system have an error number; all others give 0.
 int ResultCode(const std::exception& exception) {
     const auto* failure = dynamic_cast<const std::system_error*>(&exception);
     return failure ? failure->code().value() : 0;

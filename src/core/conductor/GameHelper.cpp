@@ -11,7 +11,7 @@ constexpr float SHORTEST_WAIT = 0.04f;
 
 std::shared_ptr<BaseGameController> CurrentGame() { return Singletons::Instance()->Game; }
 
-// The routine outlives its game when nobody stops it.
+// The routine may outlive its game when nobody stops it, so it asks whether that game is over.
 bool IsOver(BaseGameController& game) {
     return !game.IsCurrentGame() || game.GameState != SolitaireGameState::AUTO_COMPLETE || game.IsGameWon();
 }
@@ -81,7 +81,7 @@ Routine GameHelper::PacedAutoComplete(std::shared_ptr<BaseGameController> game, 
     while (!IsOver(*game)) {
         const auto* screen = Singletons::Instance()->UIManager.get();
         if (!screen || !screen->IsMovementInProcess()) PlayAutoCompleteStep(*game, kind);
-        // Also when no move was found: the frame must go on.
+        // Waits even when no move was found, or the loop would never let the frame end.
         co_await EndOfFrame();
     }
 }

@@ -11,7 +11,7 @@ class GameHelper : public Component {
   public:
     void Woken() override;
 
-    // Each begins anew when it runs already.
+    // Each of these starts its routine anew when it is running already.
     void RunGeneralAutocomplete();
     void RunKlondikeAutoComplete();
     void RunSpiderAutoComplete();

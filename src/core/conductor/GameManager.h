@@ -48,10 +48,10 @@ class GameManager : public Component {
     // The one way to any game. Asks first when a long winning streak would be lost.
     void StartGameRequested(GameStartupDataPtr nextGameData);
     void StartNewGameDespiteStreakLoseApproved();
-    // What follows the advertisement of a start.
+    // The advertisement before a new game is over, or there was none: the game is dealt.
     void InterstitialAdClosed();
     void NoAdWasShown();
-    // Once for each game type.
+    // Shows the rules the first time that a game type is dealt.
     void DisplayGameTutorialIfNeeded();
     int GetCurrentWinningStreak() const;
     bool IsGameInProgress() const;
@@ -70,7 +70,7 @@ class GameManager : public Component {
     bool ShouldSuggestToChangePlayerName(int totalScore, const GameStartupData& gameStartupData);
     void PlayerNameChangedFromEndGameSuggestion(const std::string& playerName);
     void SetPlayerNameFromOptions(const std::string& playerName, bool isFirstRun);
-    // The leaderboard shows no addresses.
+    // Cuts a mail address out of the name, since the leaderboard must not show one.
     void FixPlayerNameIfNeeded();
 
     // --- Saved games and what leads to another game (GameManagerRequests.cpp)
@@ -78,7 +78,7 @@ class GameManager : public Component {
     std::shared_ptr<SavedGame> GetSaveGameData();
     void SaveGameData(SaveSlotType saveSlotType);
     void Debug_SaveGameData(SaveSlotType saveSlotType) { SaveGameData(saveSlotType); }
-    // Null when there is nothing to go on with.
+    // The game to resume at the next launch; null when there is none.
     std::shared_ptr<SavedGame> GetDataToPersistOnQuit();
     void UserRequestedToSaveGame();
     void UserRequestedToLoadGame();
@@ -102,14 +102,14 @@ class GameManager : public Component {
     void CreateStatisticsManager();
     void CreateJourneysManager();
     void Debug_SetTimeMachineHoursOffset(int offset);
-    // The record now holds another device's progress.
+    // Adapts the player's record after another device's progress was imported into it.
     void PatchImportedDeviceData(int64_t longPlayerId, int numberOfSessions, const std::string& playerName,
                                  int gamesWinCountForRewards);
     void ChangeLanguage(Language language, LanguageChangeOrigin languageChangeOrigin);
 
     // --- Focus, sessions, the player's day (GameManagerSessions.cpp). Times in whole seconds.
 
-    // Both do nothing when it is so already.
+    // The application gains or loses the focus. Repeated calls do nothing.
     void AppFocusIn();
     void AppFocusOut();
     ExitReason GetExitReason() const;
@@ -127,7 +127,7 @@ class GameManager : public Component {
     // --- Magic wand, banner, screen (GameManagerScreen.cpp)
 
     bool IsMagicWandAvailable(MagicWandMode magicWandMode) const;
-    // Of the running game's mode.
+    // The wands that are left in the running game's wand mode.
     int GetMagicWandsAvailableCount() const;
     int GetMenuBarMagicWandsAvailableCount() const { return GameManagerData._mwMenuBarNumberAvailable; }
     int GetStandaloneMagicWandsAvailableCount() const { return GameManagerData._mwStandaloneNumberAvailable; }

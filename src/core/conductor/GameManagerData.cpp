@@ -24,7 +24,7 @@ void GameManagerData::Initalize(const ApplicationParameters& appParams, int orig
     _onlySolvableGamesToggleAtLastGameStart = true;
     _firstWelcomeGameType = -1;
 
-    // Until the remote configuration arrives
+    // These defaults hold until the remote configuration arrives.
     _cachedRegion = _cachedSubRegion = Constants::DEFAULT_PLAYER_REGION_CONFIG;
     _cachedAbTestId = Constants::DEFAULT_AB_TEST_ID_CONFIG;
     _reviewOfferDays.assign(Constants::DEFAULT_IN_APP_REVIEW_DAYS.begin(),

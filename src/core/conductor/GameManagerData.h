@@ -16,7 +16,7 @@ struct GameManagerData {
 #include "core/conductor/PlayerFields.inc"
 #undef FIELD
 
-    // The values of a first run.
+    // Sets the values of a first run.
     void Initalize(const ApplicationParameters& appParams, int originalInternalVersionNumber);
     // The next numbered game to propose follows the one that was won.
     void NumberedGameIdWon();

@@ -67,7 +67,7 @@ Routine GameManager::GameWonCoroutine() {
         co_await Seconds(SECONDS_BEFORE_NAME_WINDOW);
         constexpr auto NAME_WINDOW = WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME;
         registry->WindowManager->OpenWindow(NAME_WINDOW, true);
-        // Closing it starts the sequence; here in case it went some other way.
+        // Closing the name window starts the sequence. This wait covers the case that it went away otherwise.
         while (registry->WindowManager->IsWindowOpen(NAME_WINDOW))
             co_await Seconds(SECONDS_BETWEEN_MOVEMENT_CHECKS);
     }
@@ -89,7 +89,7 @@ void GameManager::StartGameWonSequence() {
         _endGameManager->StartEndGameSequence(true, CurrentGameData, nullptr);
 }
 
-// Now, whatever it still waits for.
+// Books a win at once, without waiting for flying cards or for the name window.
 void GameManager::BookPendingWin() {
     if (!_isWinPending) return;
     _gameWonRoutine.Stop();

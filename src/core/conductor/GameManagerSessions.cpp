@@ -27,7 +27,7 @@
 
 namespace {
 
-// Null for the reasons that aren't counted.
+// The counter of that reason; null for the reasons that aren't counted.
 int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
     switch (reason) {
         case ExitReason::DURING_INTER_AD:
@@ -47,7 +47,7 @@ int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
     }
 }
 
-// During the start-up some are not there yet.
+// During start-up some of the managers don't exist yet; those are skipped.
 template <class T, class Call>
 void IfThere(const char* what, const Ref<T>& part, Call&& call) {
     if (T* present = part.get()) Guarded(what, [&] { call(*present); });
@@ -73,7 +73,7 @@ void GameManager::AppFocusOut() {
     if (std::exchange(_isProcessingSuspension, true)) return;
     const auto* registry = Singletons::Instance();
     if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus out");
-    // The program may not live to book it later.
+    // A win that still waits is booked now, since the program may be killed while it is in the background.
     Guarded("pending win", [&] { BookPendingWin(); });
     IfThere("sounds", registry->AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
     if (!_game) return;
@@ -82,7 +82,7 @@ void GameManager::AppFocusOut() {
     GameManagerSnapshotData._totalOpenTime += GetOpenTimeSinceFocusIn();
     GameManagerSnapshotData._dailyOpenTimeForThrask += GetCurrentOpenTimeDay();
 
-    // The file keeps its game as long as that one is only on its way to the table.
+    // The autosave must not be overwritten while the game in it is still being loaded.
     const bool isAutoSaveBeingLoaded =
         IsGameBeingPrepared() && CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE;
     if (!isAutoSaveBeingLoaded && (IsGameBeingPrepared() || !IsGameInProgress())) {
@@ -166,7 +166,7 @@ int GameManager::GetDaysSinceInstall() const {
     return GetDaysSinceInstallUpToEpoch(CorvelCommon::CurrentEpochForUtc());
 }
 
-// By the calendar: a day on which the clocks change is still one day.
+// Counts calendar days, so a day on which the clocks change is still one day.
 int GameManager::GetDaysSinceInstallUpToEpoch(int epoch) const {
     const DateTime local = Clock::ToLocal(CorvelCommon::ConvertEpochToDateTime(epoch));
     const int64_t ticks = local.ticks - _installation3AMDateTime.ticks;

@@ -10,7 +10,7 @@ struct GameManagerSnapshotData {
 #include "core/conductor/UsageCounters.inc"
 #undef COUNTER
 
-    // The values of a first run.
+    // Sets the values of a first run.
     void Initalize() {
 #define COUNTER(type, name, first) name = first;
 #include "core/conductor/UsageCounters.inc"

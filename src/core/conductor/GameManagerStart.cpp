@@ -46,7 +46,7 @@ void GameManager::StartNewGameDespiteStreakLoseApproved() {
     if (_nextGameData) StartGameApproved(std::exchange(_nextGameData, nullptr));
 }
 
-// Whether the game on the table had ended by itself, or there was none.
+// Books a game that is given up. True when the game had ended by itself, or there was none.
 bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
     // The name window is due or open: this win has settled and only waits to be booked.
     if (_isWinPending && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
@@ -104,7 +104,7 @@ void GameManager::CountDeal() {
 }
 
 Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
-    // Both the advertisement and its failure may have been reported.
+    // An advertisement may report both its end and its failure; only the first report starts a game.
     if (!_wasGameStartApproved &&
         Clock::Now() - _gameStartApprovalTime < Constants::MAX_INTERVAL_TO_BLOCK_UNAPPROVED_GAME_START)
         co_return;
@@ -121,7 +121,7 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
         DealOrLoad();
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "game start");
-        // Otherwise no other game could be started any more.
+        // A game left half prepared would block every later start.
         if (IsGameBeingPrepared()) _game->GameLost();
     }
 }
@@ -140,7 +140,7 @@ void GameManager::DealOrLoad() {
     const GameStartupDataPtr data = CurrentGameData;
     InGameStatistics& stats = *_game->InGameStats;
     if (data->IsLoad) {
-        // Its clock goes on with the load, but a window may have opened before the cards lay.
+        // Loading restarts the game's clock, but a window may have opened meanwhile.
         if (registry->WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
     } else {
         if (data->DealEasyIntroductionGame) _statisticsManager->RecordEasyGameDealt(data->SolitaireType);

@@ -205,7 +205,7 @@ void GameManager::CreateStatisticsManager() { _statisticsManager = std::make_uni
 
 void GameManager::CreateJourneysManager() { _journeysManager = std::make_unique<JourneysManager>(); }
 
-// The game that was left, unless its journey has gone on without it.
+// Resumes the game that was left, unless it belongs to a journey that has moved on.
 void GameManager::ChooseLaunchGame() {
     using Origin = StartGameOrigin;
     // Another build may have stored a game that this one doesn't have.
@@ -229,7 +229,7 @@ void GameManager::ChooseLaunchGame() {
     } else {
         _gameOnAppLaunch = GameStartupData::SetNewGame(Origin::APP_LAUNCH, nextType);
     }
-    // Reads the list of deals while nobody waits for it.
+    // The result is unused: asking once reads the list of deals now, while nobody waits for it.
     _seedManager->GetSolvableSeedNumber(_gameOnAppLaunch->SolitaireType);
 }
 
@@ -328,7 +328,7 @@ void GameManager::PullCallback(bool isSuccess) {
 
 // --- Language
 
-// Follows the device until the player chooses.
+// The language follows the device's until the player chooses one.
 void GameManager::ChooseLanguage() {
     const SystemLanguage system = SystemLanguage::Current();
     if (GameManagerData._didPlayerChangedLanguageManually ||

@@ -63,7 +63,7 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
     }
     if (_updateToV174) _saveLoadManager->UpgradeToV174();
     if (_updateToV174_2) {
-        // Who has played already isn't welcomed.
+        // Somebody who has played before doesn't get the welcome screen.
         player._firstWelcomeGameType = static_cast<int>(AppData::ApplicationParameters->DefaultGame);
         SaveGameManagerAndSnapshotData(true);
     }
@@ -156,7 +156,7 @@ void GameManager::UpgradeRecordFromBefore115() {
     player._solitaireTypesWhereTutorialWasShown = Distinct(player._solitaireTypesWhereTutorialWasShown);
 }
 
-// Three networks were counted without a name at first.
+// Early versions counted three advertising networks without their names.
 void GameManager::NameGenericAdNetworks() {
     auto& counters = GameManagerSnapshotData;
     const auto move = [](auto& from, auto& to) { to += std::exchange(from, 0); };

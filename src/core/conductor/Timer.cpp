@@ -43,7 +43,7 @@ Routine Timer::Run() {
         const float time = CurrentTimer();
         InGameStatistics* counters = Counters();
         if (counters) counters->UpdatePreciseTimer(time);
-        // Halves go to the even neighbour.
+        // Rounds halves to the even neighbour.
         const int seconds = static_cast<int>(std::nearbyint(time));
         if (seconds != previousTimeRefreshed) {
             if (counters) counters->UpdateTimer(seconds);

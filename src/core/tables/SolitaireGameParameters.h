@@ -35,6 +35,6 @@ struct SolitaireGameParameters {
     int MaxPlayTimeForWendleInSeconds = 0;
 
     bool HasSolvableGames() const { return !SolvableGamesFileName.empty(); }
-    // A list exists, whether or not the mode is offered.
+    // Whether a list of daily deals exists, even if the mode is not offered.
     bool HasDailyChallenges() const { return !DailyChallengeFileName.empty(); }
 };

@@ -26,7 +26,6 @@ Card* CorvelCommon::PreviousCardInContainer(const Card* card) {
 }
 
 // --- Pyramids
-// ----------------------------------------------------------------------------------------------------------------
 
 namespace {
 

@@ -17,7 +17,7 @@ class Deck {
     // Null when there is no such card.
     Card* DrawSpecificCard(Suit suit, Rank rank, bool shouldDealTheCardRevealed);
     Card* DrawSpecificCardById(int id, bool shouldDealTheCardRevealed);
-    // All that is left, faces unchanged.
+    // Takes all remaining cards out, without turning them.
     std::vector<Card*> DrawAllCards();
     int CardsLeft() const { return static_cast<int>(_cards.size() - _next); }
 

@@ -36,12 +36,11 @@ BaseGameController::BaseGameController(::SolitaireType solitaireType)
 BaseGameController::~BaseGameController() = default;
 
 // --- Beginning
-// ---------------------------------------------------------------------------------------------------------------
 
 std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType solitaireType) {
     const SolitaireGameParameters& row = Dictionaries::GamesDictionary()[solitaireType];
     std::shared_ptr<BaseGameController> game = row.GameController(solitaireType);
-    // The neighbours made below read the half-built game from the registry.
+    // Registered first, because the helpers made below read the half-built game from the registry.
     Singletons* registry = Singletons::Instance();
     registry->Game = game;
     game->_gameManager = registry->GameManager;
@@ -195,7 +194,6 @@ bool BaseGameController::IsCurrentGame() const {
 }
 
 // --- Clock
-// -------------------------------------------------------------------------------------------------------------------
 
 void BaseGameController::PauseGame() {
     if (Timer* timer = _timer.get()) timer->StopTimer();
@@ -223,7 +221,6 @@ void BaseGameController::MoveWasAttempted() {
 }
 
 // --- Magic wand
-// --------------------------------------------------------------------------------------------------------------
 
 bool BaseGameController::IsMagicWandInProcess() const {
     return _magicWandController && _magicWandController->IsMagicWandInProgress();

@@ -79,7 +79,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     virtual Containers GetDropZones(Card* card) = 0;
     // The piles that would accept it without the limit of free cells, the legal ones included.
     virtual Containers GetFreecellHiddenDropZones(Card* card);
-    // The one that the family prefers; null for none.
+    // The drop zone that the family prefers; null for none.
     virtual BaseSolitaireObject* ChooseDropZoneForAutoMove(bool isForHint, Card* card,
                                                            const Containers& dropZones) = 0;
     virtual bool IsDraggable(Card* card);
@@ -214,15 +214,14 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     int OnboardingChapterNumber() const { return _onboardingChapterNumber; }
     // The level being played; null in every other mode.
     const JourneyLevel* CurrentJourneyLevel() const;
-    // Its goal is the end of the game, not something on the way.
+    // Whether the level's goal is to finish the game, not something on the way.
     bool IsJourneyLevelWonByFinishing() const;
     BaseSolitaireObject* GetCardContainerObject(ContainerType containerType, int containerId) const;
-    // Waste, stock, foundations, piles, cells: what there is.
+    // All that the game has, in this order: waste, stock, foundations, piles, cells.
     const Containers& AllContainers() const { return _allContainers; }
     bool IsCurrentGame() const;
 
     // --- Changing the board: the model at once, one queued flight a card
-    // -------------------------------------
 
     void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
                     std::optional<ScoreableAction> scoreableAction = std::nullopt);
@@ -253,7 +252,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Everything queued so far forms one movement sequence.
     void FlushMovement();
     void PlaySFX(SoundableActions action) const;
-    // Null when the game is played without one.
+    // The screen; null when the game is played without one.
     UiManager* Screen() const { return _uiManager.get(); }
 
     // --- The game ------------------------------------------------------------------------------------------
@@ -278,7 +277,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
 
     // Starts the routine of that kind; without a scene FinishPending() plays it.
     void RunAutoComplete(AutoCompleteKind kind);
-    // The end of every player action: hint history and screen.
+    // Ends every action of the player: updates the history of hints and the screen.
     void ActionCompleted();
 
     std::unique_ptr<Deck> _deck;  // null after a load

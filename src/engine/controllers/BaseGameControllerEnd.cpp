@@ -20,7 +20,6 @@
 #include "ui/hub/UiManager.h"
 
 // --- Autocomplete
-// ------------------------------------------------------------------------------------------------------------
 
 bool BaseGameController::ShouldShowAutoComplete() { return IsAutoCompletePossible(); }
 
@@ -107,7 +106,6 @@ bool BaseGameController::AttemptToMoveCardToEmptyPile(Card* card) {
 }
 
 // --- Win and loss
-// ------------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -165,7 +163,6 @@ void BaseGameController::CheckIfJourneyGameWonOrLost() {
 }
 
 // --- Hints
-// -------------------------------------------------------------------------------------------------------------------
 
 std::shared_ptr<HintData> BaseGameController::CheckIfThereAreHints(bool sendNoMoreMovesEventEvenIfWasSent) {
     std::shared_ptr<HintData> hint = _hintManager->SuggestHints(true);

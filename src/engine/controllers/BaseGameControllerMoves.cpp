@@ -25,7 +25,6 @@ void BaseGameController::ActionCompleted() {
 }
 
 // --- Taps
-// --------------------------------------------------------------------------------------------------------------------
 
 void BaseGameController::CardClicked(Card* card) {
     if (GameState == SolitaireGameState::GAME_FINISHED) return;
@@ -97,7 +96,6 @@ void BaseGameController::ShowNonDraggableAnimation(Card* card) {
 }
 
 // --- A move
-// ------------------------------------------------------------------------------------------------------------------
 
 void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, Card* card,
                                              bool isNewUndoSequence, bool isFollowUpMove,
@@ -140,7 +138,6 @@ void BaseGameController::PerformUndo() {
 }
 
 // --- Stock and waste
-// ---------------------------------------------------------------------------------------------------------
 
 int BaseGameController::NumberOfAllowedRestocks() const {
     return Rules->NumberOfStockRedeals() + InGameStats->ExtraAllowedStockRedeals;
@@ -225,7 +222,6 @@ void BaseGameController::DealFromStockToFoundation() {
 }
 
 // --- Follow-up moves
-// ---------------------------------------------------------------------------------------------------------
 
 void BaseGameController::TryToMakeFollowUpIfPossible(const Move* move) {
     if (!move || !move->DestinationConnector) return;

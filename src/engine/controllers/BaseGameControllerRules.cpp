@@ -16,7 +16,7 @@ bool HaveSameColor(const AbstractCard* first, const AbstractCard* second) {
     return (static_cast<int>(first->Suit) & 1) == (static_cast<int>(second->Suit) & 1);
 }
 
-// Every card above this one lies on a card one rank higher that FITS.
+// Whether every card above this one lies on a card that is one rank higher and FITS.
 template <class Fits>
 bool IsRunToTheTop(const Card* card, Fits fits) {
     const std::vector<Card*>& cards = card->Container->Cards;
@@ -40,7 +40,6 @@ int CountEmpty(const std::vector<Kind*>& containers) {
 }  // namespace
 
 // --- What may be picked up
-// -------------------------------------------------------------------------------------------------------
 
 bool BaseGameController::IsDraggable(Card* card) {
     if (!card->IsFacingFront || GameState == SolitaireGameState::GAME_FINISHED) return false;
@@ -85,7 +84,6 @@ std::vector<Card*> BaseGameController::GetCardsToMove(Card* card, GetCardsType t
 }
 
 // --- Where it may go
-// ---------------------------------------------------------------------------------------------------------
 
 BaseGameController::Containers BaseGameController::GetFreecellHiddenDropZones(Card*) { return {}; }
 
@@ -153,7 +151,6 @@ int BaseGameController::FreecellMovingCardsAmountLimit(int numEmptyPiles, int nu
 }
 
 // --- Which of them
-// -----------------------------------------------------------------------------------------------------------
 
 BaseSolitaireObject* BaseGameController::ChooseDropZoneAfterDrag(
     Card* draggedCard, const TouchedDropZones& possibleDropzonesAfterDrag) {
@@ -205,7 +202,6 @@ BaseSolitaireObject* BaseGameController::GetNextPileDropZoneForAutoMove(
 }
 
 // --- Questions about the board
-// ---------------------------------------------------------------------------------------------------
 
 BaseSolitaireObject* BaseGameController::GetCardContainerObject(ContainerType containerType,
                                                                 int containerId) const {

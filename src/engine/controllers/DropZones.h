@@ -28,7 +28,7 @@ inline Containers NotEmpty(const Containers& zones) {
     return Where(zones, [](const BaseSolitaireObject* zone) { return zone->NotEmpty(); });
 }
 
-// Null when none is of that kind.
+// The first zone of that kind; null when there is none.
 inline BaseSolitaireObject* First(const Containers& zones, ContainerType type) {
     const auto found = std::find_if(zones.begin(), zones.end(), [type](const BaseSolitaireObject* zone) {
         return zone->ContainerType == type;

@@ -13,11 +13,11 @@ class Chance {
   public:
     // A whole number from LOWEST up to, not including, LIMIT. An empty range gives LOWEST.
     static int Integer(int lowest, int limit);
-    // In [0, 1).
+    // A random number from 0 up to, but not including, 1.
     static float Fraction();
     static float Between(float lowest, float highest) { return lowest + (highest - lowest) * Fraction(); }
     static Vector2 UnitVector();
-    // 36 lower-case characters.
+    // A random identifier of 36 lower-case characters.
     static std::string Guid();
 
     template <class T>

@@ -23,7 +23,7 @@ std::string FromCodePoints(std::u32string_view text);
 int TextLength(std::string_view text);
 std::string Substring(std::string_view text, int start, int length);
 std::string ReverseText(std::string_view text);
-// A part of TEXT.
+// The result points into TEXT, which must outlive it.
 std::string_view WithoutBlanks(std::string_view text);
 
 // Whole text, decimal, optional sign, blanks round it allowed; none beyond 32 bits or on anything else.

@@ -92,7 +92,7 @@ class DesktopDevice : public Device {
     std::string SystemLanguage() override {
         const auto [language, country] = SystemLocale();
         if (language.empty()) return "en";
-        // Where the country makes it another written language.
+        // The country is added only where it makes a different written language.
         const bool differs = !country.empty() && (language == "pt" || language == "zh");
         return differs ? language + "-" + country : language;
     }

@@ -120,7 +120,7 @@ void Atlas::NextFrame() {
 }
 
 void Atlas::Clear() {
-    // The frame that showed them may still be on its way to the screen.
+    // The pages are freed later, since the frame that used them may still be on its way to the screen.
     givenUp_ = std::exchange(pages_, {});
     cleared_ = frame_;
 }

@@ -67,7 +67,7 @@ Color Tint::At(Vector2 fraction) const {
     }
     const float radians = angle_ * 3.14159265f / 180;
     const Vector2 along{std::cos(radians), std::sin(radians)};
-    // Reaches its two colours exactly in the outermost corners.
+    // The gradient is scaled so that it reaches its two colours exactly in the outermost corners.
     const float reach = std::abs(along.x) + std::abs(along.y);
     const float t = 0.5f + ((fraction.x - 0.5f) * along.x + (fraction.y - 0.5f) * along.y) / reach;
     return Lerp(colors_[FIRST], colors_[SECOND], Clamp01(t));

@@ -17,7 +17,7 @@ class Drawable : public Component {
     // Whether it takes taps (and so hides what lies below it from them).
     void SetTakesTaps(bool takes) { takesTaps_ = takes; }
     bool TakesTaps() const { return takesTaps_; }
-    // Drawn and touched although a mask above cuts it off.
+    // Lets it be drawn and touched although a mask above would cut it off.
     void SetIgnoresMasks(bool ignores);
     bool IgnoresMasks() const { return ignoresMasks_; }
 
@@ -27,7 +27,7 @@ class Drawable : public Component {
     void SwitchedOff() override;
 
   protected:
-    // Something about its looks changed.
+    // Tells the scene that its looks changed, so that it is drawn again.
     void Touch();
 
   private:

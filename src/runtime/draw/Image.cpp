@@ -70,7 +70,7 @@ void Image::Draw(Painter& painter) {
     if (fill_ == Fill::FROM_BOTTOM || fill_ == Fill::FROM_TOP) part.height = fillAmount_;
     if (fill_ == Fill::FROM_RIGHT) part.x = 1 - fillAmount_;
     if (fill_ == Fill::FROM_TOP) part.y = 1 - fillAmount_;
-    // Four colours run smoothly only over small steps.
+    // A gradient of four colours looks smooth only when it is drawn in small pieces.
     const int steps = tint && !tint->IsLinear() ? 8 : 1;
     for (int row = 0; row < steps; ++row) {
         for (int column = 0; column < steps; ++column) {
@@ -112,7 +112,7 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
         const float t = (at - lines[cell]) / (lines[cell + 1] - lines[cell]);
         return Lerp(parts[cell] + inset, parts[cell + 1] - inset, t);
     };
-    // What the fill leaves of it.
+    // The part of the rectangle that the fill amount leaves visible.
     Area shown = area;
     if (fill_ == Fill::FROM_LEFT || fill_ == Fill::FROM_RIGHT) shown.width *= fillAmount_;
     if (fill_ == Fill::FROM_BOTTOM || fill_ == Fill::FROM_TOP) shown.height *= fillAmount_;

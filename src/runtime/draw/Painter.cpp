@@ -82,7 +82,7 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
 
     Vector2 from{part.x, part.y}, to{part.Right(), part.Top()};  // in the sprite, from its lower left corner
     if (upright_ && picture.width == width && picture.height == height && !squeezed_) {
-        // Pixel on pixel.
+        // Here each pixel of the picture lands exactly on a pixel of the screen.
         const Vector2 corner = world * Vector2{area.x - part.x * whole.x, area.y - part.y * whole.y};
         const Vector2 start{std::round(corner.x), std::round(corner.y)};
         const Vector2 size{static_cast<float>(width), static_cast<float>(height)};

@@ -71,7 +71,7 @@ class Painter {
     ~Painter();
 
     Canvas2D& Target() { return *canvas_; }
-    // Of the drawable that is being drawn.
+    // The state for the drawable that is being drawn.
     const DrawState& State() const { return state_; }
     void SetState(const DrawState& state);
     // Pixels a unit of the present own space, along its longer axis.
@@ -93,7 +93,7 @@ class Painter {
     void Discard();
     // Ends the frame.
     void Flush();
-    // After the back end lost its textures.
+    // Called after the back end has lost its textures.
     void ForgetTextures();
 
   private:

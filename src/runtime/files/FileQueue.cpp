@@ -142,7 +142,7 @@ struct FileQueue::Line {
         return runner == std::this_thread::get_id();
     }
 
-    // Until that many jobs have ended. From inside a job there is nothing to wait for.
+    // Waits until that many jobs have ended. Called from inside a job, it returns at once.
     void RunTo(uint64_t last) {
         std::unique_lock guard(lock);
         if (runner == std::this_thread::get_id()) return;
@@ -266,7 +266,7 @@ void FileQueue::DrainAll() {
         std::erase_if(Line::All().lines, [](const auto& line) { return line.expired(); });
         for (const auto& line : Line::All().lines) lines.push_back(line.lock());
     }
-    // What is done after a write may write again, also elsewhere.
+    // The action that follows a write may write again, also to another queue, so repeat until all rest.
     bool worked = true;
     while (worked) {
         worked = false;

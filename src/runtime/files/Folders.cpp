@@ -15,7 +15,7 @@ std::filesystem::path ownData;
 
 std::filesystem::path UserFolder(const char* variable, const char* below) {
     const char* set = std::getenv(variable);
-    // A relative one is to be ignored.
+    // A relative path in the variable is ignored.
     if (set && std::filesystem::path(set).is_absolute()) return std::filesystem::path(set) / PROGRAM;
     const char* home = std::getenv("HOME");
     return std::filesystem::path(home && *home ? home : "/tmp") / below / PROGRAM;

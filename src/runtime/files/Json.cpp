@@ -195,7 +195,7 @@ class Parser {
 
 template <class T>
 void AppendNumber(std::string& out, T number) {
-    // JSON has no word for these, and one odd value must not make a whole file unreadable.
+    // JSON can't hold infinity or NaN, and one odd value must not make a whole file unreadable.
     if (!std::isfinite(number)) number = 0;
     char digits[64];
     out.append(digits, std::to_chars(digits, std::end(digits), number).ptr);
@@ -217,7 +217,7 @@ int64_t JsonValue::Integer() const {
     int64_t whole = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
     if (error == std::errc() && end == text.data() + text.size()) return whole;
-    // Other writers say 5.0 or 1e3.
+    // Other programs may write a whole number as 5.0 or 1e3.
     const double number = Number();
     if (error != std::errc() || number != std::trunc(number) || std::abs(number) > 9e15) {
         throw JsonError("no whole number of 64 bits: " + text);

@@ -118,7 +118,6 @@ T FromJson(std::string_view text) {
 }
 
 // --- How the kinds of fields are written and read
-// ---------------------------------------------------------------------------
 
 template <class T>
 struct IsJsonList : std::false_type {};

@@ -94,7 +94,7 @@ void Input::PointerDown(int id, Vector2 screen) {
 }
 
 void Input::PointerMoved(int id, Vector2 screen) {
-    // One movement a frame is enough.
+    // Of several movements of a pointer within one frame only the last is kept.
     for (auto event = events_.rbegin(); event != events_.rend(); ++event) {
         if (event->kind != RawEvent::Kind::MOVED) break;
         if (event->id == id) {
@@ -244,7 +244,7 @@ void Input::ServeUp(int id, Vector2 place) {
     const Gesture gesture = found->second;
     EndGesture(id, false);
     if (gesture.dragging || !gesture.click) return;
-    // Released elsewhere, it was no click.
+    // A pointer that is released over something else makes no click.
     if (Nearest<ClickHandler>(HitTest(place)) != gesture.click.get()) return;
     Pointer pointer = gesture.pointer;
     pointer.position = place;

@@ -22,7 +22,7 @@ class Input {
   public:
     explicit Input(Scene& scene);
     ~Input();
-    // The one that serves now; null when there is none.
+    // The input of the running program; null when there is none.
     static Input* Current();
 
     // Raw events, served in order in the next frame.
@@ -36,7 +36,7 @@ class Input {
     // Ends every gesture: the program was suspended or the system took the pointers.
     void LoseAll();
 
-    // Pressed in this frame, and not while a text is being typed.
+    // Whether the key was pressed in this frame, and not while a text is being typed.
     static bool IsPressed(Key key);
     // The topmost active element that takes taps at this place; null when there is none.
     Object* HitTest(Vector2 screen) const;
@@ -49,7 +49,7 @@ class Input {
     void SetFocus(TextInput* field);
     TextInput* Focus() const { return focus_.get(); }
 
-    // For the frame loop.
+    // Hands out the queued events; the frame loop calls it.
     void Serve();
     bool HasEvents() const { return !events_.empty(); }
 

@@ -7,7 +7,7 @@
 
 namespace runtime {
 namespace {
-// All that are at work, in the order in which they appeared.
+// All active boxes, in the order in which they appeared.
 std::vector<OverlapBox*> present;
 }  // namespace
 

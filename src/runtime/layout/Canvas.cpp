@@ -21,7 +21,7 @@ void Canvas::SetReference(Vector2 size, float match) {
 void Canvas::Fit(Vector2 screen) {
     if (screen.x <= 0 || screen.y <= 0 || reference_.x <= 0 || reference_.y <= 0) return;
     const float width = screen.x / reference_.x, height = screen.y / reference_.y;
-    // Between the sides the scale goes by ratios, so that half way is fair to both.
+    // The scales of width and height are mixed geometrically, so that half way favours neither.
     scale_ = match_ <= 0 ? width : match_ >= 1 ? height : width * std::pow(height / width, match_);
     Rectangle& rect = Rect();
     rect.SetAnchor({0.5f, 0.5f});

@@ -14,7 +14,7 @@ class Canvas : public Component {
     // 1 the height, between them a mixture.
     void SetReference(Vector2 size, float match = 0);
     Vector2 Reference() const { return reference_; }
-    // Pixels a unit; 0 before the first layout.
+    // Pixels for each canvas unit; 0 before the first layout.
     float PixelsPerUnit() const { return scale_; }
 
     void Woken() override;

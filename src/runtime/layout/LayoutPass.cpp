@@ -17,7 +17,7 @@ void SetLength(Object& object, int axis, float length) {
     }
 }
 
-// Serves the working components that have this role and are a T.
+// Calls CALL for the active components that have this role and are a T.
 template <class T, class Call>
 void Each(const Object& object, int role, Call&& call) {
     if (!(object.Roles() & role)) return;

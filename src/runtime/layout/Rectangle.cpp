@@ -35,7 +35,7 @@ Transform Transform::operator*(const Transform& inner) const {
 
 Transform Transform::Inverse() const {
     const float size = xx * yy - xy * yx;
-    // What is squeezed to nothing has no way back; everything maps to the pivot.
+    // A transform with a scale of zero has no inverse; everything maps to the pivot.
     if (size == 0) return {0, 0, 0, 0, 0, 0};
     Transform inverse{yy / size, -xy / size, -yx / size, xx / size, 0, 0};
     inverse.x = -(inverse.xx * x + inverse.xy * y);

@@ -56,7 +56,7 @@ class Rectangle {
     // Fills the parent but for these margins.
     void Fill(Edges margins = {});
 
-    // Pivot to pivot, whatever the anchors.
+    // The position of its pivot relative to the parent's pivot, whatever the anchors.
     void SetLocalPosition(Vector3 position);
     Vector3 LocalPosition() const;
 

@@ -33,7 +33,7 @@ bool HasControlCharacter(const std::string& text) {
 
 bool SameName(const std::string& a, const char* b) { return ::strcasecmp(a.c_str(), b) == 0; }
 
-// "https://host:443": what must stay the same for secrets to be sent on.
+// Scheme, host and port of an address. A redirect keeps the headers only while these stay the same.
 std::string OriginOf(const std::string& address) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     if (!parts || curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
@@ -108,7 +108,7 @@ struct CurlHttp::Transfer {
             set(CURLOPT_POST, 1L);
             set(CURLOPT_POSTFIELDS, request.body.c_str());
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
-            // Large bodies would wait a second for a leave that few servers give.
+            // Otherwise curl waits a second before a large body, for a go-ahead that few servers give.
             AddHeader("Expect:");
         }
         for (const auto& [name, value] : request.headers) {
@@ -152,7 +152,7 @@ struct CurlHttp::Transfer {
     }
 };
 
-// What asked, and what it is told, belong to the main thread, and end there.
+// The owner and its callback belong to the main thread, so they are called and destroyed there.
 static void Report(Ref<Referable> owner, std::function<void(const HttpReply&)> done, HttpReply reply) {
     MainThread::Enqueue([owner = std::move(owner), done = std::move(done), reply = std::move(reply)] {
         if (owner && done) done(reply);
@@ -213,7 +213,7 @@ void CurlHttp::Work() {
         while (const CURLMsg* message = curl_multi_info_read(multi_, &left)) {
             if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
         }
-        // Woken by every new request; without any there is nothing to look after.
+        // Every new request wakes this poll, so it may sleep long while none is running.
         curl_multi_poll(multi_, nullptr, 0, running_.empty() ? 3'600'000 : 1000, nullptr);
     }
 }

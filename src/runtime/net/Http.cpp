@@ -36,7 +36,7 @@ HttpRequest HttpRequest::PostRaw(std::string address, std::string body, std::str
 Http& Http::Current() {
     if (!Present()) {
         Present() = std::make_shared<CurlHttp>();
-        // Its thread must end before the libraries under it are taken down.
+        // The client's thread must end before the libraries under it are shut down.
         static const int once = std::atexit([] { SetCurrent(nullptr); });
         static_cast<void>(once);
     }

@@ -57,7 +57,7 @@ class Component : public Referable {
     virtual void Woken() {}
     // Once, before its first frame, after everything of the scene has woken.
     virtual void Started() {}
-    // At every change of IsActive().
+    // Called at every change of IsActive().
     virtual void SwitchedOn() {}
     virtual void SwitchedOff() {}
     // Every frame while active. A component that keeps this default is not asked again.

@@ -84,7 +84,7 @@ void Object::CopyInto(Object& copy, CopyMap& copies) const {
             copy.Attach(std::move(twin));
         }
     }
-    // By index: the copy may lie inside the original.
+    // The children are counted first and visited by index, since the copy may be added to the original.
     const size_t present = children_.size();
     for (size_t i = 0; i < present; ++i) {
         const Object& child = *children_[i];
@@ -104,7 +104,7 @@ void Object::Destroy() {
     if (!parent_->EndsAnyway()) scene_.destroyed_.push_back(this);
 }
 
-// What lies inside something destroyed ends together with it.
+// Whether it lies inside a destroyed object, and so ends together with that.
 bool Object::EndsAnyway() const {
     for (const Object* object = this; object; object = object->parent_) {
         if (object->IsGone()) return true;
@@ -227,7 +227,7 @@ void Object::SetSiblingIndex(int index) {
     auto& siblings = parent_->children_;
     const auto from = std::find_if(siblings.begin(), siblings.end(),
                                    [this](const auto& sibling) { return sibling.get() == this; });
-    // The place among those that are left, counted without itself.
+    // The index counts only siblings that are not destroyed, and not the object itself.
     auto to = siblings.begin();
     for (int left = std::max(index, 0); to != siblings.end(); ++to) {
         if (to == from || (*to)->removed_) continue;

@@ -8,7 +8,7 @@
 
 namespace runtime {
 namespace {
-// Sums of frame times miss round moments by less than this.
+// Sums of frame times miss round moments by rounding errors smaller than this.
 constexpr double TOLERANCE = 1e-6;
 }  // namespace
 
@@ -20,7 +20,7 @@ void Running::Stop() {
 }
 
 WaitAwaiter Routine::promise_type::await_transform(Routine other) {
-    // Who was stopped in this very step begins nothing more, and ends here.
+    // A routine that was stopped during its own step starts no further wait and ends here.
     if (state->stopped) return {state, NextFrame()};
     return {state, Wait(state->scheduler->Start(*state->owner, std::move(other)))};
 }

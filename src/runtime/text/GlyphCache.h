@@ -29,7 +29,7 @@ class GlyphCache {
     };
 
     GlyphCache(Canvas2D& canvas, Atlas& atlas) : canvas_(canvas), atlas_(atlas) {}
-    // Empty when the glyph has no looks.
+    // The glyph's picture; empty for one that draws nothing, like a blank.
     const Picture& Find(const Key& key);
     void Clear() { pictures_.clear(); }
 

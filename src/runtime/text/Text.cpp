@@ -340,7 +340,7 @@ void Text::Draw(Painter& painter) {
     Pass pass;
     pass.scale = painter.PixelsPerUnit();
     if (steady_.IsChanging(pass.scale)) {
-        // A few sizes serve the whole movement; once more at the very size when it rests.
+        // While the scale changes, glyphs are drawn at a few fixed sizes; at rest once more at the exact one.
         pass.scale = std::exp2(std::ceil(std::log2(pass.scale) * 4) / 4);
         Touch();
     }

@@ -21,7 +21,7 @@ class Measure {
             const Letter& letter = At(i);
             const bool shows = letter.sprite < 0 && letter.code != '\n';
             glyphs_.push_back(shows ? &faces_.Find(letter.code, letter.bold) : &none);
-            // Only letters of one face and one size move together.
+            // Kerning applies only between letters of one face and one size.
             if (i == 0 || style.rightToLeft || !shows || glyphs_[i - 1]->face != glyphs_[i]->face) continue;
             if (SizeOf(At(i - 1)) != SizeOf(letter)) continue;
             kerning_[i] =
@@ -37,7 +37,7 @@ class Measure {
         return letter.indent + letter.indentPart * std::max(0.0f, width_);
     }
 
-    // Without the spacing behind it.
+    // The width of a letter without the spacing behind it.
     float WidthOf(size_t i) const {
         const Letter& letter = At(i);
         if (letter.sprite < 0) return GlyphOf(i).advance * SizeOf(letter);
@@ -45,7 +45,7 @@ class Measure {
         return SizeOf(letter) * SPRITE_HEIGHT * size.x / size.y;
     }
 
-    // From the letter before to this one.
+    // The kerning between this letter and the one before it.
     float Kerning(size_t i, size_t lineStart) const { return i == lineStart ? 0 : kerning_[i]; }
 
     TextLayout Run() {

@@ -40,7 +40,7 @@ std::string FindFile(const std::string& name) {
     return found == system.end() ? std::string() : found->second;
 }
 
-// Supply what no named font has: names of players may hold any letter.
+// These fonts supply what no named font has, since names of players may hold any letter.
 const std::vector<std::string> LAST_RESORTS = {
     "Manrope-SemiBold.ttf",     "NotoSans-SemiBold.ttf",        "NotoSans-Bold.ttf",
     "NotoSans-Regular.ttf",     "NotoSansHebrew-Bold.ttf",      "NotoSansArabic-Bold.ttf",
@@ -112,7 +112,7 @@ float Typeface::Between(unsigned left, unsigned right) const {
 FontFaces& FontFaces::Of(const FontAsset* asset) {
     static std::map<std::vector<std::string>, std::unique_ptr<FontFaces>> known;
     static const std::vector<std::string> none;
-    // The same asset is asked for again and again.
+    // The last answer is remembered, since the same asset is asked for again and again.
     static const FontAsset* lastAsset = nullptr;
     static const std::vector<std::string>* lastFiles = nullptr;
     static FontFaces* last = nullptr;

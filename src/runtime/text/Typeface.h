@@ -56,7 +56,7 @@ struct Glyph {
 // The faces of a font asset, in the order in which they are asked for a letter.
 class FontFaces {
   public:
-    // Null: a font for everything.
+    // A null asset gives the default font.
     static FontFaces& Of(const FontAsset* asset);
     // The first face, whose measures rule the lines.
     const Typeface& Main() const { return *faces_[0]; }

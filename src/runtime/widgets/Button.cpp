@@ -16,7 +16,7 @@ void Button::SetInteractable(bool interactable) {
 
 void Button::Click() {
     if (!interactable_) return;
-    // Handlers may remove or replace all of them.
+    // Works on a copy, since a handler may remove or replace the handlers.
     const auto present = handlers_;
     for (const auto& handler : present) Guarded(*this, "handler", handler);
 }
@@ -59,7 +59,7 @@ Routine Button::ScaleTo(Vector3 scale) {
     float part = 0;
     while (part < 1) {
         co_await NextFrame();
-        // Somebody else scales it now.
+        // Another animation has changed the scale meanwhile.
         if (!(Rect().Scale() == shownScale_)) {
             scaling_ = false;
             co_return;

@@ -71,7 +71,7 @@ Vector2 ScrollView::Gap(Vector2 shift) const {
 void ScrollView::Shift(Vector2 shift) {
     if (!horizontal_) shift.x = 0;
     if (!vertical_) shift.y = 0;
-    // Less is the noise of rounding, and would keep the screen awake.
+    // Smaller shifts are rounding noise, and would keep the screen redrawing.
     if (shift.Length() > 0.001f) content_->Rect().SetPosition(content_->Rect().Position() + shift);
 }
 
@@ -95,7 +95,7 @@ void ScrollView::DragBegan(const Pointer& pointer) {
     if (!content_ || !viewport_) return;
     dragging_ = true;
     velocity_ = {};
-    // The content sets off without a jump: what told the drag from a tap is not made up for.
+    // The distance that told the drag from a tap is left out, so that the content starts without a jump.
     const float length = pointer.movement.Length();
     const float spent = Input::Current() && length > 0 ? Input::Current()->DragDistance() / length : 0;
     grip_ = viewport_->Rect().FromWorld(pointer.pressed + pointer.movement * std::min(1.0f, spent));

@@ -19,7 +19,7 @@ class ScrollView : public Component, public DragHandler {
     Object& Viewport() const;
     bool IsHorizontal() const { return horizontal_; }
     bool IsVertical() const { return vertical_; }
-    // 0 to 1 on each axis; 1 is the top.
+    // The scroll position, from 0 to 1 on each axis; 1 is the top.
     void SetNormalizedPosition(Vector2 position);
     Vector2 NormalizedPosition() const;
     void SetMovement(Movement movement) { movement_ = movement; }

@@ -23,7 +23,7 @@ size_t After(const std::string& text, size_t place) {
 float WidthOf(const Text& field, const std::string& text) {
     const auto copy = field.Copy();
     auto& measure = static_cast<Text&>(*copy);
-    // Blanks at the end count for the caret.
+    // The bar makes blanks at the end of the text count, as the caret needs.
     measure.SetText(text + "|");
     const float whole = measure.PreferredSize(-1).x;
     measure.SetText("|");

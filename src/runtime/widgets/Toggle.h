@@ -13,7 +13,7 @@ class Toggle : public Component, public ClickHandler {
     explicit Toggle(bool on = false) : isOn_(on) {}
     std::function<void(bool)> changed;
     void Set(bool on);
-    // Changes it without a report.
+    // Changes the state without telling the handler.
     void SetQuietly(bool on);
     bool Get() const { return isOn_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }

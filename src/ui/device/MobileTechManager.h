@@ -17,7 +17,7 @@ class MobileTechManager : public Referable {
     void GetIsAndroidQGesturesMode();
     bool ShouldSetAppDefaultToFullScreenOnFirstOpen() const;
     NavigationBarPosition GetNavigationBarPosition() const;
-    // Pixels: top, right, bottom, left.
+    // The insets of the screen in pixels: top, right, bottom, left.
     std::array<int, 4> GetInsets() const;
     ThraskDeviceType GetMobileDeviceType() const;
     // The banner's upper left corner, in density-independent pixels.

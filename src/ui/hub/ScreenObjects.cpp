@@ -29,7 +29,7 @@ void ScreenObjects::Build(Object& root) {
     elements.gameCanvasCanvasScaler = canvas.Add<Canvas>(
         Vector2{UiManager::REFERENCE_RESOLUTION_WIDTH, UiManager::REFERENCE_RESOLUTION_HEIGHT});
 
-    // From below to the top.
+    // The layers, from the lowest to the topmost.
     Object& table = Layer(canvas, "Background");
     elements.backgroundRT = table;
     elements.background = table.Add<Image>(Color::Hex(0x14594F));

@@ -106,7 +106,7 @@ class UiManager : public Component {
     PileUIConnector* CreateUIPile(Pile* container);
     CellUIConnector* CreateUICell(Cell* container);
     FoundationUIConnector* CreateUIFoundation(Foundation* container);
-    // Stock, waste, foundations, piles, cells: what there is.
+    // All views that the game has, in this order: stock, waste, foundations, piles, cells.
     std::vector<BaseSolitaireObjectUIConnector*> GetAllSolitaireUiConnectors() const;
     CardUIConnector* CreateCardCopyForHint(CardUIConnector* cardUIConnector);
 
@@ -193,7 +193,7 @@ class UiManager : public Component {
     // --- Layout
     void BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
                      bool shouldContinueAutocompleteAfterLayout);
-    // Another hand: everything but the art.
+    // The player changed between left and right hand: rebuilds everything but the art.
     void BuildLayoutSubscriber(bool) { BuildLayout(true, false, false); }
     void AdjustContainersToLayout();
     void SetDeckUiParameters();
@@ -210,7 +210,7 @@ class UiManager : public Component {
     int GetRightInset() const { return _insets[1]; }
     int GetBottomInset() const { return _insets[2]; }
     int GetLeftInset() const { return _insets[3]; }
-    // Pixels a unit; 0 before the first layout.
+    // Pixels for each canvas unit; 0 before the first layout.
     float GetGameCanvasScale() const;
     Vector2 GetSafeAreaDimensions() const;
     int GetAdaptiveBannerHeightOffsetInPx() const;
@@ -299,7 +299,7 @@ class UiManager : public Component {
     void OnboardingDontStart();
     void OnboardingStartChapter(int chapterNumber);
     void OnboardingMovetoNextChapter();
-    // For the caller to run.
+    // Opens the rules of the game. The caller runs the routine.
     Routine DisplayTutorial(bool isAutoDisplayTutorial, WindowType originWindowType = WindowType::IN_GAME);
 
     // --- What windows read when they open. Null before the first request.

@@ -239,7 +239,7 @@ void UiManager::RefreshTimeMovesAndScore() {
 void UiManager::TimerChanged(int seconds) {
     if (auto* screen = GameScreen()) screen->RefreshTimer(seconds);
     UpdateJourneyLevelTimeAndMovesLeft();
-    // Held, since the loss may begin another game.
+    // The game is held here, since its loss may begin another game.
     if (const auto game = Singletons::Instance()->Game; game && game->IsJourneyLevelLost())
         game->JourneyLevelLost();
 }

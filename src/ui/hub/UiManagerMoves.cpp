@@ -49,7 +49,7 @@ void UiManager::MoveCompleted(Move& move) {
         AddContainerToRedrawList(move.OriginConnector.get());
         AddContainerToRedrawList(move.DestinationConnector.get());
     }
-    // The last one of a game can begin another game.
+    // The game is held here, since its last move may begin another game.
     const auto game = _game;
     _movementManager->MoveCompleted(move);
     if (move.MoveType == MoveType::HINT && move.CardConnector) {
@@ -85,7 +85,7 @@ void UiManager::RedrawContainers() {
     const bool isJourney = IsJourney();
     for (BaseSolitaireObjectUIConnector* view : std::exchange(_containersToRedraw, {})) {
         const ContainerType type = view->Container->ContainerType;
-        // Those were drawn anew before the flight.
+        // Piles and the waste were already redrawn before the flight.
         const bool isSettled = type == ContainerType::PILE || type == ContainerType::WASTE;
         if (!isSettled) {
             if (isJourney) {
@@ -237,7 +237,7 @@ void UiManager::HideRevealedCardsAfterDelay(Card* card1, Card* card2, float dela
 Routine UiManager::TurnBackAfterDelay(std::shared_ptr<BaseGameController> game, Card* card1, Card* card2,
                                       float delay, std::function<void(Card*, Card*)> callback) {
     co_await Seconds(delay);
-    // The cards belong to that game.
+    // The cards belong to that game, so nothing is turned back once it has ended.
     if (game->IsCurrentGame() && game->GameState == SolitaireGameState::DURING_GAME) callback(card1, card2);
 }
 
@@ -287,6 +287,6 @@ void UiManager::DestroyMemoryCardClones(std::vector<Ref<CardUIConnector>> clones
         std::erase(_memoryCardsClones, clone);
         if (clone) clone->GetObject().Destroy();
     }
-    // Others may still be falling.
+    // Only clones that are gone are forgotten; others may still be falling.
     std::erase_if(_memoryCardsClones, [](const Ref<CardUIConnector>& clone) { return !clone; });
 }

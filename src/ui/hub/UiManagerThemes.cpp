@@ -58,7 +58,7 @@ void UiManager::SetImagesForCards(int cardFrontId) {
         cardFrontId = Constants::DEFAULT_CARD_FRONT_ID;
         Singletons::Instance()->OptionsManager->SetCardFrontId(cardFrontId);
     }
-    // For this game only; the player's choice stays.
+    // This choice holds for the running game only; the player's own choice stays stored.
     const auto& game = Singletons::Instance()->Game;
     if (cardFrontId == Constants::FOUR_COLOR_CARD_DECK_ID && game && game->Rules &&
         !game->Rules->CanUseFourColorCards) {

@@ -186,7 +186,7 @@ Routine UiManager::WatchScreen() {
             continue;
         }
         if (!HasScreenChanged()) {
-            // The screen turned back before the board was idle.
+            // The screen was turned back before the board came to rest.
             if (_continuesAutocomplete && !MustPostponeLayout()) {
                 Guarded(*this, "autocomplete", [this] { ContinueAutocomplete(); });
             }
@@ -241,7 +241,7 @@ void UiManager::LogKeyboardUsed() {
 
 void UiManager::DealFromStockShortcutClicked() {
     if (!_movementManager || !_game || !_game->Stock || !_stockUI) return;
-    // The search of the wand must not be disturbed, its notices neither.
+    // Keys are ignored while the wand searches, so that neither it nor its notices are disturbed.
     if (IsMagicWandInProcess()) return;
     TerminateHintsAndNotifications();
     if (IsDragInProcess() || IsMovementInProcess() || _game->GameState != SolitaireGameState::DURING_GAME)

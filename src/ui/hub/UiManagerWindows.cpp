@@ -85,7 +85,7 @@ void UiManager::BackClicked() {
             break;
     }
     if (registry->MobileTechManager && registry->MobileTechManager->IsDeviceUsingAndroidQGestures()) {
-        // A swipe from the edge is easily made by accident.
+        // Asks first, since a swipe from the edge is easily made by accident.
         Windows().CloseWindow(WindowType::IN_GAME_MENU, false, false);
         Windows().OpenWindow(WindowType::SHOULD_QUIT_APP, true);
     } else {

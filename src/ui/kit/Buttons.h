@@ -18,7 +18,7 @@ struct TextButton {
     Ref<Text> text;
     Ref<Image> icon;  // empty without one
 };
-// In a row all get the same width.
+// Buttons that stand in one row all get the same width.
 TextButton AddButton(Object& parent, const std::string& name, ButtonKind kind, const std::string& icon = "");
 
 struct IconButton {
@@ -30,7 +30,7 @@ struct IconButton {
 IconButton AddIconButton(Object& parent, const std::string& name, const std::string& icon, Color tint,
                          float size = 60);
 
-// A line of a menu: icon, text, the whole line answers.
+// A line of a menu with icon and text; the whole line answers taps.
 TextButton AddMenuLine(Object& parent, const std::string& name, const std::string& icon);
 
 }  // namespace kit

@@ -66,7 +66,7 @@ struct Slot {
 };
 Slot AddSlot(Object& parent, const std::string& name, Vector2 size);
 
-// A part of a whole, 0 to 1.
+// A bar that shows a part of a whole, from 0 to 1.
 Image& AddProgress(Object& parent, const std::string& name);
 
 }  // namespace kit

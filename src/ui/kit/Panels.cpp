@@ -6,7 +6,7 @@
 namespace kit {
 namespace {
 
-// Beyond the safe area too, up to the edges of any screen.
+// The cover reaches beyond the safe area, up to the edges of any screen.
 constexpr float BEYOND = -600;
 
 void AddHeader(Panel& made, Object& column, bool hasClose) {

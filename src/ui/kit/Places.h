@@ -23,9 +23,9 @@ Object& Row(Object& parent, const std::string& name, float spacing = 0, Edges ma
 
 // Wishes of a child of a group: -1 leaves a side to the content. A share above 0 takes part of the room left.
 Object& Wants(Object& object, Vector2 size, Vector2 share = {0, 0});
-// Left alone by the group round it.
+// Keeps the layout group round the object from placing it.
 Object& Outside(Object& object);
-// As large as its content.
+// Makes the object as large as its content.
 Object& Fitted(Object& object, bool width, bool height);
 // An empty stretch of a column or a row.
 Object& Gap(Object& parent, float length);

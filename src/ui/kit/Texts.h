@@ -23,7 +23,7 @@ enum class Role {
     BADGE,          // a number in a badge
 };
 
-// A child of a group, or filling its parent.
+// The text is placed by its parent's layout group, or else fills its parent.
 Text& AddText(Object& parent, const std::string& name, Role role);
 
 }  // namespace kit

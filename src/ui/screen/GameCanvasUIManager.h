@@ -96,7 +96,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
 
   private:
     bool IsPortrait() const { return !isLandscape; }
-    // Of the game that the application plays.
+    // Whether the game on the table is a journey level.
     bool IsJourney() const;
     void FollowSafeArea();
     void ShowStatsBarOfPlayMode();

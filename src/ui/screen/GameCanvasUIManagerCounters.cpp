@@ -168,7 +168,7 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
     VerticalAlign vertical = VerticalAlign::TOP;
     Object* parent = elementsBehindBoard.RT.get();
     if (IsFortyThievesFamily(type) || (IsFixedBoard(type) && IsPortrait())) {
-        // Below the cards.
+        // The counter stands below the cards.
         position = {place.x - 0.5f * size.x * scaleY,
                     place.y - (isLandscape ? 0.98f : 1.09f) * (card.y + size.x) * scaleY};
         slotScale = isLandscape ? 1 : 1.24f;
@@ -181,12 +181,12 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
         }
         align = HorizontalAlign::CENTER;
     } else if (IsFixedBoard(type)) {
-        // Beside them.
+        // The counter stands beside the cards.
         const float a = isRightHanded ? 0.5f : -0.5f, b = isRightHanded ? 0.28f : -1.28f;
         position = {place.x + (a * card.x + b * size.x) * scaleY, place.y - size.y * scaleY};
         slotScale = 1.1f;
     } else {
-        // On the lower edge of the card.
+        // The counter stands on the lower edge of the card.
         position = {place.x - 0.5f * (isRightHanded ? 0.73f : 0) * card.x * scaleX,
                     place.y - 0.95f * card.y * scaleY};
         vertical = VerticalAlign::CAP_LINE;

@@ -398,7 +398,7 @@ class Builder {
         banner.Rect().SetPosition({});
         banner.Rect().SetWidth(860);
         kit::Fitted(banner, false, true);
-        // Dark: objectives are written in bright colours.
+        // The banner is dark, since objectives are written in bright colours.
         kit::AddShape(kit::Outside(kit::Filling(banner, "Back")), "notice").SetTakesTaps(false);
         kit::AddShadow(banner, "panel_shadow");
         _view.journeyBannerRT = banner;

@@ -10,7 +10,7 @@ class LoadingUiManager : public Component {
 
     void Woken() override;
 
-    // Once the game has started.
+    // Fades the loading screen out once the game has started.
     Routine FadeoutLoadingCanvasCoroutine();
     void FadeoutAndClose();
     // A curtain while the next chapter is dealt.

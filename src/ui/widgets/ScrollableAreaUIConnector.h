@@ -7,7 +7,7 @@
 class ScrollableAreaUIConnector : public Component {
   public:
     void SwitchedOn() override { SetToStartFromListBeginning(); }
-    // Once it is laid out.
+    // Scrolls to the list's beginning once it is laid out.
     void SetToStartFromListBeginning();
 
     Ref<ScrollView> scrollRect;

@@ -28,7 +28,7 @@ void WindowManager::Woken() {
 void WindowManager::Started() { _uiManager = Singletons::Instance()->UIManager; }
 
 void WindowManager::RegisterAll() {
-    // Parts of the scene wake when they are shown for the first time.
+    // The windows of the scene are built while hidden, so each wakes when it is first shown.
     sceneWindowsRT->SetActive(false);
     for (const WindowRow& row : WindowTable()) {
         if (row.Place == WindowPlace::SCENE) {
@@ -79,7 +79,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
         _uiManager->PauseGame();
         _uiManager->TerminateHintsAndNotifications();
     }
-    // On top already, or further down: a kind has one live script.
+    // A window that is open already, on top or further down, is not opened twice.
     if (IsWindowOpen(newWindowType)) return;
     LeaveBreadcrumb("Open window " + EnumName(newWindowType));
     // Before the row gets a new script: it may still stand there for a window that went with another.
@@ -89,7 +89,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
         return;
     }
     _openWindows.push_back(&window);
-    // It may close itself in there, or open another.
+    // The window may close itself while it is prepared, or open another.
     Prepare(*window.UiWindowScript, newWindowType);
     if (auto* gameManager = Singletons::Instance()->GameManager.get())
         gameManager->WindowOpened(newWindowType);

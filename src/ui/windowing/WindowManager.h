@@ -19,10 +19,10 @@ class WindowManager : public Component {
     void OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout = false);
     // One that the player didn't ask for: stays away while there is only an empty panel to show.
     void OpenWindowUnasked(WindowType newWindowType);
-    // MAYRESUMETIME: the game goes on when no window is left.
+    // With MAYRESUMETIME the game's clock goes on when no window is left.
     void CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX);
     void CloseTopWindow();
-    // The game stays paused in between.
+    // Closes one window and opens another; the game stays paused in between.
     void ReplaceWindow(WindowType oldWindowType, WindowType newWindowType, bool shouldPlaySfx);
     // For callers that close one window and open another by hand: the banner stays away meanwhile.
     void ManualWindowReplacementStarted() { ManualWindowsReplacementInProgress = true; }
@@ -68,7 +68,7 @@ class WindowManager : public Component {
   private:
     using Stack = std::vector<WindowUiData*>;
 
-    // Without those that went away with the window round them.
+    // The open windows, without those that were destroyed together with the window round them.
     Stack LiveWindows() const;
     AbstractUiWindow* TopScript() const;
     WindowUiData& Find(WindowType windowType, bool isPortrait);

@@ -17,7 +17,7 @@ GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& pa
     box.Rect().SetExtraSize({});
     kit::AddShape(box, "plate", kit::look::ROW);
     auto& made = box.Add<GameTypeButtonsAreaUIConnector>();
-    // All of it answers; the games lie above it.
+    // The whole box answers taps; the buttons of the games lie above it.
     made.button = box.Add<Button>();
     made.button->SetPressScale(1);
 

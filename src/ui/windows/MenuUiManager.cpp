@@ -93,7 +93,7 @@ void MenuUiManager::Initialize(WindowType) {
         _view.menuRT->Rect().SetPosition(_view.startSlidePosition);
         _slide = Start(SlideMenu(true));
     } else {
-        // Opened again over a new layout, whose bars show.
+        // Turning the screen reopens the menu: it stands in its place at once.
         _view.menuRT->Rect().SetPosition(_view.endSlidePosition);
         registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
     }
@@ -171,7 +171,7 @@ void MenuUiManager::ThemesClicked() {
 }
 
 void MenuUiManager::TutorialClicked() {
-    // The menu is gone by then, so the hub runs it.
+    // The hub runs this routine, since the menu is gone before it ends.
     Leave([] {
         const auto& ui = Singletons::Instance()->UIManager;
         ui->Start(ui->DisplayTutorial(false));

@@ -32,7 +32,7 @@ class MenuUiManager : public AbstractUiWindow {
     void SaveGameRequested();
     void LoadGameRequested();
     void QuitAppClicked();
-    // Slides out first.
+    // The menu slides out before it closes.
     void CloseClicked();
 
   private:

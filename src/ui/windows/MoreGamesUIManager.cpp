@@ -76,7 +76,7 @@ void MoreGamesUIManager::Initialize(WindowType) {
         _view.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
     }
     if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
-        // Few enough groups to see them all.
+        // There are few enough groups to show them all without scrolling.
         _view.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
         _view.RT->Rect().SetPosition({});
         _view.RT->Rect().SetHeight(SHORT_LIST_HEIGHT);

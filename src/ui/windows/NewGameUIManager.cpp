@@ -21,7 +21,7 @@
 
 namespace {
 
-// Entries by their lower edges, from the foot of the panel.
+// The entries are placed by their lower edges, measured from the foot of the panel.
 constexpr float MASTERS_WAY_Y = 25, STEP = 137;
 constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
 constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
@@ -139,7 +139,7 @@ void NewGameUIManager::Initialize(WindowType) {
     ArrangeEntries();
     const auto* registry = Singletons::Instance();
     SetDarkModeElements(registry->OptionsManager->DarkMode);
-    // Also when a new layout, whose bars show, opened it again.
+    // Turning the screen shows the bars and reopens this window: hide them again.
     registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
     Start(SlideIn());
 }

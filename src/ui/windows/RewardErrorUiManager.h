@@ -21,7 +21,7 @@ class RewardErrorUiManager : public AbstractUiWindow {
     void Initialize(WindowType windowType) override;
     void BackClicked() override { CloseClicked(); }
     void CloseClicked();
-    // Begins anew when it runs already.
+    // Starts the countdown anew when it is running already.
     void ShowLoadingWithCountdown(RewardAdType rewardAdType);
 
   private:

@@ -68,7 +68,7 @@ void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
 }
 
 void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool shouldShowWarning) {
-    // The box says "don't ask".
+    // The box is labelled "don't ask", so it is ticked while the warning is off.
     kit::SetShape(*_view.shouldShowWarningToggleImage, shouldShowWarning ? "check_off" : "check_on");
 }
 

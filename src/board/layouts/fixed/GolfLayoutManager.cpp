@@ -20,7 +20,7 @@ Vector2 GolfLayoutManager::GetPilePosition(int containerId) const {
         return {SlotX(static_cast<float>(containerId), _horizontalNumberOfElements),
                 std::min(-0.72f * _boardAreaHeight + pileHeight, BoardAreaTopYAfterMargin)};
     }
-    // Out from the middle pile.
+    // Positions are counted outward from the middle pile.
     const float step = CardWidthWithScale * (1 + _horizontalMarginBetweenContainers);
     return {0.5f * _boardAreaWidth + step * static_cast<float>(containerId - 3), BoardAreaTopYAfterMargin};
 }

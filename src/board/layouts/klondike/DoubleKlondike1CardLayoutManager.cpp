@@ -27,7 +27,7 @@ Vector2 DoubleKlondike1CardLayoutManager::GetWastePosition(int containerId) cons
     return {stock.x + (IsRightHanded() ? -step : step), stock.y};
 }
 
-// Packed from the right edge.
+// The piles are placed from the right edge of the board.
 Vector2 DoubleKlondike1CardLayoutManager::GetPilePosition(int containerId) const {
     const auto pilesToTheRight = static_cast<float>(Rules().PilesAmount - 1 - containerId);
     const float step = CardWidthWithScale + CardWidthWithScale * _horizontalMarginBetweenContainers;

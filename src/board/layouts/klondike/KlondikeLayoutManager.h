@@ -12,7 +12,7 @@ class KlondikeLayoutManager : public BaseLayoutManager {
     ZoomTable zoom_verticalNumberOfElementsLandscape() const override {
         return {3.3f, 3.2f, 3.1f, 3, 2.9f, 2.8f, 2.7f};
     }
-    // Between the fanned cards, as a fraction of the card's width.
+    // The step between the fanned cards of the waste, as a fraction of the card's width.
     virtual float xOffsetBetweenVisibleCardsInWaste() const { return 0.4f; }
 
     void SetSolitaireTypeDependentParameters() override;

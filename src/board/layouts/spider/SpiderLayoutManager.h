@@ -19,7 +19,7 @@ class SpiderLayoutManager : public BaseLayoutManager {
 
     void SetSolitaireTypeDependentParameters() override;
     void CalculateScale() override;
-    // One step for every ten cards.
+    // The stock is fanned by one step for every ten cards.
     Vector2 GetCardPositionInStock(int cardNumberInStock) const override;
     Vector2 GetStockPosition(int containerId) const override;
     Vector2 GetFoundationPosition(int containerId) const override;

@@ -15,6 +15,6 @@ class BaseFreecellGameController : public BaseGameController {
   protected:
     // Starts each foundation with the lowest cards of a suit.
     void DealFoundations(Rank highest);
-    // All that is left, one card a pile in turn.
+    // Deals all remaining cards, one to each pile in turn.
     void DealPiles();
 };

@@ -12,7 +12,6 @@
 #include "engine/controllers/klondike/JourneyDeal.h"
 
 // --- Deals
-// -------------------------------------------------------------------------------------------------------------------
 
 void BaseKlondikeGameController::DealTableau(size_t firstPile, bool areAllFacingFront) {
     std::vector<Card*> cards;
@@ -61,7 +60,7 @@ constexpr size_t CARD_LENGTH = 5;  // with the space before the next
 constexpr std::string_view SUITS = "HCDS";
 constexpr std::string_view RANKS = "A23456789TJQK";
 
-// Empty for a chapter without one.
+// The prepared board of that chapter; empty for a chapter without one.
 std::string_view OnboardingBoard(int chapter) {
     const bool exists = chapter >= 1 && chapter <= static_cast<int>(std::size(ONBOARDING_BOARDS));
     return exists ? ONBOARDING_BOARDS[chapter - 1] : std::string_view();
@@ -93,7 +92,6 @@ bool BaseKlondikeGameController::IsOnboardingChapterWon() {
 }
 
 // --- Where a card may go
-// -----------------------------------------------------------------------------------------------------
 
 BaseGameController::Containers BaseKlondikeGameController::GetDropZones(Card* card) {
     Containers zones;
@@ -120,7 +118,6 @@ BaseSolitaireObject* BaseKlondikeGameController::ChooseDropZoneForAutoMove(bool,
 }
 
 // --- Autocomplete
-// ------------------------------------------------------------------------------------------------------------
 
 bool BaseKlondikeGameController::IsAutoCompletePossible() {
     if (GameState != SolitaireGameState::DURING_GAME || PlayMode() == ::PlayMode::ONBOARDING) return false;

@@ -111,7 +111,7 @@ bool BaseKlondikeGameController::IsJourneyLevelLost() {
         _journeysManager->GetCurrentJourneyLevelLeftTimeOrMoves() < 1)
         return lose(objective.RestrictingMoves ? ::JourneyLevelLossReason::MOVES
                                                : ::JourneyLevelLossReason::TIME);
-    // Finishing the game without meeting the goal.
+    // A level is lost when the game is finished without its goal being met.
     if (!IsJourneyLevelWonByFinishing() &&
         HowManyCardsInFoundations() == Rules->DeckRules.NumberOfCardsInDeck)
         return lose(::JourneyLevelLossReason::FINISHED);

@@ -14,7 +14,7 @@ bool BasePairingGameController::IsPairOfCardsCanGoToFoundation(const Card* first
 bool BasePairingGameController::IsPair(const Card* firstCard, const Card* secondCard) const {
     switch (Rules->MovingCardToFoundationRule) {
         case MovingCardToFoundationRule::PAIR_OF_THIRTEENS:
-            // Ranks count from 0, so thirteen is eleven.
+            // Ranks count from 0, so two cards worth thirteen add up to eleven.
             return static_cast<int>(firstCard->Rank) + static_cast<int>(secondCard->Rank) == 11;
         case MovingCardToFoundationRule::PAIR_OF_SAME_RANK:
             return firstCard->Rank == secondCard->Rank;

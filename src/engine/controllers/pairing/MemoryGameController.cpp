@@ -24,7 +24,7 @@ bool MemoryGameController::Load(const SavedGame& savedGame) {
     return true;
 }
 
-// Play is by taps alone.
+// Memory is played by taps alone.
 bool MemoryGameController::IsDraggable(Card* card) { return card->ContainerType() == ContainerType::PYRAMID; }
 
 BaseGameController::Containers MemoryGameController::GetDropZones(Card*) { return {Foundations.front()}; }

@@ -39,7 +39,7 @@ BaseGameController::Containers PyramidGameController::GetDropZones(Card* card) {
 BaseSolitaireObject* PyramidGameController::ChooseDropZoneForAutoMove(bool, Card* card,
                                                                       const Containers& dropZones) {
     if (auto* foundation = DropZones::First(dropZones, ContainerType::FOUNDATION)) return foundation;
-    // The pair that frees most, then the one that lies on most.
+    // Prefers the pair that frees the most cards, then the one that lies on the most.
     BaseSolitaireObject* best = nullptr;
     std::pair<int, int> most;
     for (BaseSolitaireObject* zone : dropZones) {

@@ -20,7 +20,7 @@ class BaseSpiderGameController : public BaseGameController {
     // The zone on which the card with those on it completes a run; null for none.
     BaseSolitaireObject* IsThereSingleMoveThatWillCompleteStreak(const Card* card,
                                                                  const Containers& dropZones);
-    // King to ace of one suit on top of the pile.
+    // Whether king to ace of one suit lie on top of the pile.
     bool IsFullSuitInPile(const Pile* pile) const;
     bool AreAllCardsRevealed() const;
     // How often a card doesn't lie on the next higher one of its suit.
@@ -42,7 +42,7 @@ class BaseSpiderGameController : public BaseGameController {
     void MoveStreakToFoundation(Pile* originPile);
     Foundation* GetEmptyFoundation() const;
     std::pair<CardsMovementType, float> GetRandomMovementTypeAndDelays() const;
-    // A stock deal or a move is over: sends what it completed.
+    // After a stock deal or a move: sends the completed runs to the foundations.
     void SendStreaks(std::span<Pile* const> piles);
 
     std::vector<SimulatedPile> CopyPiles() const;
