@@ -29,9 +29,8 @@ void PileUIConnector::Init(BaseSolitaireObject* container) {
 
 void PileUIConnector::ShowHighestRank() {
     const auto* registry = Singletons::Instance();
-    const GameManager* games = registry->GameManager.get();
     const JourneysManager* journeys = registry->JourneysManager.get();
-    if (!games || !games->CurrentGameData || games->CurrentGameData->PlayMode != PlayMode::JOURNEY) return;
+    if (!GameManager::IsJourneyPlayed()) return;
     if (!journeys || !journeys->CurrentJourneyLevel || !journeys->CurrentJourneyLevel->KingNotTheHighestRank)
         return;
     constexpr const char* SIGNS[] = {"7", "8", "9", "10", "J", "Q"};

@@ -36,7 +36,8 @@ void ShowScene(TestGame& game, std::string_view name) {
     game.CloseWindows();
     game.Frame(0);
     scene->show(game);
-    game.Advance(LATEST_FADE, TestGame::LONG_FRAME);
+    game.Advance(1);  // some fades count frames
+    game.Advance(LATEST_FADE - 1, TestGame::LONG_FRAME);
 }
 
 void TestGame::Open(WindowType window) {

@@ -6,6 +6,8 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/files/Preferences.h"
 #include "storage/OptionsManager.h"
+#include "ui/screen/LoadingUiManager.h"
+#include "ui/windowing/WindowManager.h"
 
 namespace {
 
@@ -85,7 +87,9 @@ std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
     StartQuickly(*game);
     game->ChooseLanguage(staging.language);
     if (staging.isDark) Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
-    game->Advance(4, 2 * TestGame::LONG_FRAME);  // the loading screen and the notice of the start go
+    // The loading screen fades by frames; the notice of the start goes meanwhile.
+    const Object& loading = game->Windows().loadingCanvasUiManager->GetObject();
+    game->StepUntil([&] { return !loading.IsActive(); }, 60, TestGame::LONG_FRAME / 2);
     ShowScene(*game, scene.name);
     return game;
 }
