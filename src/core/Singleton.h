@@ -6,8 +6,8 @@
 
 #include "runtime/Use.h"
 #include "runtime/base/Log.h"
-#include "runtime/scene/Scene.h"
 #include "runtime/base/TypeName.h"
+#include "runtime/scene/Scene.h"
 
 template <class T>
 class Singleton : public Component {
@@ -53,7 +53,8 @@ class Singleton : public Component {
                 "scene might fix it.");
         }
         if (!all.empty()) return _instance = all.front();
-        return _instance = &scene->Root().CreateChild("(singleton) " + ReadableName(typeid(T))).template Add<T>();
+        return _instance =
+                   &scene->Root().CreateChild("(singleton) " + ReadableName(typeid(T))).template Add<T>();
     }
 
     static inline T* _instance = nullptr;

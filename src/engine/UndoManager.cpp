@@ -6,9 +6,9 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
+#include "engine/CurrentOptions.h"
 #include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
-#include "engine/CurrentOptions.h"
 #include "storage/SavedUndos.h"
 #include "ui/hub/UiManager.h"
 

@@ -153,7 +153,7 @@ void Driver::Start(const Words& words) {
         _game = std::make_unique<TestGame>(setup);
     }
     for (const auto& [name, value] : _settings) _game->Setting(name, value);
-    _game->Start();
+    _game->Start(TestGame::FirstRun::AS_IT_COMES);
 }
 
 void Driver::Stop(const Words&) { Running().Stop(); }

@@ -112,11 +112,14 @@ void TestGame::Launch() {
     GameScene::Build(*_program, settings);
 }
 
-void TestGame::Start() {
+void TestGame::Start(FirstRun firstRun) {
     Launch();
     const bool isDealt = StepUntil([this] { return IsDealt(); }, LONGEST_START);
     if (!IsRunning()) throw CannotDo("the program ended by itself");
     if (!isDealt) throw CannotDo("no game was dealt");
+    Settle();
+    if (firstRun == FirstRun::AS_IT_COMES || OpenWindows().empty() || Manager().OnboardingActive()) return;
+    CloseWindows();
     Settle();
 }
 

@@ -64,7 +64,10 @@ class TestGame {
     // whose replies arrive in the next frame; see LocalServer.h.
     void Setting(const std::string& name, const std::string& value);
     // Runs it until the first game is dealt. What opens by itself on a first run stays open.
-    void Start();
+    // What a newcomer is shown by itself (welcome, rules, a question for the language) is closed, unless
+    // asked for.
+    enum class FirstRun { CLOSED, AS_IT_COMES };
+    void Start(FirstRun firstRun = FirstRun::CLOSED);
     // Only builds the scene: the first frame is still to come.
     void Launch();
     // Leaves as a player would: suspended, then ended. Start() goes on with the same data.

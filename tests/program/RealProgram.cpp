@@ -5,6 +5,8 @@
 #include <cstring>
 #include <fstream>
 
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
 #include "runtime/text/Text.h"
@@ -71,7 +73,7 @@ RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scrat
     twin.time->SetUtc(
         runtime::DateTime::FromParts(1970, 1, 1).AddSeconds(static_cast<double>(std::time(nullptr))));
     twin.Start();
-    twin.CloseWindows();
+    twin.Manager().GameChosenFromWelcomeScreen(twin.Game().SolitaireType);
     std::string number;
     Eventually([&] {
         number = runtime::ReadFile(scratch / "display").value_or("");

@@ -120,7 +120,6 @@ void BaseLayoutManager::PlaceBoardArea() {
 
 float BaseLayoutManager::BoardAreaTopOffset() const {
     const Singletons* registry = Singletons::Instance();
-    const auto* manager = registry->GameManager.get();
     const bool isJourney = GameManager::IsJourneyPlayed();
     float offset = _isPortrait ? GAME_AREA_TOP_MARGIN_PORTRAIT : 0;
     if (isJourney && !_isPortrait) {

@@ -101,8 +101,7 @@ Routine StockUIConnector::FadeHighlight(Color from, Color to) {
     const double start = Clock::Now();
     while (Clock::Now() - start < highlightDuration) {
         const float p = Clamp01(static_cast<float>((Clock::Now() - start) / highlightDuration));
-        highlightImage->SetColor(
-            Lerp(from, to, p));
+        highlightImage->SetColor(Lerp(from, to, p));
         co_await NextFrame();
     }
     highlightImage->SetColor(to);

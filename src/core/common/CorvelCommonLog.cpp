@@ -7,11 +7,11 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/base/Log.h"
+#include "runtime/base/TypeName.h"
 #include "runtime/device/Device.h"
 #include "runtime/files/Json.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "runtime/base/TypeName.h"
 
 namespace {
 

@@ -9,13 +9,13 @@
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/AutoCompleteSteps.h"
+#include "engine/CurrentOptions.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
-#include "engine/CurrentOptions.h"
 #include "ui/hub/UiManager.h"
 
 void BaseGameController::ActionCompleted() {

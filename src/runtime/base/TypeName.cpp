@@ -9,7 +9,8 @@ namespace runtime {
 
 std::string Demangled(const char* name) {
     int status = 0;
-    const std::unique_ptr<char, void (*)(void*)> readable(abi::__cxa_demangle(name, nullptr, nullptr, &status), std::free);
+    const std::unique_ptr<char, void (*)(void*)> readable(
+        abi::__cxa_demangle(name, nullptr, nullptr, &status), std::free);
     return readable ? readable.get() : name;
 }
 

@@ -63,7 +63,7 @@ void Tint::SetColor(Place place, Color color) {
 Color Tint::At(Vector2 fraction) const {
     if (corners_) {
         return Lerp(Lerp(colors_[LOWER_LEFT], colors_[LOWER_RIGHT], fraction.x),
-                   Lerp(colors_[UPPER_LEFT], colors_[UPPER_RIGHT], fraction.x), fraction.y);
+                    Lerp(colors_[UPPER_LEFT], colors_[UPPER_RIGHT], fraction.x), fraction.y);
     }
     const float radians = angle_ * 3.14159265f / 180;
     const Vector2 along{std::cos(radians), std::sin(radians)};

@@ -12,7 +12,9 @@ struct OnboardingScript::Face {
     Face(const char* name)
         : suit(static_cast<Suit>(std::string_view("HCDS").find(name[1]))),
           rank(static_cast<int>(std::string_view("A23456789TJQK").find(name[0]))) {}
-    bool Is(const Card* card) const { return card && card->Suit == suit && static_cast<int>(card->Rank) == rank; }
+    bool Is(const Card* card) const {
+        return card && card->Suit == suit && static_cast<int>(card->Rank) == rank;
+    }
     bool IsIn(const BaseSolitaireObject* container) const {
         return std::ranges::any_of(container->Cards, [this](const Card* card) { return Is(card); });
     }
@@ -42,7 +44,9 @@ OnboardingText OnboardingScript::FirstText(int chapter) {
     return std::array{THE_GOAL, FIRST_RULE, SECOND_RULE, LAST_RULE}.at(static_cast<size_t>(chapter - 1));
 }
 
-int OnboardingScript::CardsOf(int chapter) { return std::array{14, 14, 16, 26}.at(static_cast<size_t>(chapter - 1)); }
+int OnboardingScript::CardsOf(int chapter) {
+    return std::array{14, 14, 16, 26}.at(static_cast<size_t>(chapter - 1));
+}
 
 OnboardingHint OnboardingScript::Next(int chapter) const {
     using S = OnboardingScript;
@@ -65,14 +69,18 @@ OnboardingHint OnboardingScript::Klondike1Chapter1Hints() const {
 
 OnboardingHint OnboardingScript::Klondike1Chapter2Hints() const {
     const bool isHeartHome = IsCardInFoundation("AH"), isSpadeHome = IsCardInFoundation("AS");
-    if (IsCardFreeToMove("AH")) return HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2});
+    if (IsCardFreeToMove("AH"))
+        return HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2});
     if (IsCardFreeToMove("AS")) return HandToFoundation("AS", FIRST_RULE);
     if (!isSpadeHome) return Hand("3H", GetCardContainer("4S"), FIRST_RULE);
     if (isHeartHome) {
-        return HandToFoundation(NextFoundationCard("7H", "7S", false), {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5});
+        return HandToFoundation(NextFoundationCard("7H", "7S", false),
+                                {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5});
     }
-    if (IsCardFreeToMove("2S")) return HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4});
-    if (IsCardFreeToMove("4H")) return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3});
+    if (IsCardFreeToMove("2S"))
+        return HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4});
+    if (IsCardFreeToMove("4H"))
+        return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3});
     return {};
 }
 
@@ -103,7 +111,8 @@ OnboardingHint OnboardingScript::FoundationOrderOfChapter3() const {
         if (IsCardTopOfWaste(next)) return HandToFoundation(next, IN_ORDER);
     }
     const Face next = NextFoundationCard("8H", "8S", true);
-    if (IsCardInStock(next) || IsCardInWaste(next)) return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 18}, 4);
+    if (IsCardInStock(next) || IsCardInWaste(next))
+        return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 18}, 4);
     return HandToFoundation(next, IN_ORDER);
 }
 
@@ -116,13 +125,15 @@ OnboardingHint OnboardingScript::Klondike1Chapter4Hints() const {
         return Hand("QC", piles[0], {&T::OnboardingMoveTheQueenOfClubsOver, 2});
     }
     if (IsCardInPileX("JD", 4)) {
-        return Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2], {&T::OnboardingMoveTheJackOfDiamondsOver, 3});
+        return Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2],
+                    {&T::OnboardingMoveTheJackOfDiamondsOver, 3});
     }
     if (IsCardInFoundation("AD") && IsCardInPileX("KC", 4) && piles[4]->CardsCount() >= 2) {
         return Hand("KC", GetAnEmptyPile(), {&T::OnboardingMoveTheKingOfClubsToTheEmptyPile, 4});
     }
     if (IsCardInFoundation("2C")) {
-        if (IsCardTopOfWaste("3C")) return HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6});
+        if (IsCardTopOfWaste("3C"))
+            return HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6});
         if (IsCardInFoundation("QD") && (IsCardInStock("3C") || IsCardInWaste("3C"))) {
             return StockHand({&T::OnboardingSearchTheStockForTheThreeOfClubs, 5});
         }
@@ -154,7 +165,8 @@ std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
     for (Card* card : candidates) {
         BaseSolitaireObject* destination = First(_game.Piles, [card](const Pile* pile) {
             const Card* top = pile->TopCard();
-            return top && top->Suit != card->Suit && static_cast<int>(top->Rank) == static_cast<int>(card->Rank) + 1;
+            return top && top->Suit != card->Suit &&
+                   static_cast<int>(top->Rank) == static_cast<int>(card->Rank) + 1;
         });
         if (destination) return OnboardingHint{{}, false, OnboardingHint::Hand::CARD, card, destination};
     }
@@ -163,7 +175,8 @@ std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
 
 // --- Hands
 
-OnboardingHint OnboardingScript::Hand(Face face, BaseSolitaireObject* destination, OnboardingText says) const {
+OnboardingHint OnboardingScript::Hand(Face face, BaseSolitaireObject* destination,
+                                      OnboardingText says) const {
     return {says, false, OnboardingHint::Hand::CARD, Find(face), destination};
 }
 
@@ -207,14 +220,19 @@ bool OnboardingScript::IsCardInStock(Face face) const { return face.IsIn(_game.S
 
 bool OnboardingScript::IsCardInWaste(Face face) const { return face.IsIn(_game.Waste); }
 
-bool OnboardingScript::IsCardInPileX(Face face, size_t pileNumber) const { return face.IsIn(_game.Piles[pileNumber]); }
+bool OnboardingScript::IsCardInPileX(Face face, size_t pileNumber) const {
+    return face.IsIn(_game.Piles[pileNumber]);
+}
 
 bool OnboardingScript::AreAllPileCardsFacingFront() const {
-    return !First(_game.Piles, [](const Pile* pile) { return pile->NotEmpty() && !pile->BottomCard()->IsFacingFront; });
+    return !First(_game.Piles,
+                  [](const Pile* pile) { return pile->NotEmpty() && !pile->BottomCard()->IsFacingFront; });
 }
 
 BaseSolitaireObject* OnboardingScript::GetCardContainer(Face face) const {
-    const auto showsIt = [face](const BaseSolitaireObject* container) { return face.Is(container->TopCard()); };
+    const auto showsIt = [face](const BaseSolitaireObject* container) {
+        return face.Is(container->TopCard());
+    };
     BaseSolitaireObject* pile = First(_game.Piles, showsIt);
     return pile ? pile : First(_game.Foundations, showsIt);
 }
@@ -234,7 +252,8 @@ OnboardingScript::Face OnboardingScript::NextOfSuit(Face face) const {
     return face;
 }
 
-OnboardingScript::Face OnboardingScript::NextFoundationCard(Face first, Face second, bool switchesWhenFirstIsComplete) const {
+OnboardingScript::Face OnboardingScript::NextFoundationCard(Face first, Face second,
+                                                            bool switchesWhenFirstIsComplete) const {
     const Face ofFirst = NextOfSuit(first), ofSecond = NextOfSuit(second);
     if (switchesWhenFirstIsComplete && ofFirst.rank > first.rank) return ofSecond;
     const bool isSecondDue = ofSecond.rank >= ofFirst.rank || !IsCardTopOfPile(ofFirst);

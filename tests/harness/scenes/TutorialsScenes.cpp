@@ -9,7 +9,8 @@
 namespace {
 
 void ShowChapter(TestGame& game, int chapter) {
-    game.Manager().StartGameRequested(GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
+    game.Manager().StartGameRequested(
+        GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
     game.Advance(3);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
+#include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "tutorials/onboarding/OnboardingScript.h"
 #include "ui/hub/UiManager.h"
@@ -16,15 +17,15 @@ namespace {
 using Windows = std::vector<WindowType>;
 
 bool Says(const TestGame& game, std::string_view words) {
-    return std::ranges::any_of(game.Texts(), [&](const std::string& text) { return text.find(words) != text.npos; });
+    return std::ranges::any_of(game.Texts(),
+                               [&](const std::string& text) { return text.find(words) != text.npos; });
 }
 
-void StartAsNewcomer(TestGame& game) {
-    game.Start(TestGame::FirstRun::AS_IT_COMES);
-}
+void StartAsNewcomer(TestGame& game) { game.Start(TestGame::FirstRun::AS_IT_COMES); }
 
 void StartChapter(TestGame& game, int chapter) {
-    game.Manager().StartGameRequested(GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
+    game.Manager().StartGameRequested(
+        GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
     game.Advance(1);
     game.Settle();
 }
@@ -35,7 +36,7 @@ bool IsWon(const TestGame& game) { return game.Game().GameState == SolitaireGame
 const Object* Pointed(const TestGame& game) {
     for (const Image* image : game.Program().GetScene().Root().GetAllBelow<Image>()) {
         const Object& object = image->GetObject();
-        if (object.Name() == "Hand" && object.IsActiveInScene()) return object.Parent();
+        if (object.Name() == "Hand" && object.IsActive()) return object.Parent();
     }
     return nullptr;
 }
@@ -59,7 +60,7 @@ void FollowTheHand(TestGame& game, int chapter) {
 TEST(Welcome, StaysUntilAGameIsChosenAndNeverComesBack) {
     TestGame game;
     StartAsNewcomer(game);
-    game.PressKey(runtime::Key::BACK);
+    game.PressKey(runtime::Key::ESCAPE);
     game.Stop();
     StartAsNewcomer(game);
     ASSERT_EQ(game.OpenWindows(), Windows{WindowType::WELCOME_SCREEN});
@@ -79,7 +80,8 @@ struct Onboarding : testing::Test {
         game.Settle();
         game.CloseWindows();
         game.Tap(game.Game().Stock);
-        ASSERT_TRUE(game.StepUntil([this] { return game.OpenWindows() == Windows{WindowType::ONBOARDING}; }, 20));
+        ASSERT_TRUE(
+            game.StepUntil([this] { return game.OpenWindows() == Windows{WindowType::ONBOARDING}; }, 20));
         game.Advance(0.5);
     }
     void TearDown() override { EXPECT_EQ(game.errors, std::vector<std::string>{}); }
@@ -119,11 +121,15 @@ TEST_F(Onboarding, EveryChapterCanBeWonWithoutTheHand) {
         for (int moves = 0; moves < 200 && !IsWon(game); ++moves) {
             std::pair<Card*, BaseSolitaireObject*> best{};
             for (Card* card : game.Game().GetAllDraggableCards()) {
-                if (card->ContainerType() == ContainerType::FOUNDATION || card->ContainerType() == ContainerType::STOCK) continue;
+                if (card->ContainerType() == ContainerType::FOUNDATION ||
+                    card->ContainerType() == ContainerType::STOCK)
+                    continue;
                 const Card* below = card->Position > 0 ? card->Container->Cards[card->Position - 1] : nullptr;
-                const bool helps = card->ContainerType() == ContainerType::WASTE || (below && !below->IsFacingFront);
+                const bool helps =
+                    card->ContainerType() == ContainerType::WASTE || (below && !below->IsFacingFront);
                 for (BaseSolitaireObject* zone : game.Game().GetDropZones(card)) {
-                    if (zone->ContainerType == ContainerType::FOUNDATION || (helps && !best.first)) best = {card, zone};
+                    if (zone->ContainerType == ContainerType::FOUNDATION || (helps && !best.first))
+                        best = {card, zone};
                 }
             }
             best.first ? game.Drag(best.first, best.second) : game.Tap(game.Game().Stock);
@@ -135,7 +141,7 @@ TEST_F(Onboarding, EveryChapterCanBeWonWithoutTheHand) {
 }
 
 TEST_F(Onboarding, AChapterOutlivesATurnALanguageAndARestart) {
-    game.Start();
+    GetLost();
     StartChapter(game, 2);
     game.Drag(game.CardNamed("3H"), game.ContainerNamed("pile 5"));
     game.Advance(4);
@@ -158,7 +164,7 @@ TEST_F(Onboarding, AChapterOutlivesATurnALanguageAndARestart) {
 TEST_F(Onboarding, BackAsksBeforeTheLessonEnds) {
     game.Start();
     StartChapter(game, 1);
-    game.PressKey(runtime::Key::BACK);
+    game.PressKey(runtime::Key::ESCAPE);
     game.Frame();
     game.Press("No");
     EXPECT_TRUE(game.StepUntil([this] { return Pointed(game); }, 5));

@@ -1,12 +1,12 @@
 #include "engine/controllers/fortythieves/BaseFortyThievesGameController.h"
 
 #include "core/Singletons.h"
+#include "engine/CurrentOptions.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
-#include "engine/CurrentOptions.h"
 
 namespace {
 

@@ -69,7 +69,8 @@ void OnboardingUiManager::FitToScreen() {
 }
 
 void OnboardingUiManager::AskWhetherToStartOnboarding() {
-    WindowTexts::SetText(_view.onboardingMainText, CurrentLocalization()->OnboardingWouldYouLikeToLearn, MESSAGE_FONT);
+    WindowTexts::SetText(_view.onboardingMainText, CurrentLocalization()->OnboardingWouldYouLikeToLearn,
+                         MESSAGE_FONT);
     _view.rootCanvasGroup->SetAlpha(0);
     Start(CorvelCommon::FadeCanvasGroup(_view.rootCanvasGroup, FIRST_SUGGEST_FADE_DURATION, 0, 1, 0));
 }
@@ -80,8 +81,10 @@ void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, in
     Games().GameManagerSnapshotData._onboardingChapterStarted = chapterNumber;
     _view.radialImage->SetFill(Image::Fill::RADIAL, 0);
     _view.mainTextCanvasGroup->SetAlpha(0);
-    CorvelCommon::SetTextField(_view.onboardingProgressText,
-        {CurrentLocalization()->PageNumber(chapterNumber, OnboardingScript::LAST_CHAPTER), FontType::PRIMARY_INSTANTIATED});
+    CorvelCommon::SetTextField(
+        _view.onboardingProgressText,
+        {CurrentLocalization()->PageNumber(chapterNumber, OnboardingScript::LAST_CHAPTER),
+         FontType::PRIMARY_INSTANTIATED});
     if (chapterNumber > OnboardingScript::LAST_CHAPTER) return EndOnboarding();
     _startChapterTime = Clock::Now();
     if (_uiData->CurrentChapterWon) return OnboardingChapterWon();
@@ -112,7 +115,8 @@ Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFa
     } else {
         co_await Seconds(1);
     }
-    if (_chapterWon && !_view.successCanvasGroup->GetObject().IsActive()) _view.nextChapter.object->SetActive(true);
+    if (_chapterWon && !_view.successCanvasGroup->GetObject().IsActive())
+        _view.nextChapter.object->SetActive(true);
     co_await Seconds(0.1);
     WindowTexts::SetText(_view.onboardingMainText, message, MESSAGE_FONT);
     co_await EndOfFrame();
@@ -125,7 +129,8 @@ Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFa
 void OnboardingUiManager::FillProgressCircle(int currentCards, int totalCards) {
     if (std::exchange(_previousCardsInFoudations, currentCards) == currentCards) return;
     _fillCircleCoroutine.Stop();
-    _fillCircleCoroutine = Start(FillCircle(static_cast<float>(currentCards) / static_cast<float>(totalCards)));
+    _fillCircleCoroutine =
+        Start(FillCircle(static_cast<float>(currentCards) / static_cast<float>(totalCards)));
 }
 
 Routine OnboardingUiManager::FillCircle(float destination) {
@@ -171,7 +176,8 @@ Routine OnboardingUiManager::ShowSuccessPanel() {
     _view.mainTextCanvasGroup->SetAlpha(0);
     _view.nextChapter.object->SetActive(false);
     WindowTexts::SetText(_view.successTitleText, CurrentLocalization()->NiceJob, MESSAGE_FONT);
-    WindowTexts::SetText(_view.successBodyText, CurrentLocalization()->OnboardingYouNowKnowEverything, MESSAGE_FONT);
+    WindowTexts::SetText(_view.successBodyText, CurrentLocalization()->OnboardingYouNowKnowEverything,
+                         MESSAGE_FONT);
     _view.successCanvasGroup->GetObject().SetActive(true);
     _view.blackPanel->GetObject().SetActive(true);
     Start(CorvelCommon::FadeCanvasGroup(_view.successCanvasGroup, SUCCESS_FADE_DURATION, 0, 1, 0));
@@ -214,6 +220,6 @@ void OnboardingUiManager::BackClicked() {
 
 void OnboardingUiManager::EndOnboarding() {
     StopAll();
-    Games().StartGameRequested(
-        GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP, Singletons::Instance()->Game->SolitaireType));
+    Games().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP,
+                                                           Singletons::Instance()->Game->SolitaireType));
 }

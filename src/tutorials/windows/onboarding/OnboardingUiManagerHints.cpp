@@ -25,14 +25,16 @@ Routine OnboardingUiManager::AutoHintCoroutine() {
         co_await Seconds(SECONDS_BETWEEN_CHECKS);
         const auto* registry = Singletons::Instance();
         const UiManager& screen = *registry->UIManager;
-        if (!_chapterWon && !screen.IsDragInProcess() && !screen.IsMovementInProcess()) ShowNextHint(*registry->Game);
+        if (!_chapterWon && !screen.IsDragInProcess() && !screen.IsMovementInProcess())
+            ShowNextHint(*registry->Game);
     }
 }
 
 void OnboardingUiManager::ShowNextHint(BaseGameController& game) {
     FillProgressCircle(game.HowManyCardsInFoundations(), OnboardingScript::CardsOf(_chapterNumber));
     if (ShouldNotShowHint(game)) return;
-    const OnboardingHint hint = OnboardingScript(game, _currentHintId, Clock::Now() - _lastHintTime).Next(_chapterNumber);
+    const OnboardingHint hint =
+        OnboardingScript(game, _currentHintId, Clock::Now() - _lastHintTime).Next(_chapterNumber);
     if (hint.says.text) SetText(hint.says);
     if (hint.emptiesBubble) FadeOutMessage();
     if (hint.hand == OnboardingHint::Hand::CARD) ShowHint(game, hint.card, hint.destination);
@@ -57,7 +59,8 @@ void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSol
     const std::vector<Card*> run = game.GetCardsToMove(card, GetCardsType::SIMULATION, false);
     for (const Card* moved : run) {
         CardUIConnector* const view = moved->CardUIConnector.get();
-        auto move = std::make_shared<Move>(MoveType::HINT, false, view, hinted, destination->UIConnector(), position++);
+        auto move = std::make_shared<Move>(MoveType::HINT, false, view, hinted, destination->UIConnector(),
+                                           position++);
         copy = screen.CreateCardCopyForHint(view);
         move->CompleteDataForHintMove(copy, 1, 1, std::nullopt);
         screen.AddMove(std::move(move));
@@ -67,8 +70,10 @@ void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSol
     copy->handPointerImage = hand;
     copy->handPointerGO = hand.GetObject();
     if (run.size() > 1) {
-        const float below = HAND_BELOW_TOP_OF_RUN * registry->LayoutManager->CardHeightWithScale * screen.GetGameCanvasScale();
-        hand.Rect().SetWorldPosition({hand.Rect().WorldPosition().x, hinted->Rect().WorldArea().Top() - below});
+        const float below = HAND_BELOW_TOP_OF_RUN * registry->LayoutManager->CardHeightWithScale *
+                            screen.GetGameCanvasScale();
+        hand.Rect().SetWorldPosition(
+            {hand.Rect().WorldPosition().x, hinted->Rect().WorldArea().Top() - below});
     }
     screen.FlushMovement();
 }
@@ -77,7 +82,9 @@ void OnboardingUiManager::ShowHintStock(const BaseGameController& game) {
     if (_showHintStockCoroutine || (game.Stock->IsEmpty() && game.Waste->IsEmpty())) return;
     DestroyStockHintHand();
     const Card* top = game.Stock->TopCard();
-    _handRT = AddPointingHand(top ? top->CardUIConnector->GetObject() : game.Stock->UIConnector()->GetObject()).GetObject();
+    _handRT =
+        AddPointingHand(top ? top->CardUIConnector->GetObject() : game.Stock->UIConnector()->GetObject())
+            .GetObject();
     _showHintStockCoroutine = Start(PulseHand(_handRT));
 }
 

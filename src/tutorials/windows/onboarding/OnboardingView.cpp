@@ -23,9 +23,10 @@ struct Places {
     float buttonWidth;
 };
 constexpr Places PORTRAIT{{-388, 450}, {-236, 372}, 740, {326, 296}, {-58, 296}, {-48, 296}, 356};
-constexpr Places LANDSCAPE{{-770, 250}, {-620, 170}, 978, {700, 350}, {700, 226}, {700, 226}, 340};
+constexpr Places LANDSCAPE{{-770, 250}, {-620, 140}, 978, {700, 350}, {700, 226}, {700, 226}, 340};
 
-kit::TextButton AddButton(Object& parent, const char* name, kit::ButtonKind kind, Vector2 place, float width) {
+kit::TextButton AddButton(Object& parent, const char* name, kit::ButtonKind kind, Vector2 place,
+                          float width) {
     const kit::TextButton made = kit::AddButton(parent, name, kind);
     made.object->Rect().SetAnchor(FOOT);
     made.object->Rect().SetSize({width, BUTTON_HEIGHT});
@@ -48,7 +49,8 @@ void AddZid(OnboardingView& view, Vector2 place) {
 }
 
 void AddBubble(OnboardingView& view, const Places& places) {
-    Object& bubble = kit::Column(*view.window, "Bubble", 0, {40, 40, 36, 40});
+    Object& bubble = kit::Column(*view.window, "Bubble", 0,
+                                 view.isPortrait ? Edges{40, 40, 36, 40} : Edges{32, 32, 22, 26});
     bubble.Rect().SetAnchor(FOOT);
     bubble.Rect().SetPivot({0, 0});
     bubble.Rect().SetWidth(places.bubbleWidth);
@@ -62,12 +64,15 @@ void AddBubble(OnboardingView& view, const Places& places) {
     view.mainTextCanvasGroup = bubble.Add<Group>();
     view.mainTextCanvasGroup->SetTakesTaps(false);
     view.onboardingMainText = kit::AddText(bubble, "Text", kit::Role::BODY);
-    view.onboardingMainText->SetAlign(kit::ReadingStart(), view.isPortrait ? VerticalAlign::TOP : VerticalAlign::MIDLINE);
+    if (!view.isPortrait) view.onboardingMainText->SetFontSize(34);
+    view.onboardingMainText->SetAlign(kit::ReadingStart(),
+                                      view.isPortrait ? VerticalAlign::TOP : VerticalAlign::MIDLINE);
 }
 
 void AddSuccessPanel(OnboardingView& view) {
     constexpr float BEYOND = -600;
-    view.blackPanel = Filling(*view.window, "Dimmer", {BEYOND, BEYOND, BEYOND, BEYOND}).Add<Image>(look::DIMMER);
+    view.blackPanel =
+        Filling(*view.window, "Dimmer", {BEYOND, BEYOND, BEYOND, BEYOND}).Add<Image>(look::DIMMER);
     Object& panel = kit::Column(*view.window, "Success", 32, {58, 58, 90, 58});
     panel.Rect().SetAnchor(MIDDLE);
     panel.Rect().SetWidth(look::POPUP_WIDTH);
@@ -104,7 +109,8 @@ OnboardingView OnboardingView::Build(Object& parent, bool isPortrait) {
     view.dontStart = AddButton(window, "DontStart", WHITE, places.no, places.buttonWidth);
     view.skip = AddButton(window, "SkipTutorial", ON_TABLE, places.skip, places.buttonWidth);
     view.skip.text->SetFontSize(34);
-    view.nextChapter = AddButton(window, "NextChapter", GOLDEN, places.yes, places.buttonWidth - (isPortrait ? 20 : 0));
+    view.nextChapter =
+        AddButton(window, "NextChapter", GOLDEN, places.yes, places.buttonWidth - (isPortrait ? 20 : 0));
     AddSuccessPanel(view);
     return view;
 }

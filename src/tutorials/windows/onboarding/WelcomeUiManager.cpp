@@ -47,11 +47,13 @@ void WelcomeUiManager::Initialize(WindowType) {
     constexpr FontType FONT = FontType::FOURTH;
     CorvelCommon::SetTextField(_view.welcome, {texts.Welcome, FONT, FontMaterialType::STRONG_OUTLINE});
     WindowTexts::SetText(_view.chooseYourFirstGame, texts.ChooseYourFirstGame, FONT);
-    CorvelCommon::SetTextField(_view.tapGamesToSwitchGameType,
+    CorvelCommon::SetTextField(
+        _view.tapGamesToSwitchGameType,
         {texts.GetTapGamesToSwitchGameTypeText(_view.isPortrait), FONT, FontMaterialType::STRONG_OUTLINE});
     for (size_t i = 0; i < std::size(GAMES); ++i) {
         WindowTexts::SetText(_view.games[i].name, texts.ShortGameTypeText(GAMES[i].first, false), FONT);
-        Bind(_view.games[i].play, texts.PlayButton, [this, i] { PlayClicked(GAMES[i].second); }, FONT);
+        Bind(
+            _view.games[i].play, texts.PlayButton, [this, i] { PlayClicked(GAMES[i].second); }, FONT);
     }
     FitToLanguage();
 }

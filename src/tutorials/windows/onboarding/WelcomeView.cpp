@@ -43,14 +43,18 @@ void AddFan(Object& window) {
 }
 
 WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bool isPortrait) {
-    Object& tile = Pinned(window, GAMES[index], MIDDLE, places.firstTile + places.tileStep * static_cast<float>(index), places.tileSize);
+    Object& tile = Pinned(window, GAMES[index], MIDDLE,
+                          places.firstTile + places.tileStep * static_cast<float>(index), places.tileSize);
     kit::AddShadow(tile);
     kit::AddRounded(Filling(tile, "Plate"), RADIUS, look::PANEL);
     const Vector2 spare = (places.tileSize - PICTURE) / 2;
-    kit::AddPicture(tile, std::string("welcome/") + GAMES[index] + (isPortrait ? "-left.svg" : "-top.svg"), PICTURE)
-        .Rect().SetPosition({-spare.x, spare.y});
+    kit::AddPicture(tile, std::string("welcome/") + GAMES[index] + (isPortrait ? "-left.svg" : "-top.svg"),
+                    PICTURE)
+        .Rect()
+        .SetPosition({-spare.x, spare.y});
 
-    Object& words = Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
+    Object& words =
+        Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
     WelcomeView::Game game;
     game.name = kit::AddLabel(words, "Name", WelcomeView::NAME_SIZE, look::TEXT);
     game.name->Rect().SetAnchor({0.5f, 0.26f});
@@ -69,7 +73,8 @@ WelcomeView WelcomeView::Build(Object& parent, bool isPortrait) {
     AddTable(window, places);
     if (isPortrait) AddFan(window);
     const auto line = [&](const char* name, float y, float height, float size, Color color) -> Text& {
-        return kit::AddLabel(Pinned(window, name, MIDDLE, {0, y}, {isPortrait ? 980.0f : 1500, height}), "Text", size, color);
+        return kit::AddLabel(Pinned(window, name, MIDDLE, {0, y}, {isPortrait ? 980.0f : 1500, height}),
+                             "Text", size, color);
     };
     WelcomeView view;
     view.isPortrait = isPortrait;
