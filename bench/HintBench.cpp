@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Replay.h"
-#include "assist/BaseHintManager.h"
+#include "assist/hints/BaseHintManager.h"
 #include "core/EnumName.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"

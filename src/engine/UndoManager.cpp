@@ -9,6 +9,7 @@
 #include "engine/CurrentOptions.h"
 #include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
+#include "storage/OptionsManager.h"
 #include "storage/SavedUndos.h"
 #include "ui/hub/UiManager.h"
 

@@ -3,7 +3,7 @@
 #include <iostream>
 #include <iterator>
 
-#include "assist/BaseHintManager.h"
+#include "assist/hints/BaseHintManager.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
@@ -267,10 +267,7 @@ void Driver::Hint(const Words&) {
     }
 }
 
-void Driver::Wand(const Words&) {
-    Running();
-    throw CannotDo("not yet");
-}
+void Driver::Wand(const Words&) { Running().Wand(); }
 
 void Driver::AutoComplete(const Words&) {
     TestGame& game = Running();

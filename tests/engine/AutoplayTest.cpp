@@ -1,7 +1,7 @@
 // Obvious moves that the game makes by itself once the player has moved.
 #include <gtest/gtest.h>
 
-#include "assist/HintData.h"
+#include "assist/hints/HintData.h"
 #include "storage/OptionsManager.h"
 #include "support/Board.h"
 

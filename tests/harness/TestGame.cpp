@@ -163,9 +163,10 @@ std::vector<uint8_t> TestGame::Picture() {
 
 void TestGame::Frame(double seconds) {
     runtime::Program& program = Program();
-    time->Advance(seconds);
-    // Work beside the main thread would end sooner or later from run to run.
+    // Work beside the main thread would end sooner or later from run to run; to its stopwatch it takes no
+    // time.
     Workers::WaitForAll();
+    time->Advance(seconds);
     network->AwaitReplies();
     program.GetScene().AfterLayout([this, &program] { _wasTouched = program.GetScene().IsTouched(); });
     AdmitWrittenBoard();

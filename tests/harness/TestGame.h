@@ -134,6 +134,8 @@ class TestGame {
     void ChooseLanguage(Language language);
     void PressKey(runtime::Key key);
     void CloseWindows();
+    // Presses the magic wand and waits until it has done what it does.
+    void Wand();
     // Closes all windows and opens this one with real data, as its room's file in scenes/ says.
     void Open(WindowType window);
 

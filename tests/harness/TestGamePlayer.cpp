@@ -118,6 +118,12 @@ void TestGame::ChooseLanguage(Language language) {
     ServeInput();
 }
 
+void TestGame::Wand() {
+    const bool isStandalone = Manager().GameManagerData._mwModeAtGameStart == MagicWandMode::STANDALONE;
+    Press(isStandalone ? "StandaloneMagicWand" : "Magic");
+    Settle();
+}
+
 void TestGame::CloseWindows() {
     WindowManager& windows = Windows();
     // Some open the next one as they close, and some have no way out of their own.

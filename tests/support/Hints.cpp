@@ -1,6 +1,6 @@
 #include "support/Hints.h"
 
-#include "assist/BaseHintManager.h"
+#include "assist/hints/BaseHintManager.h"
 #include "core/EnumName.h"
 #include "support/Board.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "engine/CurrentOptions.h"
+#include "storage/OptionsManager.h"
 
 bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type) {
     OptionsManager* options = CurrentOptions();

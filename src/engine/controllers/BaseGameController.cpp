@@ -1,8 +1,8 @@
 #include "engine/controllers/BaseGameController.h"
 
-#include "assist/BaseHintManager.h"
-#include "assist/MWMove.h"
-#include "assist/MagicWandController.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/wand/MagicWandController.h"
+#include "assist/wand/WandFamily.h"
 #include "core/ErrorSource.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
@@ -51,7 +51,7 @@ std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType s
     if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), row.LayoutManager);
     game->_hintManager = std::make_unique<BaseHintManager>();
     game->_journeysManager = registry->JourneysManager;
-    game->_magicWandController = std::make_unique<MagicWandController>();
+    game->_magicWandController = std::make_unique<MagicWandController>(*game);
     game->_timer = registry->Timer;
     game->CreateContainers();
     return game;
@@ -228,7 +228,7 @@ bool BaseGameController::IsMagicWandInProcess() const {
 
 void BaseGameController::UseMagicWandRequested(MagicWandMode magicWandMode) {
     UiManager* screen = Screen();
-    if (!screen) return;
+    if (!screen || IsMagicWandInProcess()) return;
     if (ShouldShowAutoComplete()) {
         screen->BounceAutocompleteButton();
         return;
@@ -237,11 +237,10 @@ void BaseGameController::UseMagicWandRequested(MagicWandMode magicWandMode) {
 }
 
 Routine BaseGameController::UseMagicWand(std::shared_ptr<BaseGameController> self, MagicWandMode mode) {
-    self->_mwCancellationToken.emplace();
-    const auto search = self->_magicWandController->UseMagicWandRequested(mode, *self->_mwCancellationToken);
-    co_await Workers::Finished(search);
-    if (search->failure) std::rethrow_exception(search->failure);
-    if (!search->result.value_or(false)) co_return;
+    bool wasPerformed = false;
+    co_await self->_magicWandController->UseMagicWandRequested(mode, self->_mwCancellationToken.emplace(),
+                                                               wasPerformed);
+    if (!wasPerformed) co_return;
     co_await RealSeconds(0.8);
     // The next game may have begun meanwhile.
     if (!self->IsCurrentGame()) co_return;
@@ -255,21 +254,11 @@ void BaseGameController::StopMagicWand() {
     _mwCancellationToken.reset();
 }
 
-Vector3 BaseGameController::PerformBestMagicWandMove(const MWMove& bestMove) {
+std::optional<Vector2> BaseGameController::PerformBestMagicWandMove(WandFamily& family,
+                                                                    const MWMove& bestMove) {
     const UiManager* screen = Screen();
     if (GameState != SolitaireGameState::DURING_GAME || (screen && screen->IsMovementInProcess())) return {};
-    Vector3 position;
-    Act([&] { position = PerformBestMagicWandMoveInternal(bestMove); });
+    Vector2 position;
+    Act([&] { position = family.PerformBestMagicWandMoveInternal(bestMove); });
     return position;
 }
-
-std::vector<MWMove> BaseGameController::GetPossibleMagicWandMoves() { return {}; }
-
-BaseGameController::BestWandMove BaseGameController::FindBestMagicWandMove(std::vector<MWMove>, int) {
-    auto none = std::make_shared<Workers::Task<std::optional<MWMove>>>();
-    none->result.emplace();
-    none->done = true;
-    return none;
-}
-
-Vector3 BaseGameController::PerformBestMagicWandMoveInternal(const MWMove&) { return {}; }

@@ -31,6 +31,7 @@ class Stock;
 class Timer;
 class UiManager;
 class UndoManager;
+class WandFamily;
 class Waste;
 struct JourneyLevel;
 struct MWMove;
@@ -176,16 +177,11 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
 
     // --- Magic wand ----------------------------------------------------------------------------------------
 
-    using BestWandMove = std::shared_ptr<Workers::Task<std::optional<MWMove>>>;
-
     bool IsMagicWandInProcess() const;
     void UseMagicWandRequested(MagicWandMode magicWandMode);
     void StopMagicWand();
-    // Where the moved card lies in the world; zero when nothing was moved.
-    Vector3 PerformBestMagicWandMove(const MWMove& bestMove);
-    virtual std::vector<MWMove> GetPossibleMagicWandMoves();
-    virtual BestWandMove FindBestMagicWandMove(std::vector<MWMove> possibleMoves, int timeOutInMilliSeconds);
-    virtual Vector3 PerformBestMagicWandMoveInternal(const MWMove& bestMove);
+    // Answers where on the screen the wand acts; nothing when the game allows no move now.
+    std::optional<Vector2> PerformBestMagicWandMove(WandFamily& family, const MWMove& bestMove);
 
     // --- Clock ---------------------------------------------------------------------------------------------
 

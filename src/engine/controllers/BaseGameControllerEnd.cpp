@@ -1,6 +1,6 @@
 // Autocomplete, win and loss, and the point where no move is left.
-#include "assist/BaseHintManager.h"
-#include "assist/HintData.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintData.h"
 #include "board/movement/Move.h"
 #include "board/views/StockUIConnector.h"
 #include "core/Singletons.h"

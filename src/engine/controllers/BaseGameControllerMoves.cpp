@@ -1,6 +1,6 @@
 // What the player does, and what follows from it.
-#include "assist/BaseHintManager.h"
-#include "assist/HintData.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintData.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"
@@ -16,6 +16,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "storage/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 void BaseGameController::ActionCompleted() {

@@ -1,6 +1,6 @@
 #include "engine/rules/FortyThievesRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 
 FortyThievesRules::FortyThievesRules() {
     using enum HintFilter;

@@ -1,6 +1,6 @@
 #include "engine/rules/FreecellRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 
 BaseFreecellRules::BaseFreecellRules() {
     using enum HintFilter;

@@ -1,6 +1,6 @@
 #include "engine/rules/KlondikeRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneysManager.h"

@@ -1,6 +1,6 @@
 #include "engine/rules/PyramidRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 #include "engine/rules/PyramidSlots.h"
 
 namespace {

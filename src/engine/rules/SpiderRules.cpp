@@ -1,6 +1,6 @@
 #include "engine/rules/SpiderRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 
 namespace {
 

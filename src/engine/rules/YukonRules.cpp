@@ -1,6 +1,6 @@
 #include "engine/rules/YukonRules.h"
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 
 BaseYukonRules::BaseYukonRules() {
     using enum HintFilter;

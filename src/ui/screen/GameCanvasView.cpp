@@ -295,6 +295,7 @@ class Builder {
     void AddWand() {
         MWUiManager& wand = _screen.Add<MWUiManager>();
         _view.mwUiManager = wand;
+        wand.stage = MWStage::Build(_screen);
         Object& button = kit::Pinned(_screen, "StandaloneMagicWand", {0.5f, 0}, {}, {124, 124});
         Bind(button.Add<Button>(), &AllElementsForUIFromInspector::StandaloneMagicWandClicked);
         wand.magicWandStandaloneButtonUiConnector =

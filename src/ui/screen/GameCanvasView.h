@@ -1,7 +1,7 @@
 // What the game screen looks like: its named parts, one set an orientation.
 #pragma once
 
-#include "assist/MWUiManager.h"
+#include "assist/wand/MWUiManager.h"
 #include "runtime/Use.h"
 #include "runtime/draw/Sprite.h"
 #include "ui/screen/MenuBarUiConnector.h"

@@ -1,7 +1,7 @@
 // The named parts of the menu bar.
 #pragma once
 
-#include "assist/MWButtonUiConnector.h"
+#include "assist/wand/MWButtonUiConnector.h"
 #include "runtime/Use.h"
 #include "runtime/layout/Layout.h"
 

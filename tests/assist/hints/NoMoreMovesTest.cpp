@@ -4,8 +4,8 @@
 
 #include <random>
 
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Pile.h"

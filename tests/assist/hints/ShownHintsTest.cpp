@@ -1,7 +1,7 @@
 // What the player sees and hears of hints, in the real game.
 #include <gtest/gtest.h>
 
-#include "assist/BaseHintManager.h"
+#include "assist/hints/BaseHintManager.h"
 #include "board/movement/Move.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"

@@ -78,10 +78,11 @@ void MemoryGameController::TurnBackAtOnce(const std::vector<Card*>& revealed) {
     }
 }
 
-void MemoryGameController::RemovePair(Card* first, Card* second) {
+void MemoryGameController::RemovePair(Card* first, Card* second, bool isMagicWandMove, bool turnsFirstToo) {
     second->Flip(true, false);
     if (auto* ui = _uiManager.get()) {
-        ui->DisappearCardsInMemory(first->CardUIConnector.get(), second->CardUIConnector.get(), false, false);
+        ui->DisappearCardsInMemory(first->CardUIConnector.get(), second->CardUIConnector.get(),
+                                   isMagicWandMove, turnsFirstToo);
     }
     MoveCardToFoundation(first);
     MoveCardToFoundation(second);

@@ -21,10 +21,11 @@ class MemoryGameController : public BasePairingGameController {
     std::vector<Card*> GetAllRevealedCards() const;
     void FlipCard(bool flipToFront, Card* card);
     void MoveCardToFoundation(Card* card);
+    // TURNSFIRSTTOO: the first card still shows its back.
+    void RemovePair(Card* first, Card* second, bool isMagicWandMove = false, bool turnsFirstToo = false);
     void HideRevealedCards(Card* card1, Card* card2);
 
   private:
     void TurnBackAtOnce(const std::vector<Card*>& revealed);
-    void RemovePair(Card* first, Card* second);
     void TurnBackLater(Card* first, Card* second);
 };

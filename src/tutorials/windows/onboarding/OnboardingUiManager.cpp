@@ -4,6 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "runtime/scene/Tween.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/SnapshotManager.h"
 #include "tutorials/onboarding/OnboardingUiData.h"
@@ -134,13 +135,9 @@ void OnboardingUiManager::FillProgressCircle(int currentCards, int totalCards) {
 }
 
 Routine OnboardingUiManager::FillCircle(float destination) {
-    const float origin = _view.radialImage->FillAmount();
-    const double start = Clock::Now();
-    for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / RING_FILL_DURATION) {
-        _view.radialImage->SetFill(Image::Fill::RADIAL, Lerp(origin, destination, t));
-        co_await NextFrame();
-    }
-    _view.radialImage->SetFill(Image::Fill::RADIAL, destination);
+    return Tween(RING_FILL_DURATION,
+                 [ring = _view.radialImage, origin = _view.radialImage->FillAmount(), destination](
+                     float share) { ring->SetFill(Image::Fill::RADIAL, Lerp(origin, destination, share)); });
 }
 
 // --- A chapter is won

@@ -1,7 +1,7 @@
 // Plays a few moves ahead on a copy of the piles, to find a move between suits that leads somewhere.
 #pragma once
 
-#include "assist/HintData.h"
+#include "assist/hints/HintData.h"
 #include "engine/cards/SimulationCard.h"
 
 class Pile;

@@ -1,6 +1,6 @@
 // Which hint is the best.
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"

@@ -1,6 +1,6 @@
 // What can be advised when no card has a useful move.
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "endgame/InGameStatistics.h"

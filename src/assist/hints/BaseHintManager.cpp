@@ -1,6 +1,6 @@
-#include "assist/BaseHintManager.h"
+#include "assist/hints/BaseHintManager.h"
 
-#include "assist/HintGroups.h"
+#include "assist/hints/HintGroups.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"

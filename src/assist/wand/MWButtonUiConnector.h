@@ -8,6 +8,10 @@ class MWButtonUiConnector : public Component {
   public:
     void SetCounter(int counter);
     void ResetCounterText();
+    // The number pops up.
+    Routine AnimateNumber(int value);
+    // Undoes what an animation that was cut short has left.
+    void Rest();
 
     Ref<Object> rectTransform;
     Ref<Button> button;

@@ -1,7 +1,7 @@
 // Which hints go once all are known.
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
-#include "assist/SpiderLookAhead.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
+#include "assist/hints/SpiderLookAhead.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 

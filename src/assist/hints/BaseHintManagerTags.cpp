@@ -1,6 +1,6 @@
 // What a move achieves, and whether that makes it a hint.
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"

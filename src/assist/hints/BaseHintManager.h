@@ -3,8 +3,8 @@
 // board itself and changes nothing there, with or without a screen.
 #pragma once
 
-#include "assist/GeneralHintData.h"
-#include "assist/HintData.h"
+#include "assist/hints/GeneralHintData.h"
+#include "assist/hints/HintData.h"
 #include "runtime/Use.h"
 
 class BaseGameController;

@@ -1,7 +1,7 @@
 // A move worth suggesting. Without a card: something can be done, but it is no move of a card.
 #pragma once
 
-#include "assist/HintFilter.h"
+#include "assist/hints/HintFilter.h"
 #include "engine/cards/Card.h"
 #include "runtime/Standard.h"
 

@@ -1,6 +1,6 @@
 // What a move achieves in FreeCell, in Spider and in Alaska, and how long runs are.
-#include "assist/BaseHintManager.h"
-#include "assist/HintGroups.h"
+#include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"

@@ -1,4 +1,4 @@
-#include "assist/SpiderLookAhead.h"
+#include "assist/hints/SpiderLookAhead.h"
 
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"

@@ -1,0 +1,31 @@
+// The magic wand of one game: from the press of its button to the move, or to the offer of new wands.
+#pragma once
+
+#include "assist/MagicWandMode.h"
+#include "runtime/Use.h"
+#include "runtime/program/Tasks.h"
+
+class BaseGameController;
+
+// How a request ended; sent by name.
+enum class MagicWandUseResult : int { SUCCESS = 0, COOLDOWN = 1, NO_ACTION = 2, FAIL = 3 };
+
+class MagicWandController {
+  public:
+    static constexpr int SEARCH_MILLISECONDS = 2000;
+
+    explicit MagicWandController(BaseGameController& game) : _game(game) {}
+
+    // For a caller that keeps the game alive meanwhile.
+    Routine UseMagicWandRequested(MagicWandMode magicWandMode, Cancellation cancellationToken,
+                                  bool& wasPerformed);
+    // A search runs, or one of the wand's animations plays.
+    bool IsMagicWandInProgress() const;
+
+  private:
+    void MagicWandRefillRequested(MagicWandMode magicWandMode, bool isThereAMove);
+    void TakeWand(MagicWandMode magicWandMode);
+
+    BaseGameController& _game;
+    bool _isMagicWandCalculationInProgress = false;
+};

@@ -1,0 +1,122 @@
+#include "assist/wand/WandFamily.h"
+
+#include "board/movement/Move.h"
+#include "board/views/CardUIConnector.h"
+#include "core/common/CorvelCommon.h"
+#include "core/tables/Dictionaries.h"
+#include "core/tables/SolitaireGameParameters.h"
+#include "engine/UndoManager.h"
+#include "engine/cards/Foundation.h"
+#include "engine/cards/Pile.h"
+#include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/layout/Rectangle.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr std::ptrdiff_t REMEMBERED_RECORDS = 11;
+
+// clang-format off
+constexpr std::pair<SolitaireFamily, std::unique_ptr<WandFamily> (*)(BaseGameController&)> FAMILIES[] = {
+    {SolitaireFamily::KLONDIKE,      MakeKlondikeWand},
+    {SolitaireFamily::VEGAS,         MakeKlondikeWand},
+    {SolitaireFamily::YUKON,         MakeYukonWand},
+    {SolitaireFamily::SPIDER,        MakeSpiderWand},
+    {SolitaireFamily::SIMPLE_SIMON,  MakeSpiderWand},
+    {SolitaireFamily::FREECELL,      MakeFreecellWand},
+    {SolitaireFamily::FORTY_THIEVES, MakeFortyThievesWand},
+    {SolitaireFamily::SCORPION,      MakeScorpionWand},
+    {SolitaireFamily::MEMORY,        MakeMemoryWand},
+    {SolitaireFamily::PYRAMID,       MakePyramidWand},
+};
+// clang-format on
+
+}  // namespace
+
+std::unique_ptr<WandFamily> WandFamily::Of(BaseGameController& game) {
+    for (const auto& [family, make] : FAMILIES) {
+        if (family == Dictionaries::GamesDictionary()[game.SolitaireType].SolitaireFamily) return make(game);
+    }
+    return nullptr;
+}
+
+WandFamily::Search WandFamily::PrepareSearch(const Moves&) const {
+    return [](int) { return size_t{0}; };
+}
+
+Vector2 WandFamily::PerformBestMagicWandMoveInternal(const MWMove& bestMove) {
+    const Card* first = bestMove.CardsToMove.front();
+    const Vector2 place = PlaceOf(first);
+    BaseSolitaireObject* origin = first->Container;
+    BaseSolitaireObject* destination = _game.GetCardContainerObject(
+        bestMove.MoveType == MWMoveType::MOVE_TO_FOUNDATION ? ContainerType::FOUNDATION : ContainerType::PILE,
+        bestMove.DestinationId);
+    Lift(bestMove.CardsToMove, destination, true, false);
+    _game.FlushMovement();
+    _game.CompleteMove(origin, destination);
+    UiManager* screen = _game.Screen();
+    if (screen && _game.Waste && StockAndWasteCards().empty())
+        screen->SetStockImageAndNumberOfStockRedeals(true);
+    return place;
+}
+
+void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool isFirst, bool isPartOfSuit) {
+    using enum CardsMovementType;
+    Card* first = cards.front();
+    BaseSolitaireObject* origin = first->Container;
+    const bool wasFacingFront = first->IsFacingFront;
+    const int position = first->Position;
+    _game.RecordMagicWandMove(destination, first, isFirst, std::nullopt, wasFacingFront, &cards,
+                              isPartOfSuit);
+    if (!wasFacingFront) first->Flip(true, false);
+    for (Card* card : cards) origin->RemoveCard(card, true);
+    const CardsMovementType path = isPartOfSuit
+                                       ? (wasFacingFront ? MAGIC_WAND_SPIDER : MAGIC_WAND_SPIDER_WITH_FLIP)
+                                       : (wasFacingFront ? MAGIC_WAND : MAGIC_WAND_WITH_FLIP);
+    _game.AddCardsToTop(destination, cards, false, isFirst ? SECONDS_BEFORE_THE_MOVE : 0,
+                        std::vector<float>(isPartOfSuit, 0.0f), path, true, false, false, true, position);
+    if (origin != _game.Stock) _game.AddFlipMoveIfTHereWasFlipToFront(origin->RevealTopCard(), false);
+}
+
+Vector2 WandFamily::PlaceOf(const Card* card) {
+    return card->CardUIConnector ? card->CardUIConnector->Rect().WorldPosition() : Vector2{};
+}
+
+bool WandFamily::AddFoundationMove(Moves& moves, Card* card) const {
+    const std::vector<Foundation*> accepting = _game.GetFoundationsDropZonesForCard(card, false);
+    if (!accepting.empty()) moves.push_back({{card}, MWMoveType::MOVE_TO_FOUNDATION, accepting.front()->Id});
+    return !accepting.empty();
+}
+
+bool WandFamily::AddPileMoves(Moves& moves, const Cards& run, bool mayBeOwnPile) const {
+    const std::vector<Pile*> piles = _game.GetPilesDropZonesForCard(run.front(), false, mayBeOwnPile);
+    for (const Pile* pile : piles) moves.push_back({run, MWMoveType::MOVE_TO_OTHER_PILE, pile->Id});
+    return !piles.empty();
+}
+
+bool WandFamily::BelongsOnFoundation(const Card* card) const {
+    const auto near = std::ranges::count_if(_game.Foundations, [card](const Foundation* foundation) {
+        const Card* top = foundation->TopCard();
+        return top && CorvelCommon::AreSuitsOfOppositeColor(top->Suit, card->Suit) &&
+               static_cast<int>(top->Rank) >= static_cast<int>(card->Rank) - 2;
+    });
+    return (near == 2 || card->Rank <= Rank::TWO) &&
+           !_game.GetFoundationsDropZonesForCard(card, false).empty();
+}
+
+bool WandFamily::WasLiftedLately(const Cards& run, const Pile* pile) const {
+    const std::vector<UndoRecord>& records = _game.UndoManager->UndoRecords;
+    return std::any_of(records.end() - std::min(REMEMBERED_RECORDS, std::ssize(records)), records.end(),
+                       [&](const UndoRecord& record) {
+                           return record.IsMagicWandMove && record.OriginContainer == pile &&
+                                  record.CardsMoved == run;
+                       });
+}
+
+WandFamily::Cards WandFamily::StockAndWasteCards() const {
+    Cards cards = _game.Stock->Cards;
+    cards.insert(cards.end(), _game.Waste->Cards.begin(), _game.Waste->Cards.end());
+    return cards;
+}

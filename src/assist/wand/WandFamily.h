@@ -1,0 +1,61 @@
+// What the magic wand can do in one family of games: its candidates, the choice among them, and the move
+// itself.
+#pragma once
+
+#include "assist/wand/MWMove.h"
+#include "runtime/Use.h"
+
+class BaseGameController;
+class BaseSolitaireObject;
+class Pile;
+
+class WandFamily {
+  public:
+    // Answers the place of the best candidate. It runs on a worker and owns all that it reads; it begins no
+    // further candidate once the time is used up.
+    using Search = std::function<size_t(int maxTimeInMilliseconds)>;
+
+    // The wand flies to its card meanwhile.
+    static constexpr float SECONDS_BEFORE_THE_MOVE = 0.8f;
+
+    // Null for a family without a wand.
+    static std::unique_ptr<WandFamily> Of(BaseGameController& game);
+    explicit WandFamily(BaseGameController& game) : _game(game) {}
+    virtual ~WandFamily() = default;
+
+    // In the order in which they are examined; of equal ones the first is played.
+    virtual std::vector<MWMove> GetPossibleMagicWandMoves() = 0;
+    // The base takes the first.
+    virtual Search PrepareSearch(const std::vector<MWMove>& possibleMoves) const;
+    // Answers where the wand acts, on the screen. The base lifts the cards out and lays them on their
+    // destination.
+    virtual Vector2 PerformBestMagicWandMoveInternal(const MWMove& bestMove);
+
+  protected:
+    using Moves = std::vector<MWMove>;
+    using Cards = std::vector<Card*>;
+
+    // Both answer whether there was one. The first foundation that takes the card, wherever that lies.
+    bool AddFoundationMove(Moves& moves, Card* card) const;
+    bool AddPileMoves(Moves& moves, const Cards& run, bool mayBeOwnPile) const;
+    // An ace, a two, or a card that no card of the other colour needs any more.
+    bool BelongsOnFoundation(const Card* card) const;
+    // Whether one of the last wand moves took this very run out of that pile.
+    bool WasLiftedLately(const Cards& run, const Pile* pile) const;
+    Cards StockAndWasteCards() const;
+    // Records the move and takes the cards to the top of DESTINATION, in the model and as queued flights.
+    void Lift(const Cards& cards, BaseSolitaireObject* destination, bool isFirst, bool isPartOfSuit);
+    static Vector2 PlaceOf(const Card* card);
+
+    BaseGameController& _game;
+};
+
+// The families, each in its file.
+std::unique_ptr<WandFamily> MakeKlondikeWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeYukonWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeSpiderWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeFreecellWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeFortyThievesWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeScorpionWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakeMemoryWand(BaseGameController& game);
+std::unique_ptr<WandFamily> MakePyramidWand(BaseGameController& game);

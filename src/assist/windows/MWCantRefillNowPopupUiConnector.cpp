@@ -1,0 +1,50 @@
+#include "assist/windows/MWCantRefillNowPopupUiConnector.h"
+
+#include "assist/wand/MWUiManager.h"
+#include "core/Singletons.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+constexpr float REGULAR_WIDTH = 860, WIDER_WIDTH = 960;
+constexpr Language WITH_LONG_WORDS[] = {Language::NORWEGIAN, Language::DUTCH, Language::CZECH};
+constexpr FontType FONT = FontType::FOURTH_INSTANTIATED;
+}  // namespace
+
+AbstractUiWindow& MWCantRefillNowPopupUiConnector::Build(Object& parent, bool) {
+    const bool isWide = std::ranges::count(WITH_LONG_WORDS, CurrentLocalization()->Language) > 0;
+    const kit::Panel popup =
+        kit::AddPopup(parent, "WandCooldown", false, isWide ? WIDER_WIDTH : REGULAR_WIDTH);
+    Object& night = kit::Wants(kit::Filling(*popup.body, "Night"), {0, 280});
+    kit::Shade(kit::AddRounded(night, 34, kit::look::WHITE), Color::Hex(0x351A5E), Color::Hex(0x6B45A8));
+    kit::AddGlow(night, 280, kit::look::GOLD.WithAlpha(0.5f));
+    kit::AddPicture(night, "wand/wand.svg", {240, 240});
+    kit::AddSparkle(night, {-230, -40}, 44);
+    kit::AddSparkle(night, {190, 70}, 56);
+    kit::AddSparkle(night, {270, -20}, 28);
+    View view;
+    view.comeBackInMessageText = kit::AddText(*popup.body, "Message", kit::Role::BODY);
+    view.timerText = kit::AddText(*popup.body, "Timer", kit::Role::HEADLINE);
+    view.close = kit::AddButton(*popup.body, "Close", kit::ButtonKind::WHITE);
+    return popup.window->Add<MWCantRefillNowPopupUiConnector>(view);
+}
+
+void MWCantRefillNowPopupUiConnector::Initialize(WindowType) {
+    WindowTexts::SetText(_view.comeBackInMessageText, CurrentLocalization()->NextMagicWandsAvailableIn, FONT);
+    Bind(
+        _view.close, CurrentLocalization()->Close, [this] { CloseSelf(); }, FONT);
+    Start(Countdown());
+}
+
+Routine MWCantRefillNowPopupUiConnector::Countdown() {
+    for (int left; (left = MWUiManager::SecondsOfCooldownLeft()) > 0;) {
+        WindowTexts::SetText(_view.timerText, CurrentLocalization()->MagicWandCooldownCountdown(left), FONT);
+        co_await Seconds(1);
+    }
+    Singletons::Instance()->GameCanvasUIManager->mwUiManager->SetMenuBarMWButtonInteractivity(true);
+    CloseSelf();
+}

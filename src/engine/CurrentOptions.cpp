@@ -1,0 +1,9 @@
+#include "engine/CurrentOptions.h"
+
+#include "core/Singletons.h"
+#include "storage/OptionsManager.h"
+
+OptionsManager* CurrentOptions() {
+    const Singletons* registry = Singletons::Instance();
+    return registry ? registry->OptionsManager.get() : nullptr;
+}
