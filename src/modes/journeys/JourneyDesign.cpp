@@ -32,9 +32,7 @@ SpritePtr JourneyDesign::Shared(const std::string& picture) {
 }
 
 SpritePtr JourneyDesign::Postcard(JourneyBadgeType badge) const {
-    const std::string path = "postcards/" + _name + "_" + std::to_string(static_cast<int>(badge)) + ".svg";
-    // Until all postcards are drawn, one stands in for the missing ones.
-    return Sprite::Load(Sprite::Exists(path) ? path : "postcards/world_voyage_0.svg");
+    return Sprite::Load("postcards/" + _name + "_" + std::to_string(static_cast<int>(badge)) + ".svg");
 }
 
 SpritePtr JourneyDesign::BadgeIcon(JourneyBadgeType badge, bool isEarned) const {
