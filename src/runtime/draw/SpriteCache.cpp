@@ -9,7 +9,6 @@
 namespace runtime {
 
 namespace {
-constexpr int LARGEST = 4094;
 constexpr int BAND = 256 * 1024;  // pixels that one thread draws at a time
 }  // namespace
 
@@ -39,13 +38,39 @@ SpriteCache::Picture SpriteCache::Find(const SpritePtr& sprite, int width, int h
         width = std::min(width + width / 4, LARGEST);
         height = std::min(height + height / 4, LARGEST);
     }
+    missing_.push_back({sprite, Reserve(sprite, width, height)});
+    return missing_.back().picture;
+}
+
+SpriteCache::Picture SpriteCache::Reserve(const SpritePtr& sprite, int width, int height) {
+    Sizes& sizes = sprites_[sprite.get()];
     Picture picture{atlas_.Reserve(width + 2, height + 2), width, height};
     ++picture.place.x;
     ++picture.place.y;
     sizes.sprite = sprite;
     sizes.pictures.push_back(picture);
-    missing_.push_back({sprite, picture});
     return picture;
+}
+
+std::optional<SpriteCache::Picture> SpriteCache::AtHand(const SpritePtr& sprite, int width, int height) {
+    const auto found = sprites_.find(sprite.get());
+    if (found == sprites_.end()) return std::nullopt;
+    std::vector<Picture>& pictures = found->second.pictures;
+    while (!pictures.empty()) {
+        const auto best = std::ranges::max_element(pictures, {}, [&](const Picture& picture) {
+            return picture.width == width && picture.height == height ? LARGEST + 1 : picture.width;
+        });
+        if (atlas_.Use(best->place)) return *best;
+        pictures.erase(best);
+    }
+    return std::nullopt;
+}
+
+void SpriteCache::Keep(const SpritePtr& sprite, int width, int height, std::span<const uint8_t> rgba) {
+    Atlas::Place place = Reserve(sprite, width, height).place;
+    --place.x;
+    --place.y;
+    atlas_.Fill(place, width + 2, height + 2, rgba);
 }
 
 void SpriteCache::DrawMissing() {

@@ -13,7 +13,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
-#include "rewards/windows/SolStoriesEndGameUiManager.h"
+#include "rewards/windows/albums/SolStoriesEndGameUiManager.h"
 #include "runtime/device/Device.h"
 #include "runtime/input/Input.h"
 #include "runtime/program/Program.h"

@@ -15,7 +15,7 @@
 #include "endgame/windows/result/RewardProgressBar.h"
 #include "engine/cards/Card.h"
 #include "rewards/ThemesRewardsEndGameUiData.h"
-#include "rewards/windows/SolStoriesCardRewardedAnimation.h"
+#include "rewards/windows/albums/SolStoriesCardRewardedAnimation.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"

@@ -9,7 +9,7 @@
 #include "localization/CurrentLocalization.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
-#include "rewards/windows/SolIconEndGameUiConnector.h"
+#include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

@@ -4,7 +4,7 @@
 #include "modes/journeys/JourneyTitleEnum.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
-#include "rewards/CollectiblesTabToFocus.h"
+#include "rewards/albums/CollectiblesTabToFocus.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

@@ -1,4 +1,4 @@
-#include "rewards/windows/SolStoriesCardRewardedAnimation.h"
+#include "rewards/windows/albums/SolStoriesCardRewardedAnimation.h"
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"

@@ -1,9 +1,9 @@
-#include "rewards/windows/SolIconEndGameUiConnector.h"
+#include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 
 #include "core/Singletons.h"
 #include "endgame/EndGameUiData.h"
-#include "rewards/SolStoriesEndGameUiData.h"
-#include "rewards/SolStoriesManager.h"
+#include "rewards/albums/SolStoriesEndGameUiData.h"
+#include "rewards/albums/SolStoriesManager.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"

@@ -1,7 +1,7 @@
 // What the collectibles window shows of the story albums.
 #pragma once
 
-#include "rewards/CollectiblesTabToFocus.h"
+#include "rewards/albums/CollectiblesTabToFocus.h"
 #include "runtime/Standard.h"
 
 struct CollectiblesAlbumsUiData {

@@ -35,8 +35,10 @@ struct SolStoriesEndGameUiData {
     void SetNextCardToRevealData(SolStoriesRewardType rewardType, SolStoriesAlbumTitle albumToReveal,
                                  int albumIndex, std::vector<int> revealedPieceIds, int cardToRevealIndex,
                                  int pieceToRevealIndex);
+    // A journey's win names no piece.
     bool ShouldRevealPiece() const {
-        return CardDisplayType != SolStoriesPieceRevealType::CARD_ALREADY_WAS_REVEALED;
+        return CardDisplayType != SolStoriesPieceRevealType::CARD_ALREADY_WAS_REVEALED &&
+               CurrentlyRevealedPieceIndex >= 0;
     }
 
     SolStoriesPhaseType PhaseType;

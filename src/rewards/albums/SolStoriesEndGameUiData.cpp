@@ -1,4 +1,4 @@
-#include "rewards/SolStoriesEndGameUiData.h"
+#include "rewards/albums/SolStoriesEndGameUiData.h"
 
 SolStoriesEndGameUiData::SolStoriesEndGameUiData(SolStoriesPhaseType phaseType,
                                                  SolStoriesPieceRevealType cardDisplayType,

@@ -1,0 +1,25 @@
+// One story album: its pictures, and the order in which wins uncover the pieces of each.
+#pragma once
+
+#include <array>
+#include <span>
+
+#include "rewards/albums/SolStoriesAlbumTitle.h"
+#include "runtime/draw/Sprite.h"
+
+struct SolStoriesAlbumSetup {
+    static constexpr int CARDS = 6, PIECES = 6;
+    using RevealOrder = std::array<int, PIECES>;
+
+    // In the order of collecting; a title's number is its row.
+    static std::span<const SolStoriesAlbumSetup> All();
+    static const SolStoriesAlbumSetup& Of(SolStoriesAlbumTitle title) {
+        return All()[static_cast<size_t>(title)];
+    }
+
+    // Null when the art is missing.
+    runtime::SpritePtr Picture(int cardIndex) const;
+
+    SolStoriesAlbumTitle AlbumTitle;
+    std::array<RevealOrder, CARDS> CardsPiecesRevealOrder;
+};
