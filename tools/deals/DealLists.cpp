@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <fstream>
+#include <iomanip>
 #include <numeric>
 #include <sstream>
 
+#include "Grader.h"
 #include "core/tables/Dictionaries.h"
 #include "harness/SourceTree.h"
 
@@ -82,25 +84,26 @@ std::vector<int> DailyDeals(std::vector<TriedDeal> deals) {
     return numbers;
 }
 
-// Pairs of a deal and the percentage of won deals that took as long or longer, the easiest level first.
-std::vector<int> MastersWayDeals(std::vector<TriedDeal> deals, const std::vector<TriedDeal>& tried) {
-    std::vector<int> costs;
-    for (const TriedDeal& deal : tried) {
-        if (deal.positions) costs.push_back(deal.positions);
-    }
-    std::sort(costs.begin(), costs.end());
-    std::stable_sort(deals.begin(), deals.end(), [](const TriedDeal& first, const TriedDeal& second) {
-        return first.positions < second.positions;
-    });
+void WriteList(const DealList& list, const std::vector<int>& numbers) {
+    std::filesystem::create_directories(ListPath(list).parent_path());
+    std::ofstream file(ListPath(list), std::ios::binary);
+    for (size_t n = 0; n < numbers.size(); ++n) file << (n ? "," : "") << numbers[n];
+    if (!file.flush()) throw std::runtime_error("can't write " + ListPath(list).string());
+}
+
+// Answers a few words on how the players did.
+std::string WriteLevels(const ListGroup& group, const DealList& list, std::vector<int> deals, int threads) {
     deals.resize(deals.size() / DEALS_A_LEVEL * DEALS_A_LEVEL);
-    std::vector<int> numbers;
-    for (const TriedDeal& deal : deals) {
-        const auto easier = std::lower_bound(costs.begin(), costs.end(), deal.positions) - costs.begin();
-        const auto share = 100 - 100 * easier / static_cast<std::ptrdiff_t>(costs.size());
-        numbers.push_back(deal.number);
-        numbers.push_back(static_cast<int>(std::clamp<std::ptrdiff_t>(share, 1, 99)));
-    }
-    return numbers;
+    if (deals.empty()) return "0";
+    const Grades grades = GradeDeals(group.types.front(), deals, threads);
+    WriteList(list, grades.numbers);
+    std::ostringstream told;
+    told << deals.size() / DEALS_A_LEVEL << " (shares";
+    for (size_t quarter = 0; quarter <= 4; ++quarter)
+        told << ' ' << grades.numbers[(deals.size() - 1) * quarter / 4 * 2 + 1];
+    told << std::fixed << std::setprecision(2) << "; the pools agree by " << grades.orderAgreement
+         << ", in their wins alone by " << grades.winsAgreement << ')';
+    return told.str();
 }
 
 }  // namespace
@@ -139,7 +142,7 @@ std::vector<int> DealsOf(const DealList& list) {
     return deals;
 }
 
-std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried) {
+std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried, int threads) {
     std::vector<std::vector<TriedDeal>> shares(group.lists.size());
     for (const TriedDeal& deal : tried) {
         if (!deal.positions) continue;
@@ -158,18 +161,23 @@ std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tri
     for (size_t i = 0; i < shares.size(); ++i) {
         const DealList& list = group.lists[i];
         std::vector<int> numbers;
-        if (list.mode == PlayMode::DAILY_CHALLENGE)
-            numbers = DailyDeals(shares[i]);
-        else if (list.mode == PlayMode::MASTERS_WAY)
-            numbers = MastersWayDeals(shares[i], tried);
-        else
-            for (const TriedDeal& deal : shares[i]) numbers.push_back(deal.number);
-        told << ' ' << list.file << ' ' << numbers.size() / (list.mode == PlayMode::MASTERS_WAY ? 8 : 1);
-        if (numbers.empty()) continue;
-        std::filesystem::create_directories(ListPath(list).parent_path());
-        std::ofstream file(ListPath(list), std::ios::binary);
-        for (size_t n = 0; n < numbers.size(); ++n) file << (n ? "," : "") << numbers[n];
-        if (!file.flush()) throw std::runtime_error("can't write " + ListPath(list).string());
+        for (const TriedDeal& deal : shares[i]) numbers.push_back(deal.number);
+        told << ' ' << list.file << ' ';
+        if (list.mode == PlayMode::MASTERS_WAY) {
+            told << WriteLevels(group, list, numbers, threads);
+            continue;
+        }
+        if (list.mode == PlayMode::DAILY_CHALLENGE) numbers = DailyDeals(shares[i]);
+        told << numbers.size();
+        if (!numbers.empty()) WriteList(list, numbers);
     }
     return told.str();
+}
+
+std::string GradeLevels(const ListGroup& group, int threads) {
+    std::string told = group.name + ":";
+    for (const DealList& list : group.lists) {
+        if (list.mode == PlayMode::MASTERS_WAY) told += ' ' + WriteLevels(group, list, DealsOf(list), threads);
+    }
+    return told;
 }

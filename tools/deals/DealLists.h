@@ -38,4 +38,6 @@ std::vector<int> ReadList(const DealList& list);
 // Only the deals, without what else stands in the list.
 std::vector<int> DealsOf(const DealList& list);
 // Writes all lists of the group with as many deals as are known. Returns a line that tells how many.
-std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried);
+std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried, int threads);
+// Orders the deals of the group's Masters Way anew, by simulated players. Returns a line on how they did.
+std::string GradeLevels(const ListGroup& group, int threads);

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int MAXIMUM_STOCK = 24;
+constexpr int FORESIGHT = 4;  // cards of a run that a player thinks ahead
 
 }  // namespace
 
@@ -22,6 +23,7 @@ Peaks::Peaks(const BaseGameController& deal, const SearchWeights& weights) : _we
     const auto lay = [&](int place, const Card* card) {
         _ranks[static_cast<size_t>(place)] = rankOf(card);
         _start.left |= Bit(place);
+        if (!card->IsFacingFront) _faceDown |= Bit(place);
     };
     if (rules.PyramidStructure) {
         _cards = rules.PyramidStructure->SlotsCount();
@@ -139,4 +141,24 @@ int Peaks::Distance(const Position& position) const {
     }
     // Stock cards may count in favour.
     return distance + MAXIMUM_STOCK * std::max(0, -w.stock);
+}
+
+int Peaks::LongestRun(const Position& position, uint64_t known, int depth) const {
+    int longest = 0;
+    for (uint64_t rest = position.left & known; rest && longest < depth; rest &= rest - 1) {
+        const int card = std::countr_zero(rest);
+        if (!IsFree(position, card) || !IsNeighbour(_ranks[card], position.top)) continue;
+        const Position next{position.left & ~Bit(card), position.talon, _ranks[card]};
+        longest = std::max(longest, 1 + LongestRun(next, known, depth - 1));
+    }
+    return longest;
+}
+
+int Peaks::Looks(const Position& before, const Step& step, const Position& after) const {
+    if (_leavesInPairs || step.from == Place::STOCK) return Distance(after);
+    uint64_t known = ~_faceDown;
+    for (uint64_t rest = before.left & _faceDown; rest; rest &= rest - 1) {
+        if (IsFree(before, std::countr_zero(rest))) known |= Bit(std::countr_zero(rest));
+    }
+    return Distance(after) - _weights.left * LongestRun(after, known, FORESIGHT);
 }

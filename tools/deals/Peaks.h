@@ -25,6 +25,8 @@ class Peaks {
     uint64_t Key(const Position& position) const;
     int Remaining(const Position& position) const { return std::popcount(position.left); }
     int Distance(const Position& position) const;
+    // The distance after a step, to a player who counts the run that he could go on with from the open cards.
+    int Looks(const Position& before, const Step& step, const Position& after) const;
     template <class Visit>
     void ForEachMove(const Position& position, Visit visit) const;
     void Play(Position& position, const Step& step) const;
@@ -36,6 +38,7 @@ class Peaks {
     static uint64_t Bit(int card) { return uint64_t{1} << card; }
     bool IsFree(const Position& position, int card) const { return !(position.left & _covering[card]); }
     bool IsNeighbour(int rank, int other) const;
+    int LongestRun(const Position& position, uint64_t known, int depth) const;
     Step Take(int card, Place to, int toIndex, int draws = 0) const;
 
     SearchWeights _weights;
@@ -48,6 +51,7 @@ class Peaks {
     Position _start;
     int _cards = 0;
     int _pileSize = 0;  // 0: cells
+    uint64_t _faceDown = 0;
     bool _leavesInPairs = false;
     bool _joinsAceAndKing = false;
 };

@@ -22,6 +22,11 @@ Solver::Packed Solver::Pack(const BaseGameController& game, const SearchWeights&
     return Tableau(game, weights);
 }
 
+Solver::Packed Solver::Pack(SolitaireType type, int deal, const SearchWeights& weights) {
+    const std::lock_guard lock(theGame);
+    return Pack(*Deal(type, deal), weights);
+}
+
 SearchResult Solver::Run(const Packed& game, int limit) {
     if (const auto* peaks = std::get_if<Peaks>(&game)) return _peaks.Run(*peaks, peaks->Start(), limit);
     if (const auto* piles = std::get_if<Tableau>(&game)) return _tableau.Run(*piles, piles->Start(), limit);
@@ -33,10 +38,7 @@ SearchResult Solver::Solve(const BaseGameController& game, const SearchPlan& pla
 }
 
 SearchResult Solver::Solve(SolitaireType type, int deal, const SearchPlan& plan) {
-    std::unique_lock lock(theGame);
-    const Packed game = Pack(*Deal(type, deal), plan.weights);
-    lock.unlock();
-    return Run(game, plan.limit);
+    return Run(Pack(type, deal, plan.weights), plan.limit);
 }
 
 SearchResult Solver::SolveAndReplay(SolitaireType type, int deal) {

@@ -18,9 +18,11 @@ class Solver {
     // Solves it and plays the solution in the real game. Throws when the game sees it otherwise.
     SearchResult SolveAndReplay(SolitaireType type, int deal);
 
-  private:
     // A game packed for the search that suits it; Memory needs none.
     using Packed = std::variant<std::monostate, Tableau, Peaks>;
+    static Packed Pack(SolitaireType type, int deal, const SearchWeights& weights);
+
+  private:
     static Packed Pack(const BaseGameController& game, const SearchWeights& weights);
     SearchResult Run(const Packed& game, int limit);
 

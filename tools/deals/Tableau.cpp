@@ -272,7 +272,13 @@ int Tableau::Remaining(const Position& position) const {
     return remaining;
 }
 
-int Tableau::Distance(const Position& position) const {
+int Tableau::Looks(const Position& before, const Step& step, const Position& after) const {
+    // New cards on all piles are worth a little less than a move that changes nothing.
+    if (step.from == Place::STOCK) return Distance(before, before.hidden) + _weights.breaks;
+    return Distance(after, before.hidden);
+}
+
+int Tableau::Distance(const Position& position, const std::array<uint8_t, MAXIMUM_PILES>& unknown) const {
     const SearchWeights& w = _weights;
     int distance = w.left * (_cardsAmount - position.finished) + w.stock * position.talon.Count();
     const uint8_t* cards = position.cards.data();
@@ -295,6 +301,7 @@ int Tableau::Distance(const Position& position) const {
                                     ? w.suitBreaks
                                     : w.breaks;
             }
+            if (i < unknown[pile]) continue;
             distance += waiting * w.next;
             if (rank > lowestRank) distance += w.covering;
             if (rank > lowest[suit]) distance += w.blocking;

@@ -36,7 +36,9 @@ class Tableau {
     bool IsLost(const Position&) const { return false; }
     uint64_t Key(const Position& position) const;
     int Remaining(const Position& position) const;
-    int Distance(const Position& position) const;
+    int Distance(const Position& position) const { return Distance(position, {}); }
+    // The distance after a step, to a player who doesn't know yet what the step turns up or deals.
+    int Looks(const Position& before, const Step& step, const Position& after) const;
     template <class Visit>
     void ForEachMove(const Position& position, Visit visit) const;
     void Play(Position& position, const Step& step) const;
@@ -57,6 +59,8 @@ class Tableau {
     static int Suit(uint8_t card) { return card >> 4; }
     static bool HaveSameColor(uint8_t a, uint8_t b) { return !((a ^ b) & 16); }
 
+    // So many cards at the bottom of each pile count without their faces.
+    int Distance(const Position& position, const std::array<uint8_t, MAXIMUM_PILES>& unknown) const;
     // ABOVE may lie on BELOW and moves together with it.
     bool Continues(uint8_t below, uint8_t above) const;
     int FoundationFor(const Position& position, uint8_t card) const;  // -1: none

@@ -2,6 +2,7 @@
 //
 //     deals [NAME...]           makes them all, or those of the groups named, like "klondike1"
 //     deals --verify [NAME...]  wins every deal of the lists again, in the real game
+//     deals --grade [NAME...]   orders the Masters Way levels anew, by how many simulated players win them
 //     deals --tune TYPE         looks for a better way to search a game type, until stopped
 //
 //     --threads N   8, if nothing is said
@@ -24,7 +25,7 @@
 
 int main(int argc, char** argv) {
     try {
-        enum { MAKE, VERIFY, TUNE } action = MAKE;
+        enum { MAKE, VERIFY, GRADE, TUNE } action = MAKE;
         int threads = 8, sample = 0, deals = 40, seed = 0;
         std::vector<std::string> names;
         for (int i = 1; i < argc; ++i) {
@@ -32,6 +33,8 @@ int main(int argc, char** argv) {
             const auto number = [&] { return i + 1 < argc ? std::atoi(argv[++i]) : 0; };
             if (word == "--verify")
                 action = VERIFY;
+            else if (word == "--grade")
+                action = GRADE;
             else if (word == "--tune")
                 action = TUNE;
             else if (word == "--threads")
@@ -67,9 +70,11 @@ int main(int argc, char** argv) {
             if (group == groups.end()) throw std::invalid_argument("no lists named " + name);
             if (action == VERIFY) {
                 failures += VerifyLists(*group, sample, threads);
+            } else if (action == GRADE) {
+                std::puts(GradeLevels(*group, threads).c_str());
             } else {
                 const auto tried = TryDeals(*group, threads);
-                if (!isStopping) std::puts(WriteLists(*group, tried).c_str());
+                if (!isStopping) std::puts(WriteLists(*group, tried, threads).c_str());
             }
             std::fflush(stdout);
         }

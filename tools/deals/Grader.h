@@ -1,0 +1,17 @@
+// Tells how hard deals are by how many of a pool of simulated players win them, from careless to careful.
+#pragma once
+
+#include <vector>
+
+#include "core/SolitaireType.h"
+
+struct Grades {
+    // Pairs of a deal and the percentage of players who won it, the easiest deal first.
+    std::vector<int> numbers;
+    // The players come in two pools that differ only in their luck. These are the rank correlations between
+    // the pools: of the orders that they give, and of their wins alone, where many deals may tie.
+    double orderAgreement = 0, winsAgreement = 0;
+};
+
+// The result depends neither on the order of the deals nor on the number of threads.
+Grades GradeDeals(SolitaireType type, std::vector<int> deals, int threads);
