@@ -11,7 +11,7 @@
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
 #include "endgame/review/OurReviewManager.h"
-#include "modes/ServerCommunication.h"
+#include "modes/leaderboards/ServerCommunication.h"
 #include "rewards/RewardsManager.h"
 #include "telemetry/PullManager.h"
 #include "telemetry/ShareManager.h"

@@ -5,7 +5,7 @@
 #include "ads/BannerAdMode.h"
 #include "core/SolitaireType.h"
 #include "endgame/EndGameAnimationName.h"
-#include "modes/HighScoreType.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "rewards/ThemesItemSetup.h"
 #include "runtime/Standard.h"
 

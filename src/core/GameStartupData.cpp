@@ -10,7 +10,7 @@
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/DailyChallenge.h"
+#include "modes/daily/DailyChallenge.h"
 #include "runtime/base/Chance.h"
 #include "runtime/files/Json.h"
 #include "storage/OptionsManager.h"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "endgame/achievements/AchievementType.h"
-#include "modes/EndGameDailyChallengeMessageType.h"
-#include "modes/HighScoreType.h"
+#include "modes/daily/EndGameDailyChallengeMessageType.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/Standard.h"
 
 enum class EndGameNotificationType : int {

@@ -71,6 +71,8 @@ void SnapshotManager::RecordHowToPlayOpened() { ++Data()._timesScreenHowToPlayOp
 
 void SnapshotManager::RecordGameShared() { ++Data()._timesAppShared; }
 
+void SnapshotManager::RecordGameSwitchedFromDaily() { ++Data()._timesGameSwitchFromDaily; }
+
 void SnapshotManager::RecordGameSwitchedFromMaster() { ++Data()._timesGameSwitchFromMaster; }
 
 void SnapshotManager::RecordGameSwitchedFromStats() { ++Data()._timesGameSwitchFromStats; }

@@ -17,6 +17,7 @@ class SnapshotManager : public Component {
     void RecordWindowOpened(WindowType windowType);
     void RecordHowToPlayOpened();
     void RecordGameShared();
+    void RecordGameSwitchedFromDaily();
     void RecordGameSwitchedFromMaster();
     void RecordGameSwitchedFromStats();
     void RecordGameStartedFromNewGameMenu();

@@ -56,7 +56,8 @@ class WendleEventManager : public Component {
     void SendGameEndedEvent(const InGameStatistics& stats, bool isDuringAutocomplete, bool isWon,
                             GameStartupDataPtr nextGameData);
     // CHALLENGEDATE is a day number.
-    void SendDailyChallengeEnteredLeaderboardEvent(HighScoreType highscoreType, int rank, int challengeDate);
+    void SendDailyChallengeEnteredLeaderboardEvent(HighScoreType highscoreType, int rank,
+                                                   const GameStartupData& game);
     void SendMastersWayLevelUnlockedEvent(int unlockedLevel);
     void SendJourneyStartedEvent();
     void SendJourneyEndEvent(const std::string& result, int numberOfCompletedLevels, int journeyId);

@@ -10,7 +10,7 @@
 #include "engine/SeedManager.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/DailyChallenge.h"
+#include "modes/daily/DailyChallenge.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
 #include "runtime/files/TemporaryFolder.h"

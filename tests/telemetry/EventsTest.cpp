@@ -3,8 +3,8 @@
 #include "ads/AdData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/HighScoreType.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/files/Json.h"
 
 namespace {
@@ -30,7 +30,9 @@ TEST_F(EventData, ADailyChallengeBringsItsOwnEventsAlong) {
     stats.Moves = 7;
     Events().SendNoMoreMovesEvent(stats);
     Events().SendGameEndedEvent(stats, false, true, nullptr);
-    Events().SendDailyChallengeEnteredLeaderboardEvent(HighScoreType::TIME, 3, DATE + 1);
+    GameStartupData entered = *CurrentGame();
+    ++entered.DailyChallengeDate;
+    Events().SendDailyChallengeEnteredLeaderboardEvent(HighScoreType::TIME, 3, entered);
 
     const auto events = StoredEvents();
     ASSERT_EQ(NamesOf(events), (Texts{"game_start", "daily_challenge_start", "game_no_more_moves", "game_end",

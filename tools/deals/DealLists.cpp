@@ -177,7 +177,8 @@ std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tri
 std::string GradeLevels(const ListGroup& group, int threads) {
     std::string told = group.name + ":";
     for (const DealList& list : group.lists) {
-        if (list.mode == PlayMode::MASTERS_WAY) told += ' ' + WriteLevels(group, list, DealsOf(list), threads);
+        if (list.mode == PlayMode::MASTERS_WAY)
+            told += ' ' + WriteLevels(group, list, DealsOf(list), threads);
     }
     return told;
 }

@@ -26,6 +26,7 @@ const std::map<SolitaireType, Pool> POOLS = {
     {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {64,   4}},
     {SolitaireType::SPIDER_SUIT2,            {28,  40}},
     {SolitaireType::SPIDER_SUIT4,            {16,  20}},
+    {SolitaireType::EASY_SPIDERETTE,         {24,   4}},
     {SolitaireType::SIMPLE_SIMON,            {16,  40}},
     {SolitaireType::CLASSIC_FREECELL,        {16,  80}},
     {SolitaireType::ALASKA_SOLITAIRE,        {16,  40}},
@@ -48,10 +49,9 @@ Outcome PlayPool(const Board& board, const Pool& pool, uint64_t chance) {
     thread_local Player<Board> player;
     Outcome outcome;
     for (int care = 0; care < pool.players; ++care) {
-        const int remaining =
-            player.Play(board, {.noise = MOST_NOISE - MOST_NOISE * care / pool.players,
-                                .takeBacks = pool.mostTakeBacks * care / (pool.players - 1),
-                                .chance = Mix(chance, static_cast<uint64_t>(care))});
+        const int remaining = player.Play(board, {.noise = MOST_NOISE - MOST_NOISE * care / pool.players,
+                                                  .takeBacks = pool.mostTakeBacks * care / (pool.players - 1),
+                                                  .chance = Mix(chance, static_cast<uint64_t>(care))});
         outcome.wins += remaining == 0;
         outcome.remaining += remaining;
     }
@@ -118,7 +118,8 @@ Grades GradeDeals(SolitaireType type, std::vector<int> deals, int threads) {
     Grades grades;
     grades.orderAgreement = Agreement(graded, [](const Outcome& pool) { return pool.Ease(); });
     grades.winsAgreement = Agreement(graded, [](const Outcome& pool) -> double { return pool.wins; });
-    std::ranges::stable_sort(graded, std::greater(), [](const GradedDeal& deal) { return deal.Both().Ease(); });
+    std::ranges::stable_sort(graded, std::greater(),
+                             [](const GradedDeal& deal) { return deal.Both().Ease(); });
     for (const GradedDeal& deal : graded) {
         grades.numbers.push_back(deal.number);
         // Every deal can be won, and none is won by everybody.

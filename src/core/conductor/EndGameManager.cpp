@@ -15,11 +15,11 @@
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
-#include "modes/DailyChallengeManager.h"
-#include "modes/LeaderboardManager.h"
-#include "modes/MastersWayManager.h"
-#include "modes/ServerCommunication.h"
+#include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/leaderboards/LeaderboardManager.h"
+#include "modes/leaderboards/ServerCommunication.h"
+#include "modes/masters/MastersWayManager.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/ThemesRewardsManager.h"
 #include "rewards/albums/SolStoriesManager.h"
@@ -166,10 +166,10 @@ void EndGameManager::GameWon(GameStartupDataPtr gameStartupData, const EndGameSt
             GameManager& manager = *registry->GameManager;
             manager.FixPlayerNameIfNeeded();
             registry->ServerCommunication->CheckIfHighscore(
-                AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, type, manager.PlayerId(),
+                AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, manager.PlayerId(),
                 registry->RewardsManager->CurrentRewardNumber(), manager.GameManagerData._playerName,
                 endGameStats.TotalScore, stats.Moves, stats.Timer,
-                registry->DailyChallengeManager->GetDailyChallengeDataForGame(gameStartupData));
+                registry->DailyChallengeManager->GetDailyChallengeDataForGame(gameStartupData).value());
         });
     }
     Guarded("goals", [&] { registry->TargetingEventsManager->SendEndGameWinsEvents(); });

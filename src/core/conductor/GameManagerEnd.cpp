@@ -9,7 +9,7 @@
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
-#include "modes/LeaderboardManager.h"
+#include "modes/leaderboards/LeaderboardManager.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/scene/Guarded.h"
 #include "telemetry/ThraskManager.h"

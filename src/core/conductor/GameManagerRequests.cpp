@@ -9,9 +9,9 @@
 #include "endgame/statistics/StatisticsUiData.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/DailyChallenge.h"
-#include "modes/DailyChallengeManager.h"
-#include "modes/MastersWayManager.h"
+#include "modes/daily/DailyChallenge.h"
+#include "modes/daily/DailyChallengeManager.h"
+#include "modes/masters/MastersWayManager.h"
 #include "runtime/device/Device.h"
 #include "runtime/files/Json.h"
 #include "runtime/scene/Guarded.h"
@@ -96,7 +96,7 @@ void GameManager::StartNextGameFromEndGameContinueClicked(bool isFromAlbum) {
     switch (CurrentGameData->PlayMode) {
         case PlayMode::DAILY_CHALLENGE:
             if (CurrentGameData->DailyChallengeSequenceId == LAST_CHALLENGE_OF_A_DAY)
-                _dailyChallengeManager->DisplayDailyChallenges(nullptr, type);
+                _dailyChallengeManager->DisplayDailyChallenges(std::nullopt, type);
             else
                 _dailyChallengeManager->StartNextDailyChallengeFromEndGame();
             return;

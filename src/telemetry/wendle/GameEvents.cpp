@@ -2,9 +2,9 @@
 #include "core/common/CorvelCommon.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
-#include "modes/HighScoreType.h"
-#include "modes/MastersWayManager.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/leaderboards/HighScoreType.h"
+#include "modes/masters/MastersWayManager.h"
 #include "runtime/base/Encoding.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/WendleEventManager.h"
@@ -39,18 +39,16 @@ WendleEventData& AddCounts(WendleEventData& event, const InGameStatistics& stats
         .Add("wands_used", stats.UsedMagicWands);
 }
 
-WendleEventData& AddGame(WendleEventData& event, SolitaireType type) {
-    return event.Add("game_uuid", GameOnTable().Uuid)
-        .Add("game_family", FamilyOf(type))
-        .Add("game_type", type);
+WendleEventData& AddGame(WendleEventData& event, SolitaireType type,
+                         const GameStartupData& game = GameOnTable()) {
+    return event.Add("game_uuid", game.Uuid).Add("game_family", FamilyOf(type)).Add("game_type", type);
 }
 
-WendleEventData DailyChallengeEvent(const char* eventType, int date) {
-    const GameStartupData& game = GameOnTable();
+WendleEventData DailyChallengeEvent(const char* eventType, const GameStartupData& game) {
     WendleEventData event(eventType);
-    return AddGame(event, game.SolitaireType)
-        .Add("camp_date",
-             CorvelCommon::ConvertJulianDateToDateTime(date).Format(WendleEventData::DATE_FORMAT))
+    return AddGame(event, game.SolitaireType, game)
+        .Add("camp_date", CorvelCommon::ConvertJulianDateToDateTime(game.DailyChallengeDate)
+                              .Format(WendleEventData::DATE_FORMAT))
         .Add("camp_level", game.DailyChallengeSequenceId)
         .Add("game_seed", std::to_string(game.SeedNumber));
 }
@@ -102,7 +100,7 @@ std::optional<WendleEventData> PlayModeEvent(bool isStart) {
     switch (GameOnTable().PlayMode) {
         case PlayMode::DAILY_CHALLENGE:
             return DailyChallengeEvent(isStart ? "daily_challenge_start" : "daily_challenge_end",
-                                       GameOnTable().DailyChallengeDate);
+                                       GameOnTable());
         case PlayMode::MASTERS_WAY:
             return MastersWayEvent(isStart ? "masters_way_start" : "masters_way_end");
         case PlayMode::JOURNEY:
@@ -150,10 +148,9 @@ void WendleEventManager::SendGameEndedEvent(const InGameStatistics& stats, bool 
 }
 
 void WendleEventManager::SendDailyChallengeEnteredLeaderboardEvent(HighScoreType highscoreType, int rank,
-                                                                   int challengeDate) {
-    if (!CurrentGame()) return;
+                                                                   const GameStartupData& game) {
     Report([&] {
-        WendleEventData event = DailyChallengeEvent("daily_challenge_entered_leaderboard", challengeDate);
+        WendleEventData event = DailyChallengeEvent("daily_challenge_entered_leaderboard", game);
         return Batch{event.Add("leaderboard_type", highscoreType).Add("rank", rank)};
     });
 }

@@ -4,8 +4,8 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "modes/DailyChallengeManager.h"
-#include "modes/MastersWayManager.h"
+#include "modes/daily/DailyChallengeManager.h"
+#include "modes/masters/MastersWayManager.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
@@ -290,7 +290,7 @@ void NewGameUIManager::DailyChallengeClicked() {
     ReplaceWith(WindowType::DAILY_CHALLENGE, [] {
         const auto* registry = Singletons::Instance();
         registry->DailyChallengeManager->DisplayDailyChallenges(
-            nullptr, registry->GameManager->CurrentGameData->SolitaireType);
+            std::nullopt, registry->GameManager->CurrentGameData->SolitaireType);
     });
 }
 

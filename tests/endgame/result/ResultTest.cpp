@@ -3,8 +3,8 @@
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/result/Won.h"
 #include "endgame/statistics/StatisticsUiData.h"
-#include "modes/DailyChallengesEndGameUiData.h"
-#include "modes/MastersWayEndGameUiData.h"
+#include "modes/daily/DailyChallengesEndGameUiData.h"
+#include "modes/masters/MastersWayEndGameUiData.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "endgame/achievements/AchievementType.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
-#include "modes/HighScoreType.h"
 #include "modes/journeys/JourneyLevel.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
-#include "modes/DailyChallengeManager.h"
+#include "modes/daily/DailyChallengeManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
@@ -20,7 +20,7 @@ std::string TitleOf(AchievementDifficulty difficulty) {
 void PlayClicked(const AchievementUiData& entry) {
     const auto* registry = Singletons::Instance();
     if (entry.AchievementAction == AchievementAction::OPEN_DAILY_CHALLENGES) {
-        registry->DailyChallengeManager->DisplayDailyChallenges(nullptr, entry.SolitaireType);
+        registry->DailyChallengeManager->DisplayDailyChallenges(std::nullopt, entry.SolitaireType);
         return;
     }
     registry->SnapshotManager->RecordGameStartedFromAchievement();

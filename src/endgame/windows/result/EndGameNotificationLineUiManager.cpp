@@ -4,7 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
-#include "modes/LeaderboardManager.h"
+#include "modes/leaderboards/LeaderboardManager.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"

@@ -7,9 +7,9 @@
 #include "endgame/EndGameUiData.h"
 #include "endgame/review/RateUsManager.h"
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
-#include "modes/DailyChallengeManager.h"
-#include "modes/MastersWayManager.h"
+#include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/masters/MastersWayManager.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "rewards/ThemesRewardsEndGameUiData.h"
@@ -157,7 +157,7 @@ void EndGameUIManager::FillBottomArea() {
     Bind(_view.journeyButton, texts.JourneyButtonEndGame(_isPortrait),
          [] { Registry().JourneysManager->DisplayJourney(CurrentType()); });
     Bind(_view.dailyChallenge, texts.DailyChallengeButtonEndGame(_isPortrait),
-         [] { Registry().DailyChallengeManager->DisplayDailyChallenges(nullptr, CurrentType()); });
+         [] { Registry().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, CurrentType()); });
     _view.dailyChallenge.text->SetLineSpacing(texts.EndGameDailyButtonLineSpacing);
     if (!_isPortrait) return;
     // Captions of one line and of two begin at the same height.

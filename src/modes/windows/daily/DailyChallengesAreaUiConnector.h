@@ -1,7 +1,7 @@
 // The day's three trophies on the end-of-game screen: the one just won turns gold, the next is unlocked.
 #pragma once
 
-#include "modes/DailyChallengesEndGameUiData.h"
+#include "modes/daily/DailyChallengesEndGameUiData.h"
 #include "runtime/Standard.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"

@@ -2,7 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "modes/DailyChallengeManager.h"
+#include "modes/daily/DailyChallengeManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/windowing/WindowManager.h"
@@ -18,7 +18,7 @@ void MoreJourneysSoonUiManager::Initialize(WindowType) {
         registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
         CloseSelf();
         registry->DailyChallengeManager->DisplayDailyChallenges(
-            nullptr, registry->GameManager->CurrentGameData->SolitaireType);
+            std::nullopt, registry->GameManager->CurrentGameData->SolitaireType);
     });
     Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseSelf(); });
 }

@@ -1,0 +1,117 @@
+#include "modes/leaderboards/LeaderboardManager.h"
+
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
+#include "endgame/EndGameNotificationData.h"
+#include "endgame/InGameStatistics.h"
+#include "endgame/statistics/StatisticsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "localization/BaseLocalization.h"
+#include "localization/CurrentLocalization.h"
+#include "modes/daily/DailyChallengeManager.h"
+#include "modes/leaderboards/LeaderboardFailureReason.h"
+#include "modes/leaderboards/LeaderboardReplies.h"
+#include "modes/leaderboards/LeaderboardUiData.h"
+#include "modes/leaderboards/ServerCommunication.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/hub/UiManager.h"
+
+namespace {
+
+// Reports and counts the places that were reached, and answers a line for each.
+EndGameNotificationData::LeaderboardEntries BookPlaces(const LeaderboardPlaces& places,
+                                                       const GameStartupData& game) {
+    const auto* registry = Singletons::Instance();
+    EndGameNotificationData::LeaderboardEntries entries;
+    for (size_t i = 0; i < places.size(); ++i) {
+        if (places[i] < 1) continue;
+        const auto category = static_cast<HighScoreType>(i);
+        entries.emplace_back(category, CurrentLocalization()->LeaderboardEntry(category, places[i]));
+        registry->WendleEventManager->SendDailyChallengeEnteredLeaderboardEvent(category, places[i], game);
+    }
+    if (!entries.empty())
+        registry->StatisticsManager->PlayerEnteredDailyChallengeLeaderboard(game.SolitaireType);
+    return entries;
+}
+
+}  // namespace
+
+LeaderboardManager::LeaderboardManager() { Singletons::Instance()->LeaderboardManager = this; }
+
+// --- Sending a score
+
+bool LeaderboardManager::IsPerformanceHasChanceEnteringLeaderboard(int totalScore,
+                                                                   SolitaireType solitaireType) const {
+    const auto& row = Dictionaries::GamesDictionary()[solitaireType];
+    const InGameStatistics& stats = *Singletons::Instance()->Game->InGameStats;
+    return totalScore > row.MinScoreForLeaderboard || stats.Moves < row.MaxMovesForLeaderboard ||
+           stats.Timer < row.MaxTimeForLeaderboard;
+}
+
+void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServerRequestSuccessful,
+                                                                   bool isUpgradeRequired,
+                                                                   const std::string& answer,
+                                                                   const SubmittedWin& win) {
+    using enum EndGameNotificationType;
+    EndGameNotificationType type = LOADING_LEADERBOARD_FAILED;
+    EndGameNotificationData::LeaderboardEntries entries;
+    if (isUpgradeRequired) {
+        type = APP_UPGRADE_REQUIRE;
+    } else if (!wasServerRequestSuccessful || answer.empty()) {
+        type = LOADING_LEADERBOARD_NO_INTERNET;
+    } else if (const auto places = ReadPlaces(answer)) {
+        entries = BookPlaces(*places, win.game);
+        type = entries.empty() ? DAILY_CHALLENGE_SOLVED : LEADERBOARD_ENTRY;
+    }
+    const auto* registry = Singletons::Instance();
+    // The screen of a later win isn't the place to tell of this one.
+    if (win.endGame.lock() != registry->UIManager->EndGameUiData) return;
+    const auto message = registry->DailyChallengeManager->MapEndGameDailyChallengeMessageType(
+        win.game.SolitaireType, win.game.DailyChallengeDate);
+    registry->UIManager->GotLeaderboardResponse(
+        std::make_shared<EndGameNotificationData>(type, message, std::move(entries)));
+}
+
+// --- The window
+
+void LeaderboardManager::DisplayLeaderboard(HighScoreType startingCategory,
+                                            const DailyChallengeData& challenge) {
+    const auto* registry = Singletons::Instance();
+    auto data = std::make_shared<LeaderboardUiData>();
+    data->PlayerName = registry->GameManager->GameManagerData._playerName;
+    data->GameName = CurrentLocalization()->LongGameNameText(challenge.SolitaireType, false);
+    data->StartingCategory = startingCategory;
+    data->MaxRank = AppData::ApplicationParameters->NumberOfThemesRewards;
+    if (const auto* solved = registry->DailyChallengeManager->GetSolvedChallengeStats(
+            challenge.SolitaireType, challenge.ChallengeDate, challenge.ChallengeId))
+        data->DailyChallengeSolvedStats = *solved;
+    registry->UIManager->DisplayLeaderboard(data);
+    registry->ServerCommunication->GetHighscoreFromServer(
+        AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, challenge);
+}
+
+void LeaderboardManager::DisplayLeaderboardForCurrentlyEndedGame(HighScoreType startingCategory) {
+    const auto* registry = Singletons::Instance();
+    if (const auto challenge = registry->DailyChallengeManager->GetDailyChallengeDataForGame(
+            registry->GameManager->CurrentGameData))
+        DisplayLeaderboard(startingCategory, *challenge);
+}
+
+void LeaderboardManager::LeaderboardHighscoresReady(bool isUpgradeRequired, const std::string& highscores) {
+    if (isUpgradeRequired)
+        return LeaderboardRequestFromServerFailed(LeaderboardFailureReason::APP_UPGRADE_NEEDED);
+    try {
+        Singletons::Instance()->UIManager->DisplayLeaderboard(ReadBoards(highscores));
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::GET_LEADERBOARD_FROM_SERVER, failure);
+        LeaderboardRequestFromServerFailed(LeaderboardFailureReason::GENERAL_ERROR);
+    }
+}
+
+void LeaderboardManager::LeaderboardRequestFromServerFailed(LeaderboardFailureReason reason) {
+    Singletons::Instance()->UIManager->DisplayLeaderboardLoadFailed(reason);
+}

@@ -1,0 +1,36 @@
+// Stands between the end of a daily challenge, the leaderboards on the server and the screens.
+#pragma once
+
+#include "core/GameStartupData.h"
+#include "modes/daily/DailyChallengeData.h"
+#include "modes/leaderboards/HighScoreType.h"
+#include "runtime/Standard.h"
+#include "runtime/Use.h"
+
+enum class LeaderboardFailureReason : int;
+struct EndGameUiData;
+
+// What a score was sent for; other games may have been played by the time of the reply.
+struct SubmittedWin {
+    GameStartupData game;
+    std::weak_ptr<EndGameUiData> endGame;
+};
+
+class LeaderboardManager : public Referable {
+  public:
+    LeaderboardManager();
+
+    // --- Sending a score
+
+    // Moves and time are those of the game on the table.
+    bool IsPerformanceHasChanceEnteringLeaderboard(int totalScore, SolitaireType solitaireType) const;
+    void NotifyPlayerAboutDailyChallengeHighscores(bool wasServerRequestSuccessful, bool isUpgradeRequired,
+                                                   const std::string& answer, const SubmittedWin& win);
+
+    // --- The window
+
+    void DisplayLeaderboard(HighScoreType startingCategory, const DailyChallengeData& challenge);
+    void DisplayLeaderboardForCurrentlyEndedGame(HighScoreType startingCategory);
+    void LeaderboardHighscoresReady(bool isUpgradeRequired, const std::string& highscores);
+    void LeaderboardRequestFromServerFailed(LeaderboardFailureReason reason);
+};

@@ -1,0 +1,25 @@
+// Reads what the leaderboard server answers. Nothing in it is trusted.
+#pragma once
+
+#include "modes/leaderboards/LeaderboardUiData.h"
+
+// The places that a score has reached, by HighScoreType; below 1 it has reached none.
+using LeaderboardPlaces = std::array<int, 3>;
+// "3~0~12". None for any other text.
+std::optional<LeaderboardPlaces> ReadPlaces(std::string_view reply);
+
+// The text of each board, by HighScoreType; the last ones may be missing.
+std::vector<std::string> ReadBoards(std::string_view reply);
+
+struct HighscoreLine {
+    int place = 0;          // a tie has that of the line above
+    std::string placeText;  // "--" for a tie
+    std::string name;       // without control characters
+    std::string value;
+    int rank = 0;
+    bool isOwn = false;
+};
+// The first hundred, the best first.
+std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreType category);
+// The player's own result as a line would show it; none when he has none.
+std::optional<std::string> OwnValue(const LeaderboardUiData& data, HighScoreType category);

@@ -1,0 +1,17 @@
+// What the leaderboard window shows.
+#pragma once
+
+#include "modes/daily/SolvedDailyChallenges.h"
+#include "modes/leaderboards/HighScoreType.h"
+#include "runtime/Standard.h"
+
+struct LeaderboardUiData {
+    std::string PlayerName;
+    std::string GameName;
+    HighScoreType StartingCategory{};
+    SolvedDailyChallenge DailyChallengeSolvedStats;         // zeros when the player hasn't solved it
+    std::optional<std::vector<std::string>> AllHighscores;  // by HighScoreType; none until the reply is there
+    bool WasErrorLoadingLeaderboard = false;
+    int MinRank = 1;
+    int MaxRank = 0;
+};
