@@ -74,7 +74,7 @@ Routine MagicWandController::UseMagicWandRequested(MagicWandMode mode, Cancellat
             co_await RealSeconds(SEARCH_MILLISECONDS / 1000.0 - (Clock::RealSeconds() - start));
         if (!cancellationToken.IsCancelled()) {
             const std::optional<Vector2> place =
-                _game.PerformBestMagicWandMove(*family, possibleMoves[*search->result]);
+                _game.PerformBestMagicWandMove(*family, family->ChosenMove(possibleMoves, *search->result));
             wasPerformed = place.has_value();
             if (place) screen.MagicWandUsed(*place);
             Report(mode, place ? MagicWandUseResult::SUCCESS : MagicWandUseResult::FAIL);

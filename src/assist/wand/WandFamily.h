@@ -27,6 +27,10 @@ class WandFamily {
     virtual std::vector<MWMove> GetPossibleMagicWandMoves() = 0;
     // The base takes the first.
     virtual Search PrepareSearch(const std::vector<MWMove>& possibleMoves) const;
+    // The move that the search's answer means.
+    virtual MWMove ChosenMove(const std::vector<MWMove>& possibleMoves, size_t answer) const {
+        return possibleMoves[answer];
+    }
     // Answers where the wand acts, on the screen. The base lifts the cards out and lays them on their
     // destination.
     virtual Vector2 PerformBestMagicWandMoveInternal(const MWMove& bestMove);

@@ -75,6 +75,7 @@ TEST_F(Wand, InRandomPlayUndoGivesThePositionBackAndASaveLoads) {
         SCOPED_TRACE(static_cast<int>(type));
         game.DealQuickly(GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, type));
         if (!game.Game().Rules->CanUseMagicWand) continue;
+        ASSERT_TRUE(WandFamily::Of(game.Game()));
         const bool hasHistory = parameters.SolitaireFamily != SolitaireFamily::MEMORY &&
                                 parameters.SolitaireFamily != SolitaireFamily::PYRAMID;
         for (int round = 0; round < 5 && game.Game().GameState == SolitaireGameState::DURING_GAME; ++round) {
@@ -85,6 +86,10 @@ TEST_F(Wand, InRandomPlayUndoGivesThePositionBackAndASaveLoads) {
             const std::string before = game.Board();
             const size_t records = game.Game().UndoManager->UndoRecords.size();
             UseQuickly();
+            std::set<const Card*> all;
+            for (const BaseSolitaireObject* container : game.Game().AllContainers())
+                all.insert(container->Cards.begin(), container->Cards.end());
+            ASSERT_EQ(std::ssize(all), game.Game().Rules->DeckRules.NumberOfCardsInDeck);
             if (!hasHistory || round % 2 || game.Game().GameState != SolitaireGameState::DURING_GAME)
                 continue;
             while (game.Game().UndoManager->UndoRecords.size() > records) {
@@ -102,6 +107,23 @@ TEST_F(Wand, InRandomPlayUndoGivesThePositionBackAndASaveLoads) {
         EXPECT_EQ(game.Board(), board);
         EXPECT_EQ(game.Game().UndoManager->UndoRecords.size(), records);
     }
+}
+
+TEST_F(Wand, SpiderExaminesItsCombinationsInOrderAndKeepsTheFirstOfEqualOnes) {
+    const auto chosenKingsPile = [this](const std::string& board, int milliseconds) {
+        game.Load(SPIDER_SUIT1, board);
+        const auto family = WandFamily::Of(game.Game());
+        const std::vector<MWMove> moves = family->GetPossibleMagicWandMoves();
+        const MWMove chosen = family->ChosenMove(moves, family->PrepareSearch(moves)(milliseconds));
+        EXPECT_EQ(chosen.CardsToMove.size(), 13u);
+        return chosen.CardsToMove.front()->ContainerId();
+    };
+    const std::string rest = "\npile 3: (5H) QH JH TH 9H 8H 7H 6H 5H 4H 3H 2H AH";
+    // Only an uncovered 4H has a move afterwards.
+    const std::string uneven = "pile 0: (JH) KH\npile 1: (JH) KH\npile 2: (4H) KH" + rest;
+    EXPECT_EQ(chosenKingsPile(uneven, 2000), 2);
+    EXPECT_EQ(chosenKingsPile(uneven, 0), 0);
+    EXPECT_EQ(chosenKingsPile("pile 0: (JH) KH\npile 1: (4H) KH\npile 2: (4H) KH" + rest, 2000), 1);
 }
 
 TEST_F(Wand, WinsMemoryAndGivesPyramidAnotherPass) {

@@ -1,6 +1,6 @@
 // Spider, Spiderette and Simple Simon: a whole suit is gathered from wherever it lies. Of all ways to choose
 // its cards, the one is played that leaves the most moves.
-#include <bitset>
+#include <bit>
 
 #include "assist/wand/WandBoard.h"
 #include "assist/wand/WandFamily.h"
@@ -16,123 +16,216 @@ constexpr size_t SUIT_LENGTH = 13;
 constexpr size_t MOST_CANDIDATES = 100'000;  // with one suit there can be millions
 constexpr int DEPTH = 3;
 
-using SuitCards = std::bitset<128>;  // by id
+using SuitCards = std::array<uint8_t, SUIT_LENGTH>;  // their ids
 
-// Counts the moves of a pruned tree.
+// Counts the moves of a pruned tree. It sees a pile as a chain of runs, so that a move changes two small
+// records and no list.
 class MoveCounter {
   public:
-    using Cards = WandBoard::Cards;
+    explicit MoveCounter(std::vector<WandBoard::Cards> piles) : _piles(std::move(piles)) {
+        if (_piles.size() > MOST_PILES) throw std::length_error("too many piles for the wand");
+        for (const WandBoard::Cards& pile : _piles) _covered.resize(_covered.size() + pile.size());
+    }
 
-    int MagicMoveScore(const std::vector<Cards>& piles, const SuitCards& taken) {
-        _piles.resize(piles.size());
-        for (size_t i = 0; i < piles.size(); ++i) {
-            _piles[i].clear();
-            std::ranges::copy_if(piles[i], std::back_inserter(_piles[i]),
-                                 [&](WandCard card) { return !taken[card.id]; });
-            if (!_piles[i].empty()) _piles[i].back().isFacingFront = true;
+    int MagicMoveScore(const SuitCards& taken) {
+        std::array<bool, 256> isTaken{};
+        for (const uint8_t id : taken) isTaken[id] = true;
+        Tops tops{};
+        Run* unused = _covered.data();
+        for (size_t i = 0; i < _piles.size(); ++i) {
+            Run& top = tops[i];
+            bool isOpen = false;  // nothing continues a face-down card
+            for (const WandCard card : _piles[i]) {
+                if (isTaken[card.id]) continue;
+                if (isOpen && top.Leads(card.suit, card.rank)) {
+                    top.lowest = card.rank;
+                } else {
+                    *unused = top;
+                    top = {unused++, card.suit, card.rank, card.rank};
+                }
+                isOpen = card.isFacingFront;
+            }
         }
-        return Count({}, 0, 0);
+        return Count(tops, {}, 0);
     }
 
   private:
+    static constexpr size_t MOST_PILES = 10;
+
+    // Every chain ends in an empty run, which stands for the table.
+    struct Run {
+        bool IsEmpty() const { return !below; }
+        bool IsWholePile() const { return below->IsEmpty(); }
+        bool Leads(int nextSuit, int nextRank) const { return suit == nextSuit && lowest == nextRank + 1; }
+
+        const Run* below;
+        uint8_t suit, highest, lowest;
+    };
+    using Tops = std::array<Run, MOST_PILES>;
+
     // The move that led to a position is not taken back at once.
     struct LastMove {
-        int suit = -1, rank = -1;
-        const Cards* origin = nullptr;
+        int suit = -1, rank = -1, origin = -1;
     };
 
-    static size_t Start(const Cards& pile) { return WandBoard::StartOfRun(pile, &WandCard::LeadsBySuit); }
-
-    // The piles before FIRSTUNCHECKED hold no complete run.
-    int Count(LastMove last, int depth, size_t firstUnchecked) {
-        int sum = 0;
-        for (size_t i = firstUnchecked; i < _piles.size(); ++i) {
-            Cards& pile = _piles[i];
-            if (pile.size() < SUIT_LENGTH || pile.size() - Start(pile) != SUIT_LENGTH) continue;
-            WandBoard::Try(pile, Start(pile), _home, false, [&] { sum = Count(last, depth, i + 1); });
-            return sum;
+    // Sets of piles and of ranks are bits.
+    int Count(Tops tops, LastMove last, int depth) const {
+        std::array<uint16_t, SUIT_LENGTH + 1> pilesEndingIn{};
+        unsigned emptyPiles = 0, endings = 0;
+        for (size_t i = 0; i < _piles.size(); ++i) {
+            Run& top = tops[i];
+            if (top.highest - top.lowest == WandCard::KING) top = *top.below;  // a complete suit leaves
+            if (top.IsEmpty()) {
+                emptyPiles |= 1u << i;
+            } else {
+                pilesEndingIn[top.lowest] |= 1u << i;
+                endings |= 1u << top.lowest;
+            }
         }
-        for (Cards& origin : _piles) {
-            if (origin.empty()) continue;
-            const size_t start = Start(origin);
-            for (size_t index = start; index < origin.size(); ++index)
-                sum += CountOfCard(origin, start, index, last, depth);
+        int sum = 0;
+        for (size_t origin = 0; origin < _piles.size(); ++origin) {
+            const Run& run = tops[origin];
+            if (run.IsEmpty()) continue;
+            const auto countOf = [&](int rank, unsigned piles) {
+                piles &= ~(1u << origin);
+                if (run.suit == last.suit && rank == last.rank) piles &= ~(1u << last.origin);
+                if (piles) sum += CountOfCard(tops, origin, rank, piles, depth);
+            };
+            countOf(run.highest, pilesEndingIn[run.highest + 1] | (run.IsWholePile() ? 0 : emptyPiles));
+            const unsigned otherRanks = (1u << run.highest) - (1u << run.lowest);
+            for (unsigned ranks = otherRanks & endings >> 1; ranks; ranks &= ranks - 1) {
+                const int rank = std::countr_zero(ranks);
+                countOf(rank, pilesEndingIn[rank + 1]);
+            }
         }
         return sum;
     }
 
-    int CountOfCard(Cards& origin, size_t start, size_t index, LastMove last, int depth) {
-        const WandCard card = origin[index], head = origin[start];
-        int sum = 0, longestJoined = card.rank;
-        bool wasMoved = false, usedLoneCardOfSuit = false, usedEmptyPile = false;
-        for (Cards& pile : _piles) {
-            if (&pile == &origin ||
-                (&pile == last.origin && card.suit == last.suit && card.rank == last.rank))
-                continue;
-            if (pile.empty()) {
-                if (index != start || index == 0 || std::exchange(usedEmptyPile, true)) continue;
+    // PILES are empty or end one rank above the card; not all of them are worth a move.
+    int CountOfCard(Tops& tops, size_t origin, int rank, unsigned piles, int depth) const {
+        const Run run = tops[origin];
+        const Run left = rank == run.highest
+                             ? *run.below
+                             : Run{run.below, run.suit, run.highest, static_cast<uint8_t>(rank + 1)};
+        int sum = 0, longestJoined = run.highest;
+        bool wasMoved = false, usedEmptyPile = false;
+        for (; piles; piles &= piles - 1) {
+            Run& destination = tops[static_cast<size_t>(std::countr_zero(piles))];
+            const Run other = destination;
+            const bool joins = !other.IsEmpty() && other.suit == run.suit;
+            if (other.IsEmpty()) {
+                if (std::exchange(usedEmptyPile, true)) continue;
             } else {
-                const WandCard top = pile.back();
-                const bool isOwnSuit = top.suit == card.suit;
-                if (!top.IsOneAbove(card) || (!isOwnSuit && wasMoved)) continue;
-                const WandCard otherHead = pile[Start(pile)];
-                if (isOwnSuit && otherHead.rank <= longestJoined) continue;
-                if (index > 0) {
-                    if (isOwnSuit && head.rank >= otherHead.rank) continue;
-                    if (!isOwnSuit && origin[index - 1].LeadsBySuit(card)) continue;
-                }
-                if (pile.size() == 1 && isOwnSuit && std::exchange(usedLoneCardOfSuit, true)) continue;
-                if (isOwnSuit) longestJoined = otherHead.rank;
+                // A card leaves its own suit only for a longer run of it.
+                if (joins ? other.highest <= longestJoined : wasMoved || left.Leads(run.suit, rank)) continue;
+                if (joins) longestJoined = other.highest;
                 wasMoved = true;
             }
             ++sum;
             if (depth + 1 == DEPTH) continue;
-            WandBoard::Try(origin, index, pile, false, [&] {
-                sum += Count({card.suit, card.rank, &origin}, depth + 1, 0);
-            });
+            tops[origin] = left;
+            destination = joins ? Run{other.below, run.suit, other.highest, run.lowest}
+                                : Run{&other, run.suit, static_cast<uint8_t>(rank), run.lowest};
+            sum += Count(tops, {run.suit, rank, static_cast<int>(origin)}, depth + 1);
+            destination = other;
+            tops[origin] = run;
         }
         return sum;
     }
 
-    std::vector<Cards> _piles;
-    Cards _home;
+    std::vector<WandBoard::Cards> _piles;
+    std::vector<Run> _covered;  // the runs below the top ones
+};
+
+// The ways to gather a suit are numbered, not listed: a list of all of them would cost the main thread
+// frames.
+class Combinations {
+  public:
+    using Copies = std::array<std::vector<Card*>, SUIT_LENGTH>;  // of each rank, from the king down
+
+    void AddSuit(const Copies& copies) {
+        size_t count = 1;
+        for (const auto& ofRank : copies) count = std::min(count * ofRank.size(), MOST_CANDIDATES - _count);
+        if (count == 0) return;
+        Choices& suit = _suits.emplace_back();
+        suit.count = count;
+        _count += count;
+        for (size_t i = 0; i < SUIT_LENGTH; ++i) {
+            for (Card* card : copies[i]) suit.copies[i].emplace_back(card, static_cast<uint8_t>(card->Id));
+        }
+    }
+
+    size_t Count() const { return _count; }
+
+    // Looks at no card, so a worker may ask.
+    SuitCards Ids(size_t number) const {
+        SuitCards ids{};
+        Visit(number, [&](size_t place, Copy copy) { ids[place] = copy.second; });
+        return ids;
+    }
+
+    MWMove Move(size_t number) const {
+        MWMove move{{}, MWMoveType::MOVE_TO_FOUNDATION, 0};
+        Visit(number, [&](size_t, Copy copy) { move.CardsToMove.push_back(copy.first); });
+        return move;
+    }
+
+  private:
+    using Copy = std::pair<Card*, uint8_t>;  // with its id
+    struct Choices {
+        std::array<std::vector<Copy>, SUIT_LENGTH> copies;
+        size_t count = 0;
+    };
+
+    // The choices are the digits of the number, the king's being the lowest.
+    template <class Take>
+    void Visit(size_t number, const Take& take) const {
+        auto suit = _suits.begin();
+        for (; number >= suit->count; ++suit) number -= suit->count;
+        for (size_t place = 0; place < SUIT_LENGTH; ++place) {
+            const std::vector<Copy>& copies = suit->copies[place];
+            take(place, copies[number % copies.size()]);
+            number /= copies.size();
+        }
+    }
+
+    std::vector<Choices> _suits;
+    size_t _count = 0;
 };
 
 class SpiderWand : public WandFamily {
   public:
     using WandFamily::WandFamily;
 
+    // The first combination stands for all of them.
     Moves GetPossibleMagicWandMoves() override {
-        Moves moves;
+        _combinations = {};
         for (const Suit suit : {Suit::HEART, Suit::CLUB, Suit::DIAMOND, Suit::SPADE}) {
-            std::vector<Cards> choices;
-            for (int rank = WandCard::KING; rank >= WandCard::ACE; --rank)
-                choices.push_back(ChoicesFor(suit, static_cast<Rank>(rank)));
-            if (std::ranges::none_of(choices, &Cards::empty)) AddCombinations(moves, choices);
+            Combinations::Copies copies;
+            for (size_t i = 0; i < SUIT_LENGTH; ++i)
+                copies[i] = ChoicesFor(suit, static_cast<Rank>(WandCard::KING - i));
+            _combinations.AddSuit(copies);
         }
-        return moves;
+        if (_combinations.Count() == 0) return {};
+        return {_combinations.Move(0)};
     }
 
-    Search PrepareSearch(const Moves& possibleMoves) const override {
-        std::vector<SuitCards> candidates(possibleMoves.size());
-        for (size_t i = 0; i < candidates.size(); ++i) {
-            for (const Card* card : possibleMoves[i].CardsToMove)
-                candidates[i].set(static_cast<size_t>(card->Id));
-        }
-        return
-            [piles = WandBoard(_game).piles, candidates = std::move(candidates)](int maxTimeInMilliseconds) {
-                const int64_t start = Clock::Milliseconds();
-                MoveCounter counter;
-                size_t best = 0;
-                int bestScore = -1;
-                for (size_t i = 0;
-                     i < candidates.size() && Clock::Milliseconds() - start < maxTimeInMilliseconds; ++i) {
-                    const int score = counter.MagicMoveScore(piles, candidates[i]);
-                    if (score > bestScore) std::tie(best, bestScore) = std::pair(i, score);
-                }
-                return best;
-            };
+    Search PrepareSearch(const Moves&) const override {
+        return [piles = WandBoard(_game).piles, combinations = _combinations](int maxTimeInMilliseconds) {
+            const int64_t start = Clock::Milliseconds();
+            MoveCounter counter(piles);
+            size_t best = 0;
+            int bestScore = -1;
+            for (size_t i = 0;
+                 i < combinations.Count() && Clock::Milliseconds() - start < maxTimeInMilliseconds; ++i) {
+                const int score = counter.MagicMoveScore(combinations.Ids(i));
+                if (score > bestScore) std::tie(best, bestScore) = std::pair(i, score);
+            }
+            return best;
+        };
     }
+
+    MWMove ChosenMove(const Moves&, size_t answer) const override { return _combinations.Move(answer); }
 
     Vector2 PerformBestMagicWandMoveInternal(const MWMove& bestMove) override {
         const Card* king = bestMove.CardsToMove.front();
@@ -162,20 +255,7 @@ class SpiderWand : public WandFamily {
         return {faceUp == found.end() ? found.front() : *faceUp};
     }
 
-    // Counts through them like through the digits of a number, the king's choice being the lowest.
-    static void AddCombinations(Moves& moves, const std::vector<Cards>& choices) {
-        for (size_t number = 0; moves.size() < MOST_CANDIDATES; ++number) {
-            Cards suit;
-            suit.reserve(SUIT_LENGTH);
-            size_t rest = number;
-            for (const Cards& copies : choices) {
-                suit.push_back(copies[rest % copies.size()]);
-                rest /= copies.size();
-            }
-            if (rest > 0) return;
-            moves.push_back({std::move(suit), MWMoveType::MOVE_TO_FOUNDATION, 0});
-        }
-    }
+    Combinations _combinations;
 };
 
 }  // namespace
