@@ -79,6 +79,7 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(con
         case Kind::FRAME:
         case Kind::REFUSAL: {
             Image& line = kit::AddOutline(*_stage, card.x / 8, 6, setup.kind == Kind::FRAME ? kit::look::GOLD : REFUSED);
+            line.Rect().SetAnchor({0.5f, 0.5f});
             line.Rect().SetSize(card + Vector2{2, 2} * FRAME_MARGIN);
             element.picture = line;
             break;
@@ -88,6 +89,7 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(con
             break;
         case Kind::SCORE: {
             Text& text = kit::AddLabel(*_stage, "Score", 42, kit::look::GOLD);
+            text.Rect().SetAnchor({0.5f, 0.5f});
             text.Rect().SetSize({TutorialScreenshot::WIDTH - 60, 64});
             WindowTexts::SetText(text, CurrentLocalization()->ScoreText(std::stoi(setup.name)));
             element.picture = text;

@@ -5,6 +5,7 @@
 #include "harness/scenes/Scenes.h"
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
 
 namespace {
 
@@ -20,11 +21,28 @@ void ShowChapterWon(TestGame& game, int chapter) {
     game.Advance(3);
 }
 
+void ShowRules(TestGame& game, SolitaireType type) {
+    game.Deal(type, 1);
+    game.Windows().OpenWindow(WindowType::TUTORIAL, false);
+}
+
+void ShowMoveLimit(TestGame& game) {
+    game.Load(SolitaireType::CLASSIC_FREECELL,
+              "cell 0: KH\ncell 1: KD\ncell 2: KS\npile 0: 4D 9D 8C 7H\npile 1: TS\npile 2: 5D\npile 3: 5H\n"
+              "pile 4: 5S\npile 5: 5C\npile 6: QD\npile 7: QH\n");
+    game.Drag(game.CardNamed("9D"), game.ContainerNamed("pile 1"));
+    game.Advance(1);
+    game.Screen().FreecellExplanationReadMoreClicked();
+}
+
 }  // namespace
 
 Showings TutorialsScenes() {
     constexpr bool NEW_PLAYER = true;
     return {
+        {"rules-spider", [](TestGame& game) { ShowRules(game, SolitaireType::SPIDER_SUIT4); }},
+        {"rules-vegas", [](TestGame& game) { ShowRules(game, SolitaireType::VEGAS_3_CARDS); }},
+        {"FREECELL_EXPLANATION", ShowMoveLimit},
         {"ONBOARDING", [](TestGame& game) { game.Screen().OnboardingShowSuggestion(); }, NEW_PLAYER},
         {"onboarding-chapter", [](TestGame& game) { ShowChapter(game, 3); }, NEW_PLAYER},
         {"onboarding-chapter-won", [](TestGame& game) { ShowChapterWon(game, 1); }, NEW_PLAYER},

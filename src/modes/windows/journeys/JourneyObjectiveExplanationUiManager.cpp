@@ -1,6 +1,7 @@
 #include "modes/windows/journeys/JourneyObjectiveExplanationUiManager.h"
 
 #include "modes/journeys/JourneysManager.h"
+#include "tutorials/boards/JourneyGoalBoard.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/windowing/WindowTexts.h"
@@ -33,9 +34,9 @@ void JourneyObjectiveExplanationUiManager::Initialize(WindowType) {
 
     Object& place = kit::Wants(kit::Filling(*panel.body, "ScreenshotPlace"),
                                SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));
-    screenshotArea = kit::Pinned(place, "ScreenshotArea", {0.5f, 0.5f}, {}, SCREENSHOT);
-    screenshotArea->Rect().SetScale(_isPortrait ? PORTRAIT_SCALE : 1);
-    place.SetActive(screenshotArea->ChildCount() > 0);
+    Object& screenshotArea = kit::Pinned(place, "ScreenshotArea", {0.5f, 0.5f}, {}, SCREENSHOT);
+    screenshotArea.Rect().SetScale(_isPortrait ? PORTRAIT_SCALE : 1);
+    if (const auto& level = Journeys().CurrentJourneyLevel) AddJourneyGoalBoard(screenshotArea, *level);
     Bind(panel.AddButton("Play", true), texts.PlayButton, [this] { CloseSelf(); });
 }
 

@@ -8,6 +8,4 @@ class JourneyObjectiveExplanationUiManager : public JourneyPopup {
     void Initialize(WindowType windowType) override;
     // From now on this kind of goal counts as known.
     void CloseSelf() override;
-
-    Ref<Object> screenshotArea;  // for a small board that shows the goal; hidden while it is empty
 };

@@ -1,5 +1,6 @@
 #include "tutorials/windows/onboarding/OnboardingView.h"
 
+#include "ui/kit/Hand.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -116,11 +117,5 @@ OnboardingView OnboardingView::Build(Object& parent, bool isPortrait) {
 }
 
 Image& AddPointingHand(Object& parent) {
-    const float size = parent.Rect().Local().width * 0.9f;
-    Image& hand = kit::AddEmblem(parent, "backhand-index-pointing-up", size);
-    hand.GetObject().SetName("Hand");
-    hand.Rect().SetPivot({0.42f, 0.94f});  // the finger's tip
-    hand.Rect().SetPosition({});
-    hand.Rect().SetAngle(18);
-    return hand;
+    return kit::AddHand(parent, parent.Rect().Local().width * 0.9f);
 }

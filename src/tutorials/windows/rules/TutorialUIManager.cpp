@@ -1,0 +1,24 @@
+#include "tutorials/windows/rules/TutorialUIManager.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "tutorials/rules/TutorialPageTable.h"
+#include "ui/kit/Look.h"
+#include "ui/windowing/WindowTexts.h"
+
+AbstractUiWindow& TutorialUIManager::Build(Object& parent, bool isPortrait) {
+    const View view = BuildView(parent, "HowToPlay", isPortrait);
+    return view.sheet.window->Add<TutorialUIManager>(view);
+}
+
+void TutorialUIManager::Initialize(WindowType) {
+    AddPagesToWindow(HowToPlayPages(CurrentType(), *CurrentLocalization()));
+    _view.tutorialCanvasGroup->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(_view.tutorialCanvasGroup, kit::look::FADE, 0, 1, 0));
+}
+
+void TutorialUIManager::CloseSelf() {
+    Singletons::Instance()->GameManager->ShowUserInterfaceTutorialIfNeeded();
+    AbstractUiWindow::CloseSelf();
+}
