@@ -96,6 +96,7 @@ class Director {
     }
 
     void Reach(Vector2 position) {
+        _made.width = std::max(_made.width, 2 * (std::abs(position.x) + BoardPlaces::MARGIN) + _places.CardSize().x);
         _made.height = std::max(_made.height, -position.y + _places.CardSize().y / 2 + BoardPlaces::MARGIN);
     }
 

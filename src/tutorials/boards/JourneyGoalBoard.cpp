@@ -58,7 +58,7 @@ BoardScript JourneyGoalScript(const JourneyLevel& level) {
 void AddJourneyGoalBoard(Object& area, const JourneyLevel& level) {
     const TutorialScreenshot board = DirectBoard(JourneyGoalScript(level));
     const Vector2 room = area.Rect().Size();
-    const float scale = std::min(room.x / TutorialScreenshot::WIDTH, room.y / board.height);
+    const float scale = std::min(room.x / board.width, room.y / board.height);
     TutorialScreenshotUiManager::Create(area, board, scale, [](Suit suit, Rank rank, bool isFacingFront) {
         return Singletons::Instance()->UIManager->GetCardSprite(suit, rank, isFacingFront);
     });

@@ -91,7 +91,9 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(con
             Text& text = kit::AddLabel(*_stage, "Score", 42, kit::look::GOLD);
             text.Rect().SetAnchor({0.5f, 0.5f});
             text.Rect().SetSize({TutorialScreenshot::WIDTH - 60, 64});
-            WindowTexts::SetText(text, CurrentLocalization()->ScoreText(std::stoi(setup.name)));
+            // The language gives the score in the order of drawing already.
+            WindowTexts::SetText(text, "");
+            text.SetText(CurrentLocalization()->ScoreText(std::stoi(setup.name)));
             element.picture = text;
             break;
         }

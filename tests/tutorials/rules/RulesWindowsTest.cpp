@@ -38,15 +38,15 @@ std::vector<std::pair<std::string, Vector2>> Cards(const Object& board) {
     return cards;
 }
 
-TEST(HowToPlay, OpensAtTheFirstDealOfATypeAndStopsTheGame) {
+TEST(HowToPlay, OpensAtTheFirstDealOfATypeOnly) {
     TestGame game;
     game.Start();
     for (const Windows& expected : {Windows{TUTORIAL}, Windows{}}) {
-        game.Manager().StartGameRequested(GameStartupData::SetNewGame(ExitReason{}, CLASSIC_PYRAMID));
+        game.Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin{}, CLASSIC_PYRAMID));
         game.Advance(6, TestGame::LONG_FRAME);
         ASSERT_EQ(game.OpenWindows(), expected);
         EXPECT_EQ(Shows(game, "clear the pyramid"), !expected.empty());
-        game.PressKey(expected.empty() ? Key::H : Key::BACK);
+        game.CloseWindows();
     }
     EXPECT_TRUE(game.errors.empty());
 }
@@ -56,7 +56,7 @@ TEST(HowToPlay, GreetsInASingleGameEditionAndOnlyItsButtonLeadsOnToTheZoom) {
     game.Start(TestGame::FirstRun::AS_IT_COMES);
     game.Advance(1.5);
     ASSERT_EQ(game.OpenWindows(), Windows{TUTORIAL});
-    game.PressKey(Key::BACK);
+    game.PressKey(Key::ESCAPE);
     game.Frame();
     EXPECT_EQ(game.OpenWindows(), Windows{});
 

@@ -17,6 +17,7 @@ using Kind = TutorialPageSetup::Kind;
 constexpr float SHEET_MARGINS = 72, PAGE_MARGIN = 24, PAGE_SPACING = 22;
 constexpr float TEXT_SIZE = 35, EMBLEM = 84;
 constexpr float LANDSCAPE_BOARD_SCALE = 0.86f;
+constexpr float HIGHEST_BOARD_PORTRAIT = 860, HIGHEST_BOARD_LANDSCAPE = 660;  // so that all of it is seen at once
 constexpr float BEYOND_VIEW = 0.1f;  // a board wakes so many heights of the view before it is seen
 
 struct NoteStyle {
@@ -107,8 +108,9 @@ void AbstractTutorialUIManager::AddBoard(Object& page, const std::string& name) 
     const TutorialScreenshot board = DirectBoard(BoardScript::Load(name));
     const float room = _view.sheet.panel->Rect().Width() - SHEET_MARGINS - 2 * PAGE_MARGIN;
     const float scale = std::min(room / TutorialScreenshot::WIDTH, _view.isPortrait ? 1 : LANDSCAPE_BOARD_SCALE);
-    Object& area = kit::Wants(kit::Filling(page, name), Vector2{TutorialScreenshot::WIDTH, board.height} * scale);
-    _boards.emplace_back(TutorialScreenshotUiManager::Create(area, board, scale, StandardCard));
+    const float height = std::min(board.height * scale, _view.isPortrait ? HIGHEST_BOARD_PORTRAIT : HIGHEST_BOARD_LANDSCAPE);
+    Object& area = kit::Wants(kit::Filling(page, name), {TutorialScreenshot::WIDTH * scale, height});
+    _boards.emplace_back(TutorialScreenshotUiManager::Create(area, board, height / board.height, StandardCard));
 }
 
 void AbstractTutorialUIManager::PlayBoardsInView() {

@@ -36,7 +36,7 @@ Button& AddZoomPicture(Object& body) {
 }  // namespace
 
 AbstractUiWindow& UserInterfaceTutorialUiManager::Build(Object& parent, bool isPortrait) {
-    const kit::Panel popup = kit::AddPopup(parent, "ZoomIntroduction", true);
+    const kit::Panel popup = kit::AddPopup(parent, "ZoomIntroduction", true, isPortrait ? 900 : 1100);
     View view;
     view.isPortrait = isPortrait;
     view.canvasGroup = popup.window->Add<Group>();
