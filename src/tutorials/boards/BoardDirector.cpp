@@ -62,8 +62,8 @@ struct Cast {
     bool hasScore = false;
 };
 
-// A card that is about to move is replaced by a fresh element, which appears above all the others and may show
-// its other side.
+// A card that is about to move is replaced by a fresh element, which appears above all the others and may
+// show its other side.
 class Director {
   public:
     explicit Director(const BoardScript& script)
@@ -71,7 +71,8 @@ class Director {
         _made.elementsSizeDelta = _places.CardSize();
         for (const std::string& place : _places.Names()) Lay(place);
         const std::vector<Step>& steps = script.steps;
-        for (size_t i = 0; i < steps.size(); ++i) Play(steps[i], i + 1 < steps.size() ? steps[i + 1].verb : Verb::MOVE);
+        for (size_t i = 0; i < steps.size(); ++i)
+            Play(steps[i], i + 1 < steps.size() ? steps[i + 1].verb : Verb::MOVE);
         Pause();
         Pause();
     }
@@ -96,18 +97,21 @@ class Director {
     }
 
     void Reach(Vector2 position) {
-        _made.width = std::max(_made.width, 2 * (std::abs(position.x) + BoardPlaces::MARGIN) + _places.CardSize().x);
+        _made.width =
+            std::max(_made.width, 2 * (std::abs(position.x) + BoardPlaces::MARGIN) + _places.CardSize().x);
         _made.height = std::max(_made.height, -position.y + _places.CardSize().y / 2 + BoardPlaces::MARGIN);
     }
 
     void Lay(const std::string& place) {
         const size_t first = _at.size();
         const bool isInShape = place[0] == 'C' && _script.shape != BoardScript::Shape::NONE;
-        if (!isInShape) Add(Kind::PLACE, _places.Of(place), place[0] == 'F' ? _script.foundationSign : "empty");
+        if (!isInShape)
+            Add(Kind::PLACE, _places.Of(place), place[0] == 'F' ? _script.foundationSign : "empty");
         const std::vector<BoardScript::Card>& cards = _script.places[place];
         for (size_t i = 0; i < cards.size(); ++i) {
             const bool isEverSeen = !_places.IsStacked(place) || i + 1 == cards.size() ||
-                                    _cast.cards.contains(cards[i].id) || _cast.cards.contains(cards[i + 1].id);
+                                    _cast.cards.contains(cards[i].id) ||
+                                    _cast.cards.contains(cards[i + 1].id);
             if (isEverSeen) AddCard(cards[i], _places.Of(_script, {place, i}));
         }
         for (size_t i = first; i < _at.size(); ++i) _made.elements[i].isVisible = true;
@@ -122,7 +126,8 @@ class Director {
     // Fresh elements for the cards, where they were seen last and with the side that they show now.
     Elements Replace(const std::vector<int>& ids) {
         Elements fresh;
-        for (const int id : ids) fresh.push_back(AddCard(_script.At(_script.Find(id)), _at[_elementOf.at(id)]));
+        for (const int id : ids)
+            fresh.push_back(AddCard(_script.At(_script.Find(id)), _at[_elementOf.at(id)]));
         return fresh;
     }
 
@@ -133,7 +138,8 @@ class Director {
 
     // --- Animations
 
-    void Animate(TutorialAnimationType type, const Elements& elements, TutorialEndAnimationEffect end = STAY_VISIBLE) {
+    void Animate(TutorialAnimationType type, const Elements& elements,
+                 TutorialEndAnimationEffect end = STAY_VISIBLE) {
         _made.animations.push_back({type, end, {}});
         for (const size_t element : elements)
             _made.animations.back().stepAnimations.push_back({element, _at[element], _at[element]});
@@ -157,21 +163,34 @@ class Director {
     void Play(const Step& step, Verb next) {
         switch (step.verb) {
             case Verb::MOVE:
-            case Verb::REFUSE:  return Drag(step);
-            case Verb::COLLECT: return Collect(step);
+            case Verb::REFUSE:
+                return Drag(step);
+            case Verb::COLLECT:
+                return Collect(step);
             case Verb::DEAL:
             case Verb::REDEAL:
-            case Verb::SPENT:   return TapStock(step, next);
-            case Verb::TURN:    return Turn(step);
-            case Verb::FLIP:    return Flip(step, FLIP);
-            case Verb::REVEAL:  return Flip(step, ROTATE);
-            case Verb::VANISH:  return Vanish(step);
-            case Verb::MARK:    return Mark(step);
-            case Verb::SCORE:   return Score(step);
-            case Verb::LIFT:    return ReachGoal(step, MOVE_TO_FOUNDATION);
-            case Verb::PLACE:   return ReachGoal(step, MOVE_TO_PILE);
-            case Verb::FINISH:  return ReachGoal(step, FINISH_GAME);
-            case Verb::STACK:   return ReachGoal(step, BUILD_STACK);
+            case Verb::SPENT:
+                return TapStock(step, next);
+            case Verb::TURN:
+                return Turn(step);
+            case Verb::FLIP:
+                return Flip(step, FLIP);
+            case Verb::REVEAL:
+                return Flip(step, ROTATE);
+            case Verb::VANISH:
+                return Vanish(step);
+            case Verb::MARK:
+                return Mark(step);
+            case Verb::SCORE:
+                return Score(step);
+            case Verb::LIFT:
+                return ReachGoal(step, MOVE_TO_FOUNDATION);
+            case Verb::PLACE:
+                return ReachGoal(step, MOVE_TO_PILE);
+            case Verb::FINISH:
+                return ReachGoal(step, FINISH_GAME);
+            case Verb::STACK:
+                return ReachGoal(step, BUILD_STACK);
         }
     }
 
@@ -256,7 +275,8 @@ class Director {
     }
 
     void Score(const Step& step) {
-        const Elements old = std::exchange(_score, {Add(Kind::SCORE, {0, -SCORE_ROOM * 0.7f}, step.words.at(0))});
+        const Elements old =
+            std::exchange(_score, {Add(Kind::SCORE, {0, -SCORE_ROOM * 0.7f}, step.words.at(0))});
         _made.elements[_score[0]].isVisible = old.empty();
         if (old.empty()) return;
         Animate(TAP, old, DISAPPEAR_INSTANTLY);

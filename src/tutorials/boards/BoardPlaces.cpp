@@ -42,8 +42,9 @@ BoardPlaces::BoardPlaces(const BoardScript& script, const std::set<std::string>&
     std::erase_if(rows, [&](const auto& row) {
         return std::ranges::none_of(row, [&](const std::string& place) { return used.contains(place); });
     });
-    const bool showsShape = script.shape != Shape::NONE &&
-                            std::ranges::any_of(used, [](const std::string& place) { return place[0] == 'C'; });
+    const bool showsShape =
+        script.shape != Shape::NONE &&
+        std::ranges::any_of(used, [](const std::string& place) { return place[0] == 'C'; });
     size_t columns = showsShape && script.shape == Shape::PEAKS ? PEAKS_COLUMNS : 1;
     for (const auto& row : rows) columns = std::max(columns, row.size());
     _pitch = std::min(WIDEST_PITCH, (TutorialScreenshot::WIDTH - MARGIN) / static_cast<float>(columns));
@@ -54,7 +55,8 @@ BoardPlaces::BoardPlaces(const BoardScript& script, const std::set<std::string>&
     float y = first;
     for (const auto& row : rows) {
         for (size_t i = 0; i < row.size(); ++i) {
-            if (!row[i].empty()) Add(row[i], static_cast<float>(i) - static_cast<float>(row.size() - 1) / 2, y);
+            if (!row[i].empty())
+                Add(row[i], static_cast<float>(i) - static_cast<float>(row.size() - 1) / 2, y);
         }
         y -= _card.y + ROW_GAP;
     }
@@ -77,8 +79,9 @@ void BoardPlaces::AddShape(Shape shape, int cells, float y) {
     const std::vector<Columns> peaks{
         {-3, 0, 3}, {-3.5f, -2.5f, -0.5f, 0.5f, 2.5f, 3.5f}, centred(9), centred(PEAKS_COLUMNS)};
     for (int row = 0, cell = 0; cell < cells; ++row) {
-        const Columns columns = shape == Shape::PEAKS ? peaks.at(static_cast<size_t>(row))
-                                                      : centred(shape == Shape::GRID ? GRID_COLUMNS : row + 1);
+        const Columns columns = shape == Shape::PEAKS
+                                    ? peaks.at(static_cast<size_t>(row))
+                                    : centred(shape == Shape::GRID ? GRID_COLUMNS : row + 1);
         for (const float column : columns) Add("C" + std::to_string(cell++), column, y);
         y -= shape == Shape::GRID ? _card.y + _pitch - _card.x : SHAPE_STEP * _card.x;
     }
@@ -87,7 +90,8 @@ void BoardPlaces::AddShape(Shape shape, int cells, float y) {
 Vector2 BoardPlaces::Of(const BoardScript& script, const BoardScript::Spot& spot) const {
     Vector2 position = Of(spot.place);
     if (IsStacked(spot.place)) return position;
-    if (spot.place == "W") return position + Vector2{static_cast<float>(spot.index % 3) * WASTE_STEP * _card.x, 0};
+    if (spot.place == "W")
+        return position + Vector2{static_cast<float>(spot.index % 3) * WASTE_STEP * _card.x, 0};
     for (size_t i = 0; i < spot.index; ++i)
         position.y -= _card.x * (script.At({spot.place, i}).isFaceUp ? OPEN_STEP : HIDDEN_STEP);
     return position;

@@ -81,7 +81,8 @@ BoardScript BoardScript::Load(const std::string& name, const Aliases& aliases) {
         std::vector<Card>& lying = script.places[place] = {};
         for (const std::string& word : words) {
             const bool isFaceUp = !word.starts_with('(');
-            if (word != "-") lying.push_back({cards++, isFaceUp ? word : word.substr(1, word.size() - 2), isFaceUp});
+            if (word != "-")
+                lying.push_back({cards++, isFaceUp ? word : word.substr(1, word.size() - 2), isFaceUp});
         }
     };
     for (const auto& [key, letter] : {std::pair("piles", "P"), std::pair("foundations", "F")}) {
@@ -93,7 +94,8 @@ BoardScript BoardScript::Load(const std::string& name, const Aliases& aliases) {
         if (key.starts_with("pile ")) fill("P" + key.substr(5), Expand(value, aliases));
     }
     int cell = 0;
-    for (const std::string& card : Expand(lines["cells"], aliases)) fill("C" + std::to_string(cell++), {card});
+    for (const std::string& card : Expand(lines["cells"], aliases))
+        fill("C" + std::to_string(cell++), {card});
     fill("S", Expand(lines["stock"], aliases));
     fill("W", Expand(lines["waste"], aliases));
 

@@ -1,5 +1,6 @@
 // A small board as it is written down: where its cards lie and what is done with them.
-// assets/Tutorials/boards.txt explains the notation. All operations throw std::invalid_argument on a slip in it.
+// assets/Tutorials/boards.txt explains the notation. All operations throw std::invalid_argument on a slip in
+// it.
 #pragma once
 
 #include "engine/cards/Rank.h"
@@ -13,8 +14,22 @@ struct BoardScript {
         bool isFaceUp = false;
     };
     enum class Verb {
-        MOVE, REFUSE, COLLECT, DEAL, REDEAL, SPENT, TURN, FLIP, VANISH, MARK, SCORE,
-        REVEAL, LIFT, PLACE, FINISH, STACK
+        MOVE,
+        REFUSE,
+        COLLECT,
+        DEAL,
+        REDEAL,
+        SPENT,
+        TURN,
+        FLIP,
+        VANISH,
+        MARK,
+        SCORE,
+        REVEAL,
+        LIFT,
+        PLACE,
+        FINISH,
+        STACK
     };
     struct Step {
         Verb verb{};
@@ -39,7 +54,7 @@ struct BoardScript {
     // Changes the places as the step says, and answers the ids of the cards that it moved, turned or removed.
     std::vector<int> Apply(const Step& step);
 
-    std::vector<std::string> rows;  // above the piles, a letter for each column
+    std::vector<std::string> rows;     // above the piles, a letter for each column
     std::string foundationSign = "A";  // the picture of an empty foundation
     Shape shape = Shape::NONE;
     std::map<std::string, std::vector<Card>> places;  // "P0", "F0", "C0", "S", "W"; cards from the bottom up

@@ -49,7 +49,7 @@ struct TutorialStepAnimations {
 struct TutorialScreenshot {
     static constexpr float WIDTH = 858;
 
-    float width = 0, height = 0;  // of what lies on it, with a margin
+    float width = 0, height = 0;                 // of what lies on it, with a margin
     Vector2 elementsSizeDelta;                   // of a card
     std::vector<TutorialElementSetup> elements;  // later ones lie on top
     std::vector<TutorialStepAnimations> animations;

@@ -56,8 +56,8 @@ TutorialScreenshotUiManager::TutorialScreenshotUiManager(TutorialScreenshot boar
     }
 }
 
-TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(const TutorialElementSetup& setup,
-                                                                             const CardArt& art) const {
+TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(
+    const TutorialElementSetup& setup, const CardArt& art) const {
     const Vector2 card = _board.elementsSizeDelta;
     const auto add = [&](const std::string& name, Vector2 size) -> Object& {
         return kit::Pinned(*_stage, name, {0.5f, 0.5f}, {}, size);
@@ -65,7 +65,8 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(con
     Element element;
     switch (setup.kind) {
         case Kind::PLACE:
-            element.picture = add("Place", card).Add<Image>(Sprite::Load("cards/places/" + setup.name + ".svg"));
+            element.picture =
+                add("Place", card).Add<Image>(Sprite::Load("cards/places/" + setup.name + ".svg"));
             break;
         case Kind::CARD:
             element.picture = add("Card " + setup.name, card).Add<CardPicture>();
@@ -78,7 +79,8 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(con
             break;
         case Kind::FRAME:
         case Kind::REFUSAL: {
-            Image& line = kit::AddOutline(*_stage, card.x / 8, 6, setup.kind == Kind::FRAME ? kit::look::GOLD : REFUSED);
+            Image& line = kit::AddOutline(*_stage, card.x / 8, 6,
+                                          setup.kind == Kind::FRAME ? kit::look::GOLD : REFUSED);
             line.Rect().SetAnchor({0.5f, 0.5f});
             line.Rect().SetSize(card + Vector2{2, 2} * FRAME_MARGIN);
             element.picture = line;
@@ -173,9 +175,11 @@ Routine TutorialScreenshotUiManager::PlayStep(const Step* step) {
         case FINISH_GAME:
         case BUILD_STACK: {
             if (isFirst) co_await Seconds(GOAL_PAUSE);
-            for (const auto& card : step->stepAnimations) _elements[card.element].picture->GetObject().MoveLast();
+            for (const auto& card : step->stepAnimations)
+                _elements[card.element].picture->GetObject().MoveLast();
             // The cards of a goal share the time of one movement.
-            const auto shares = type == BUILD_STACK ? 2 : std::ranges::count(_board.animations, type, &Step::animationType);
+            const auto shares =
+                type == BUILD_STACK ? 2 : std::ranges::count(_board.animations, type, &Step::animationType);
             co_await MoveStepCardsGradually(step, MOVEMENT_TIME / static_cast<float>(shares));
             break;
         }
@@ -197,7 +201,8 @@ Routine TutorialScreenshotUiManager::MoveStepCardsGradually(const Step* step, fl
 Routine TutorialScreenshotUiManager::ChangeScaleGradually(const Step* step, float duration, float oldScale,
                                                           float newScale) {
     for (const Span span(duration); !span.IsOver();) {
-        for (const auto& card : step->stepAnimations) RectOf(card).SetScale(Lerp(oldScale, newScale, span.Progress()));
+        for (const auto& card : step->stepAnimations)
+            RectOf(card).SetScale(Lerp(oldScale, newScale, span.Progress()));
         co_await NextFrame();
     }
     for (const auto& card : step->stepAnimations) RectOf(card).SetScale(newScale);

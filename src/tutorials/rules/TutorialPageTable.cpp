@@ -19,7 +19,8 @@ struct Row {
 
 // A game has the pages that name it, in this order.
 std::vector<Row> Rows() {
-    const Games KLONDIKE_GAMES{KLONDIKE_1_CARD, KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS};
+    const Games KLONDIKE_GAMES{KLONDIKE_1_CARD, KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_1_CARD,
+                               DOUBLE_KLONDIKE_3_CARDS};
     const Games VEGAS_GAMES{VEGAS_1_CARD, VEGAS_3_CARDS};
     const Games SPIDER_GAMES{SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4};
     const Games SCORPION_GAMES{SCORPION, EASY_SCORPION};

@@ -141,8 +141,7 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
     EXPECT_EQ(Player()._prevInternalVersionNumber, AppData::InternalVersionNumber);
     EXPECT_EQ(Player()._firstWelcomeGameType, static_cast<int>(KLONDIKE_1_CARD));
     EXPECT_FALSE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
-    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::USER_INTERFACE_NEW_FEATURES_V176),
-              IsWindowBuilt(WindowType::USER_INTERFACE_NEW_FEATURES_V176));
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::USER_INTERFACE_NEW_FEATURES_V176));
     EXPECT_EQ(Player()._cachedRegion, "WW");
     EXPECT_EQ(Player()._longPlayerId, 1'600'000'000'000);
     EXPECT_EQ(Player()._mwMode, MagicWandMode::OFF);

@@ -2,15 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "harness/TestGame.h"
 #include "localization/BaseLocalization.h"
+#include "localization/CurrentLocalization.h"
 #include "modes/journeys/JourneyLevel.h"
 #include "support/Board.h"
 #include "tutorials/boards/BoardDirector.h"
 #include "tutorials/boards/JourneyGoalBoard.h"
 #include "tutorials/rules/MovableCardsTable.h"
 #include "tutorials/rules/TutorialPageTable.h"
-#include "harness/TestGame.h"
-#include "localization/CurrentLocalization.h"
 
 namespace {
 
@@ -55,8 +55,9 @@ void ExpectToFollowTheRules(SolitaireType type, BoardScript script) {
             return spot.place + "." + std::to_string(spot.index);
         };
         if (step.verb == Verb::MOVE || step.verb == Verb::REFUSE || step.verb > Verb::REVEAL) {
-            const bool isAllowed = board.Game->IsDraggable(board.CardAt(place())) &&
-                                   std::ranges::count(board.Game->GetDropZones(board.CardAt(place())), board.At(step.words[1]));
+            const bool isAllowed =
+                board.Game->IsDraggable(board.CardAt(place())) &&
+                std::ranges::count(board.Game->GetDropZones(board.CardAt(place())), board.At(step.words[1]));
             ASSERT_EQ(isAllowed, step.verb != Verb::REFUSE) << step.words[0] << " to " << step.words[1];
             if (isAllowed) board.Move(place(), step.words[1]);
         } else if (step.verb == Verb::TURN) {
@@ -81,7 +82,8 @@ void ExpectNoCardTooOften(SolitaireType type, const BoardScript& script) {
         for (const Card* card : place->Cards) ++left[BoardScript::NameOf(card->Suit, card->Rank)];
     }
     for (const auto& place : script.places) {
-        for (const auto& card : place.second) EXPECT_TRUE(card.name.empty() || --left[card.name] >= 0) << card.name;
+        for (const auto& card : place.second)
+            EXPECT_TRUE(card.name.empty() || --left[card.name] >= 0) << card.name;
     }
 }
 
@@ -89,7 +91,8 @@ std::map<SolitaireType, std::vector<TutorialPageSetup>> PagesOfAllGames() {
     TestGame game;
     game.Start();
     std::map<SolitaireType, std::vector<TutorialPageSetup>> pages;
-    for (const SolitaireType type : EnumMembers<SolitaireType>()) pages[type] = HowToPlayPages(type, *CurrentLocalization());
+    for (const SolitaireType type : EnumMembers<SolitaireType>())
+        pages[type] = HowToPlayPages(type, *CurrentLocalization());
     return pages;
 }
 
@@ -107,7 +110,8 @@ TEST(SmallBoards, EveryPictureFollowsTheRulesOfEveryGameThatShowsIt) {
                 const auto game = DealtGame(type, 1);
                 int cells = 0;
                 for (const MovableCardsRow& row : MovableCardsTable(page.ScreenshotPrefab)) {
-                    EXPECT_EQ(row.movableCards, game->FreecellMovingCardsAmountLimit(row.emptyPiles, row.emptyCells));
+                    EXPECT_EQ(row.movableCards,
+                              game->FreecellMovingCardsAmountLimit(row.emptyPiles, row.emptyCells));
                     cells = std::max(cells, row.emptyCells);
                 }
                 EXPECT_EQ(cells, std::ssize(game->Cells));
@@ -142,7 +146,8 @@ TEST(SmallBoards, EveryGoalOfAJourneyIsReachedByLegalMoves) {
             if (script.steps.at(0).verb == Verb::REVEAL) continue;
             // The boards leave the cards below a goal face down, which the game would turn over.
             BoardScript bare = script;
-            for (auto& place : bare.places) std::erase_if(place.second, [](const auto& card) { return !card.isFaceUp; });
+            for (auto& place : bare.places)
+                std::erase_if(place.second, [](const auto& card) { return !card.isFaceUp; });
             ExpectToFollowTheRules(KLONDIKE_3_CARDS, bare);
         }
     }
@@ -150,7 +155,8 @@ TEST(SmallBoards, EveryGoalOfAJourneyIsReachedByLegalMoves) {
 
 TEST(SmallBoards, AGoalIsShownWithTheCardsOfItsLevel) {
     using enum JourneyLevelObjectiveType;
-    const BoardScript lift = JourneyGoalScript(Level(LIFT_2_SPECIFIC_TO_FOUNDATION, Rank::FIVE, {Suit::SPADE, Suit::HEART}));
+    const BoardScript lift =
+        JourneyGoalScript(Level(LIFT_2_SPECIFIC_TO_FOUNDATION, Rank::FIVE, {Suit::SPADE, Suit::HEART}));
     EXPECT_EQ(lift.steps.at(0).words.at(0), "5S");
     EXPECT_EQ(lift.Find("4H").place, "F1");
     const BoardScript place = JourneyGoalScript(Level(MOVE_1_SPECIFIC_TO_PILES, Rank::NINE, {Suit::HEART}));

@@ -22,7 +22,9 @@ using enum SolitaireType;
 using enum WindowType;
 using Windows = std::vector<WindowType>;
 
-Object& Named(TestGame& game, const std::string& name) { return *game.Program().GetScene().Root().Find(name); }
+Object& Named(TestGame& game, const std::string& name) {
+    return *game.Program().GetScene().Root().Find(name);
+}
 
 bool Shows(const TestGame& game, const std::string& words) {
     return std::ranges::any_of(game.Texts(), [&](const auto& text) { return text.find(words) != text.npos; });
@@ -93,7 +95,8 @@ TEST(HowToPlay, BoardsRepeatFromTheirFirstPictureAndRestOutOfView) {
     game.Start();
     game.Windows().OpenWindow(TUTORIAL, false);
     game.Advance(0.1);
-    const Object &first = Named(game, "classicKlondikeScreenshot1"), &last = Named(game, "classicKlondikeScreenshot6");
+    const Object &first = Named(game, "classicKlondikeScreenshot1"),
+                 &last = Named(game, "classicKlondikeScreenshot6");
     const auto beginning = Cards(first);
     EXPECT_TRUE(Cards(last).empty());
     game.Advance(3, 0.1);
@@ -114,8 +117,10 @@ TEST(HowToPlay, OnlyArabicTurnsTheSentencesOfAPageRoundAndNoTip) {
         game.ChooseLanguage(language);
         const BaseLocalization& texts = *CurrentLocalization();
         const std::string golf = HowToPlayPages(CLASSIC_GOLF, texts).at(2).PageText;
-        EXPECT_TRUE(golf.starts_with(language == Language::ARABIC ? texts.GolfMatchingRuleExampleText : texts.GolfMatchingRuleText));
-        EXPECT_EQ(HowToPlayPages(KLONDIKE_1_CARD, texts).back().PageText, texts.TipWithColon() + texts.FlipAllCardsTipText);
+        EXPECT_TRUE(golf.starts_with(language == Language::ARABIC ? texts.GolfMatchingRuleExampleText
+                                                                  : texts.GolfMatchingRuleText));
+        EXPECT_EQ(HowToPlayPages(KLONDIKE_1_CARD, texts).back().PageText,
+                  texts.TipWithColon() + texts.FlipAllCardsTipText);
     }
 }
 
@@ -126,12 +131,14 @@ TEST(MoveLimit, ARefusedMoveIsExplainedWithItsOwnNumbers) {
     ASSERT_EQ(game.OpenWindows(), Windows{FREECELL_EXPLANATION});
     EXPECT_TRUE(Shows(game, "You tried to move 3 cards"));
     EXPECT_TRUE(Shows(game, "How is the calculation done?"));
-    EXPECT_EQ(MoveLimitPages(EASY_EIGHTOFF, *CurrentLocalization(), "").at(4).ScreenshotPrefab, "eightOffScreenshot5Prefab");
+    EXPECT_EQ(MoveLimitPages(EASY_EIGHTOFF, *CurrentLocalization(), "").at(4).ScreenshotPrefab,
+              "eightOffScreenshot5Prefab");
 
     game.ChooseLanguage(Language::NORWEGIAN);
     ShowScene(game, "FREECELL_EXPLANATION");
     const std::string cells = CurrentLocalization()->FreecellExplanationThereAreMultipleEmptyCells(1);
-    EXPECT_NE(game.Screen().FreecellExplanationText.find(cells.ends_with(' ') ? cells : cells + " "), std::string::npos);
+    EXPECT_NE(game.Screen().FreecellExplanationText.find(cells.ends_with(' ') ? cells : cells + " "),
+              std::string::npos);
 }
 
 }  // namespace

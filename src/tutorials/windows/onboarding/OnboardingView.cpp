@@ -116,6 +116,4 @@ OnboardingView OnboardingView::Build(Object& parent, bool isPortrait) {
     return view;
 }
 
-Image& AddPointingHand(Object& parent) {
-    return kit::AddHand(parent, parent.Rect().Local().width * 0.9f);
-}
+Image& AddPointingHand(Object& parent) { return kit::AddHand(parent, parent.Rect().Local().width * 0.9f); }

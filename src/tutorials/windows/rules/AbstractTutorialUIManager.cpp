@@ -17,8 +17,9 @@ using Kind = TutorialPageSetup::Kind;
 constexpr float SHEET_MARGINS = 72, PAGE_MARGIN = 24, PAGE_SPACING = 22;
 constexpr float TEXT_SIZE = 35, EMBLEM = 84;
 constexpr float LANDSCAPE_BOARD_SCALE = 0.86f;
-constexpr float HIGHEST_BOARD_PORTRAIT = 860, HIGHEST_BOARD_LANDSCAPE = 660;  // so that all of it is seen at once
-constexpr float BEYOND_VIEW = 0.1f;  // a board wakes so many heights of the view before it is seen
+constexpr float HIGHEST_BOARD_PORTRAIT = 860,
+                HIGHEST_BOARD_LANDSCAPE = 660;  // so that all of it is seen at once
+constexpr float BEYOND_VIEW = 0.1f;             // a board wakes so many heights of the view before it is seen
 
 struct NoteStyle {
     Kind kind;
@@ -94,8 +95,9 @@ void AbstractTutorialUIManager::AddNote(const TutorialPageSetup& page) {
 void AbstractTutorialUIManager::AddRule(const TutorialPageSetup& page) {
     constexpr Edges MARGINS{PAGE_MARGIN, PAGE_MARGIN, PAGE_MARGIN, PAGE_MARGIN};
     Object& content = *_view.pages.content;
-    Object& plate = _view.isPortrait || page.kind == Kind::TABLE ? kit::Column(content, "Page", 20, MARGINS)
-                                                                 : kit::ReadingRow(content, "Page", 20, MARGINS);
+    Object& plate = _view.isPortrait || page.kind == Kind::TABLE
+                        ? kit::Column(content, "Page", 20, MARGINS)
+                        : kit::ReadingRow(content, "Page", 20, MARGINS);
     kit::AddPlate(plate);
     // The text of the table's page is its footnote.
     const bool isTable = page.kind == Kind::TABLE;
@@ -107,10 +109,13 @@ void AbstractTutorialUIManager::AddRule(const TutorialPageSetup& page) {
 void AbstractTutorialUIManager::AddBoard(Object& page, const std::string& name) {
     const TutorialScreenshot board = DirectBoard(BoardScript::Load(name));
     const float room = _view.sheet.panel->Rect().Width() - SHEET_MARGINS - 2 * PAGE_MARGIN;
-    const float scale = std::min(room / TutorialScreenshot::WIDTH, _view.isPortrait ? 1 : LANDSCAPE_BOARD_SCALE);
-    const float height = std::min(board.height * scale, _view.isPortrait ? HIGHEST_BOARD_PORTRAIT : HIGHEST_BOARD_LANDSCAPE);
+    const float scale =
+        std::min(room / TutorialScreenshot::WIDTH, _view.isPortrait ? 1 : LANDSCAPE_BOARD_SCALE);
+    const float height =
+        std::min(board.height * scale, _view.isPortrait ? HIGHEST_BOARD_PORTRAIT : HIGHEST_BOARD_LANDSCAPE);
     Object& area = kit::Wants(kit::Filling(page, name), {TutorialScreenshot::WIDTH * scale, height});
-    _boards.emplace_back(TutorialScreenshotUiManager::Create(area, board, height / board.height, StandardCard));
+    _boards.emplace_back(
+        TutorialScreenshotUiManager::Create(area, board, height / board.height, StandardCard));
 }
 
 void AbstractTutorialUIManager::PlayBoardsInView() {

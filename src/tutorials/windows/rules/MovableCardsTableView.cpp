@@ -31,7 +31,8 @@ void AddTitles(Object& table) {
     for (const std::string& title :
          {texts.FreecellSuperMoveTableEmptyPilesText, texts.FreecellSuperMoveTableEmptyCellsText,
           texts.FreecellSuperMoveTableMovableCardsText}) {
-        Text& text = AddCell(row, texts.FreecellMovableCardsTableTitleFontSize * TITLE_SCALE, kit::look::LABEL);
+        Text& text =
+            AddCell(row, texts.FreecellMovableCardsTableTitleFontSize * TITLE_SCALE, kit::look::LABEL);
         text.SetWrapping(true);
         WindowTexts::SetText(text, title);
         if (texts.Language == Language::SPANISH) text.SetLineSpacing(SPANISH_LINE_SPACING);
@@ -40,7 +41,8 @@ void AddTitles(Object& table) {
 }
 
 void AddNumber(Object& row, int number, Color color) {
-    CorvelCommon::SetTextField(AddCell(row, 34, color), {std::to_string(number), FontType::PRIMARY_INSTANTIATED, true});
+    CorvelCommon::SetTextField(AddCell(row, 34, color),
+                               {std::to_string(number), FontType::PRIMARY_INSTANTIATED, true});
 }
 
 }  // namespace

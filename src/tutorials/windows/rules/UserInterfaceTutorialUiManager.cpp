@@ -51,9 +51,10 @@ void UserInterfaceTutorialUiManager::Initialize(WindowType windowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const bool isNews = windowType == WindowType::USER_INTERFACE_NEW_FEATURES_V176;
     WindowTexts::SetText(_view.zoomHeader, texts.Zoom, FontType::FOURTH);
-    WindowTexts::SetText(_view.zoomDescription,
-                         isNews ? texts.AddedAnOptionToChangeTheCardsSize(_view.isPortrait) : texts.ChangeCardSize,
-                         FontType::FOURTH);
+    WindowTexts::SetText(
+        _view.zoomDescription,
+        isNews ? texts.AddedAnOptionToChangeTheCardsSize(_view.isPortrait) : texts.ChangeCardSize,
+        FontType::FOURTH);
     _view.zoomDescription->GetObject().SetActive(isNews || texts.LanguageHasZoomTranslations());
     Bind(_view.zoom, [this] { ZoomButtonClicked(); });
     Bind(_view.close, texts.Close, [this] { CloseWithFade(); });
