@@ -1,6 +1,5 @@
 #include "tutorials/windows/rules/MovableCardsTableView.h"
 
-#include "core/common/CorvelCommon.h"
 #include "tutorials/rules/MovableCardsTable.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -41,8 +40,7 @@ void AddTitles(Object& table) {
 }
 
 void AddNumber(Object& row, int number, Color color) {
-    CorvelCommon::SetTextField(AddCell(row, 34, color),
-                               {std::to_string(number), FontType::PRIMARY_INSTANTIATED, true});
+    AddCell(row, 34, color).SetText(std::to_string(number));
 }
 
 }  // namespace
