@@ -6,7 +6,7 @@
 #include "core/SolitaireType.h"
 #include "endgame/EndGameAnimationName.h"
 #include "modes/leaderboards/HighScoreType.h"
-#include "rewards/ThemesItemSetup.h"
+#include "rewards/themes/ThemesItemSetup.h"
 #include "runtime/Standard.h"
 
 struct Constants {

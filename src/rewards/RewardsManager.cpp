@@ -4,7 +4,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "rewards/ThemesRewardsManager.h"
+#include "rewards/themes/ThemesRewardsManager.h"
 #include "rewards/albums/SolStoriesManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"

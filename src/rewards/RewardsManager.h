@@ -4,7 +4,7 @@
 
 #include "ads/RewardAdType.h"
 #include "assist/MagicWandMode.h"
-#include "rewards/ThemesRewardClaimOrigin.h"
+#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 

@@ -21,7 +21,7 @@
 #include "modes/leaderboards/ServerCommunication.h"
 #include "modes/masters/MastersWayManager.h"
 #include "rewards/RewardsManager.h"
-#include "rewards/ThemesRewardsManager.h"
+#include "rewards/themes/ThemesRewardsManager.h"
 #include "rewards/albums/SolStoriesManager.h"
 #include "runtime/scene/Guarded.h"
 #include "telemetry/ThraskManager.h"

@@ -1,4 +1,6 @@
 // The windows of this room.
+#include "rewards/windows/themes/ThemePreviewUiManager.h"
+#include "rewards/windows/themes/ThemesUiManager.h"
 #include "ui/windowing/EmptyWindow.h"
 #include "ui/windowing/WindowTable.h"
 #include "ui/windows/RewardErrorUiManager.h"
@@ -10,8 +12,8 @@ std::span<const WindowRow> RewardsWindows() {
         {SOL_STORIES_END_GAME,                   &EmptyWindow::Build,                        SCENE,      OWN},
         {COLLECTIBLES,                           &EmptyWindow::Build,                        UI_AREA,    CLOSES},
 
-        {THEMES,                                 &EmptyWindow::Build,                        UI_AREA,    CLOSES},
-        {THEME_PREVIEW,                          &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {THEMES,                                 &ThemesUiManager::Build,                    UI_AREA,    CLOSES},
+        {THEME_PREVIEW,                          &ThemePreviewUiManager::Build,              UI_AREA,    CLOSES},
         {THEMES_REWARD_AD_NO_INTERNET_END_GAME,  &RewardErrorUiManager::Build,               UI_AREA,    CLOSES},
         {THEMES_REWARD_AD_NO_INTERNET_THEMES,    &RewardErrorUiManager::Build,               UI_AREA,    CLOSES},
         {THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES, &RewardErrorUiManager::Build,               UI_AREA,    CLOSES},

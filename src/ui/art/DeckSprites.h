@@ -35,6 +35,10 @@ struct DeckSprites : ThemeSpacing {
 
     // Without art of its own it looks like the standard one. Throws when that is missing too.
     static std::shared_ptr<DeckSprites> Load(int cardFrontId);
+    // The same without any picture, for those who need only a few faces.
+    static DeckSprites LoadRecord(int cardFrontId);
+    // By rank and suit: "TH".
+    runtime::SpritePtr LoadFace(const std::string& card) const;
 
     template <class V>
     void Fields(V&& visit) {

@@ -61,9 +61,16 @@ runtime::Color ReadColor(const std::string& text) {
 
 }  // namespace
 
+DeckSprites DeckSprites::LoadRecord(int cardFrontId) {
+    return ReadThemeResource<DeckSprites>("DecksPrefabs/DeckSetup", cardFrontId, STANDARD_DECK);
+}
+
+runtime::SpritePtr DeckSprites::LoadFace(const std::string& card) const {
+    return runtime::Sprite::Load(art + "/" + card + ".svg");
+}
+
 std::shared_ptr<DeckSprites> DeckSprites::Load(int cardFrontId) {
-    auto deck = std::make_shared<DeckSprites>(
-        ReadThemeResource<DeckSprites>("DecksPrefabs/DeckSetup", cardFrontId, STANDARD_DECK));
+    auto deck = std::make_shared<DeckSprites>(LoadRecord(cardFrontId));
     deck->id = cardFrontId;
     deck->allCardsSprites = LoadFaces(deck->art);
     for (AlternativeDeckSprites& variant : deck->alternativeDeckSprites) {

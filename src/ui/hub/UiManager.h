@@ -17,7 +17,7 @@
 #include "core/SolitaireType.h"
 #include "core/StartupLanguagePopup.h"
 #include "localization/Language.h"
-#include "rewards/ThemesItemSetup.h"
+#include "rewards/themes/ThemesItemSetup.h"
 #include "runtime/Use.h"
 #include "runtime/base/Event.h"
 #include "runtime/draw/Sprite.h"

@@ -7,8 +7,8 @@
 #include "engine/cards/Card.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
-#include "rewards/ThemesItemUiData.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesItemUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "runtime/draw/Image.h"
 #include "runtime/layout/Layout.h"
 #include "runtime/scene/Object.h"
@@ -212,14 +212,9 @@ void UiManager::SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
     switch (themesItemUIData.ThemesItemSetup.ItemType) {
         case ThemesItemType::CARD_FRONT: {
             if (isLocked) return;
-            const auto deck = DeckSprites::Load(id);
-            for (const auto& [suit, rank] :
-                 {std::pair{Suit::SPADE, Rank::NINE}, std::pair{Suit::HEART, Rank::TEN},
-                  std::pair{Suit::SPADE, Rank::JACK}, std::pair{Suit::DIAMOND, Rank::QUEEN},
-                  std::pair{Suit::CLUB, Rank::KING}}) {
-                previews.push_back(FaceOf(deck->allCardsSprites, suit, rank));
-            }
-            themesItemUIData.LargeCardsSet = deck->isLargeCardsSet;
+            const DeckSprites deck = DeckSprites::LoadRecord(id);
+            for (const char* card : {"9S", "TH", "JS", "QD", "KC"}) previews.push_back(deck.LoadFace(card));
+            themesItemUIData.LargeCardsSet = deck.isLargeCardsSet;
             return;
         }
         case ThemesItemType::CARD_BACK: {

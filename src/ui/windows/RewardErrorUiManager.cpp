@@ -3,7 +3,7 @@
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
 #include "rewards/RewardsManager.h"
-#include "rewards/ThemesRewardsManager.h"
+#include "rewards/themes/ThemesRewardsManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"

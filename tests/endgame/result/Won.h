@@ -6,7 +6,7 @@
 #include "core/Singletons.h"
 #include "endgame/EndGameUiData.h"
 #include "harness/TestGame.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 

@@ -7,7 +7,7 @@
 #include "harness/scenes/Scenes.h"
 #include "modes/daily/DailyChallengesEndGameUiData.h"
 #include "modes/masters/MastersWayEndGameUiData.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 

@@ -11,7 +11,7 @@ constexpr double LATEST_FADE = 3;
 Showings JoinScenes() {
     Showings all;
     for (const auto room : {UiScenes, StorageScenes, LocalizationScenes, AssistScenes, EndgameScenes,
-                            ModesScenes, JourneyScenes, RewardsScenes, TutorialsScenes, DevtoolsScenes}) {
+                            ModesScenes, JourneyScenes, RewardsScenes, ThemesScenes, TutorialsScenes, DevtoolsScenes}) {
         std::ranges::move(room(), std::back_inserter(all));
     }
     for (const WindowRow& row : WindowTable()) {

@@ -23,6 +23,7 @@ Showings EndgameScenes();
 Showings ModesScenes();
 Showings JourneyScenes();
 Showings RewardsScenes();
+Showings ThemesScenes();
 Showings TutorialsScenes();
 Showings DevtoolsScenes();
 

@@ -1,6 +1,6 @@
 #include "board/views/FoundationUIConnector.h"
 #include "localization/CurrentLocalization.h"
-#include "rewards/ThemesItemUiData.h"
+#include "rewards/themes/ThemesItemUiData.h"
 #include "runtime/draw/Image.h"
 #include "storage/OptionsManager.h"
 #include "ui/art/CardBacksSetup.h"

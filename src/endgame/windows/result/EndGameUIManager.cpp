@@ -12,7 +12,7 @@
 #include "modes/masters/MastersWayManager.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 #include "rewards/windows/albums/SolStoriesEndGameUiManager.h"
 #include "storage/OptionsManager.h"

@@ -14,7 +14,7 @@
 #include "endgame/windows/result/EndGameUIManager.h"
 #include "endgame/windows/result/RewardProgressBar.h"
 #include "engine/cards/Card.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/windows/albums/SolStoriesCardRewardedAnimation.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"

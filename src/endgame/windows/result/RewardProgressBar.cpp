@@ -2,7 +2,7 @@
 
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
-#include "rewards/ThemesRewardsEndGameUiData.h"
+#include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"

@@ -1,7 +1,7 @@
 // A theme item as screens show it.
 #pragma once
 
-#include "rewards/ThemesItemSetup.h"
+#include "rewards/themes/ThemesItemSetup.h"
 #include "runtime/Standard.h"
 #include "runtime/draw/Sprite.h"
 

@@ -1,7 +1,7 @@
 // What the themes screen shows. One for the whole run.
 #pragma once
 
-#include "rewards/ThemesItemUiData.h"
+#include "rewards/themes/ThemesItemUiData.h"
 
 struct ThemesRewardsUIData;
 
@@ -11,6 +11,8 @@ struct ThemesUiData {
                         bool darkModePreview);
     // The ladder's items take the place of those it had before.
     void SetRewardUiData(const ThemesRewardsUIData& rewardsUIData);
+    // No two items share an id, whatever their types. Null when there is none.
+    ThemesItemUiData* Find(int itemId);
 
     ThemesItemType FocusedThemeType{};
     std::vector<ThemesItemUiData> ThemesItemsUiData;  // of every tab

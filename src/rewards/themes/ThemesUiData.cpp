@@ -1,6 +1,6 @@
-#include "rewards/ThemesUiData.h"
+#include "rewards/themes/ThemesUiData.h"
 
-#include "rewards/ThemesRewardsUIData.h"
+#include "rewards/themes/ThemesRewardsUIData.h"
 
 void ThemesUiData::SetPreviewData(int cardFrontPreviewId, int cardBackPreviewId, int backgroundPreviewId,
                                   bool darkModePreview) {
@@ -17,5 +17,12 @@ void ThemesUiData::SetRewardUiData(const ThemesRewardsUIData& rewardsUIData) {
     std::erase_if(ThemesItemsUiData, [](const ThemesItemUiData& item) {
         return item.ThemesItemSetup.ItemMode == ThemesItemMode::REWARD;
     });
-    ThemesItemsUiData.insert(ThemesItemsUiData.end(), rewardsUIData.Items.begin(), rewardsUIData.Items.end());
+    std::ranges::copy(rewardsUIData.RewardsItemsUiData, std::back_inserter(ThemesItemsUiData));
+}
+
+ThemesItemUiData* ThemesUiData::Find(int itemId) {
+    for (ThemesItemUiData& item : ThemesItemsUiData) {
+        if (item.ThemesItemSetup.ItemId == itemId) return &item;
+    }
+    return nullptr;
 }

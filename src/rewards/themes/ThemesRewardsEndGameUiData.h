@@ -1,7 +1,7 @@
 // What a won game changed on the ladder of rewards.
 #pragma once
 
-#include "rewards/ThemesItemUiData.h"
+#include "rewards/themes/ThemesItemUiData.h"
 
 struct ThemesRewardsEndGameUiData {
     bool ShowRewardNumberOfWinsProgress = false;

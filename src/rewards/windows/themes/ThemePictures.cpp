@@ -1,0 +1,43 @@
+#include "rewards/windows/themes/ThemePictures.h"
+
+#include "rewards/themes/ThemesItemUiData.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+
+namespace theme_pictures {
+namespace {
+
+void Show(Object& object, const ThemesItemUiData& item, size_t index) {
+    if (index >= item.PreviewSprites.size()) return;
+    object.Add<Image>(item.PreviewSprites[index], item.PreviewSpriteColor).SetTakesTaps(false);
+}
+
+}  // namespace
+
+void AddTable(Object& area, const ThemesItemUiData& item, float radius) {
+    if (item.PreviewSprites.empty()) return;
+    Object& window = kit::Filling(area, "Window");
+    window.Add<Mask>();
+    const Vector2 room = area.Rect().Size(), size = item.PreviewSprites.front()->Size();
+    Object& table =
+        kit::Pinned(window, "Table", {0.5f, 0}, {}, size * std::max(room.x / size.x, room.y / size.y));
+    table.Rect().SetPivot({0.5f, 0});
+    Show(table, item, 0);
+    RoundCorners(area, radius);
+}
+
+Object& AddCard(Object& parent, const ThemesItemUiData& item, size_t index, float width) {
+    const Vector2 size = CARD * (width / CARD.x);
+    Object& card = kit::Wants(kit::Pinned(parent, "Card", {0.5f, 0.5f}, {}, size), size);
+    Show(card, item, index);
+    return card;
+}
+
+void RoundCorners(Object& area, float radius) {
+    // A corner reaches 0.42 radii beyond its arc.
+    const float rim = std::ceil(0.42f * radius) + 1;
+    kit::AddOutline(area, radius + rim, rim, kit::look::PANEL).Rect().Fill({-rim, -rim, -rim, -rim});
+}
+
+}  // namespace theme_pictures

@@ -1,0 +1,21 @@
+// Theme items as the themes screen and its preview picture them.
+#pragma once
+
+#include "runtime/Use.h"
+
+struct ThemesItemUiData;
+
+namespace theme_pictures {
+
+// The shape of every card.
+constexpr Vector2 CARD{240, 336};
+
+// The table fills AREA, which has its size already and lies on a panel. What doesn't fit is cut from the top,
+// since the scene lies below.
+void AddTable(Object& area, const ThemesItemUiData& item, float radius);
+// In the middle of its parent or as a child of a group. INDEX counts the item's preview pictures.
+Object& AddCard(Object& parent, const ThemesItemUiData& item, size_t index, float width);
+// Covers the corners of something square that lies on a panel.
+void RoundCorners(Object& area, float radius);
+
+}  // namespace theme_pictures
