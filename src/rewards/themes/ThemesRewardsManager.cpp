@@ -66,7 +66,8 @@ ThemesRewardsManager::ThemesRewardsManager() {
         if (!IsClaimed(level)) _claimedRewardsNumbers.push_back(level);
     }
     if (AppData::ApplicationType == ApplicationType::ANDROID_KELMAR) {
-        BuildLadder(Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP, Constants::DEFAULT_WINS_PER_REWARD_KELMAR_APP);
+        BuildLadder(Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP,
+                    Constants::DEFAULT_WINS_PER_REWARD_KELMAR_APP);
     } else {
         BuildLadder(Constants::DEFAULT_REWARDS_ORDER, Constants::DEFAULT_WINS_PER_REWARD);
     }
@@ -87,7 +88,8 @@ void ThemesRewardsManager::BuildLadder(std::span<const int> order, std::span<con
 
 void ThemesRewardsManager::UpdateCurrentLevel() {
     CurrentRewardNumber = 0;
-    while (CurrentRewardNumber < MaxRewardNumber && GetNumberOfWinsLeftToLevelUp(CurrentRewardNumber + 1) <= 0)
+    while (CurrentRewardNumber < MaxRewardNumber &&
+           GetNumberOfWinsLeftToLevelUp(CurrentRewardNumber + 1) <= 0)
         ++CurrentRewardNumber;
 }
 
@@ -121,7 +123,8 @@ void ThemesRewardsManager::ReportLadderCompleted() const {
 }
 
 bool ThemesRewardsManager::ShouldShowRewardAfterNextWin() const {
-    return CurrentRewardNumber < MaxRewardNumber && GetNumberOfWinsLeftToLevelUp(CurrentRewardNumber + 1) == 1;
+    return CurrentRewardNumber < MaxRewardNumber &&
+           GetNumberOfWinsLeftToLevelUp(CurrentRewardNumber + 1) == 1;
 }
 
 bool ThemesRewardsManager::AreAllLevelsCompleted() const {
@@ -139,7 +142,9 @@ int ThemesRewardsManager::GetNumberOfWinsLeftToLevelUp(int levelNumber) const {
 
 ThemesItemUiData ThemesRewardsManager::ItemOf(int levelNumber) const {
     using enum ThemesRewardState;
-    const auto state = levelNumber > CurrentRewardNumber ? LOCKED : IsClaimed(levelNumber) ? CLAIMED : UNLOCKED;
+    const auto state = levelNumber > CurrentRewardNumber ? LOCKED
+                       : IsClaimed(levelNumber)          ? CLAIMED
+                                                         : UNLOCKED;
     const int id = _rewardsSetup.at(levelNumber).RewardId;
     return {levelNumber, state, Registry().UIManager->GetThemesRewardData(id).value()};
 }
@@ -178,7 +183,8 @@ void ThemesRewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, Origi
         advertising.SendRewardedNoInternetOpportunityAndOutcome(trigger, RewardAdType::THEMES_REWARD);
         return ShowNoInternet(claimOrigin);
     }
-    advertising.ShowRewardedAd(RewardAdType::THEMES_REWARD, [this] { RewardClaimEarned(); }, trigger);
+    advertising.ShowRewardedAd(
+        RewardAdType::THEMES_REWARD, [this] { RewardClaimEarned(); }, trigger);
 }
 
 void ThemesRewardsManager::RewardClaimEarned() {

@@ -10,8 +10,9 @@ constexpr double LATEST_FADE = 3;
 
 Showings JoinScenes() {
     Showings all;
-    for (const auto room : {UiScenes, StorageScenes, LocalizationScenes, AssistScenes, EndgameScenes,
-                            ModesScenes, JourneyScenes, RewardsScenes, ThemesScenes, TutorialsScenes, DevtoolsScenes}) {
+    for (const auto room :
+         {UiScenes, StorageScenes, LocalizationScenes, AssistScenes, EndgameScenes, ModesScenes,
+          JourneyScenes, RewardsScenes, ThemesScenes, TutorialsScenes, DevtoolsScenes}) {
         std::ranges::move(room(), std::back_inserter(all));
     }
     for (const WindowRow& row : WindowTable()) {

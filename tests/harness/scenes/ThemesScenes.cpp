@@ -13,7 +13,8 @@ std::function<void(TestGame&)> Themes(int level, std::vector<std::string> button
         ThemesRewardsManager& ladder = *Singletons::Instance()->RewardsManager->ThemesRewardsManager;
         const auto climb = [&](int to) {
             to = std::min(to, ladder.MaxRewardNumber);
-            ladder.Debug_SetNumberOfWinsAndRecalculateCurrentLevel(ladder.GetNumberOfCumulativeWinsForLevel(to));
+            ladder.Debug_SetNumberOfWinsAndRecalculateCurrentLevel(
+                ladder.GetNumberOfCumulativeWinsForLevel(to));
         };
         climb(level < ladder.MaxRewardNumber ? level - 3 : level);
         ladder.Debug_ClaimAllUnlockedRewards();

@@ -1,6 +1,7 @@
 #include "rewards/windows/themes/ThemePictures.h"
 
 #include "rewards/themes/ThemesItemUiData.h"
+#include "runtime/draw/LateImage.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -10,7 +11,7 @@ namespace {
 
 void Show(Object& object, const ThemesItemUiData& item, size_t index) {
     if (index >= item.PreviewSprites.size()) return;
-    object.Add<Image>(item.PreviewSprites[index], item.PreviewSpriteColor).SetTakesTaps(false);
+    object.Add<runtime::LateImage>(item.PreviewSprites[index], item.PreviewSpriteColor).SetTakesTaps(false);
 }
 
 }  // namespace

@@ -50,12 +50,15 @@ void AddSampleCards(Object& board, bool isPortrait) {
 void AddFourColorsNote(Object& board, bool isPortrait) {
     const BaseLocalization& texts = *CurrentLocalization();
     const LayoutValues usual;
-    const int size = isPortrait ? 40 * texts.ThemesPreviewNotesPortraitFontSize / usual.ThemesPreviewNotesPortraitFontSize
-                                : 40 * texts.ThemesPreviewNotesLandscapeFontSize / usual.ThemesPreviewNotesLandscapeFontSize;
+    const int size =
+        isPortrait
+            ? 40 * texts.ThemesPreviewNotesPortraitFontSize / usual.ThemesPreviewNotesPortraitFontSize
+            : 40 * texts.ThemesPreviewNotesLandscapeFontSize / usual.ThemesPreviewNotesLandscapeFontSize;
     const Vector2 room{board.Rect().Width() - 2 * BOARD_MARGIN, isPortrait ? 210.0f : 130};
     Object& plate = Pinned(board, "Note", {0.5f, 0}, {0, BOARD_MARGIN + room.y / 2}, room);
     AddRounded(plate, 28, look::DARK_GREEN.WithAlpha(0.85f));
-    Text& text = AddLabel(Filling(plate, "Words", {30, 30, 10, 10}), "Text", static_cast<float>(size), look::WHITE);
+    Text& text =
+        AddLabel(Filling(plate, "Words", {30, 30, 10, 10}), "Text", static_cast<float>(size), look::WHITE);
     text.SetWrapping(true);
     WindowTexts::SetText(text, texts.UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion);
 }

@@ -77,7 +77,8 @@ TextButton AddClaim(Object& cell, const std::string& name, bool isTable) {
 
 }  // namespace
 
-ThemesItemUIConnector& ThemesItemUIConnector::Build(Object& grid, const ThemesItemUiData& item, Vector2 size) {
+ThemesItemUIConnector& ThemesItemUIConnector::Build(Object& grid, const ThemesItemUiData& item,
+                                                    Vector2 size) {
     const std::string id = std::to_string(item.ThemesItemSetup.ItemId);
     Object& cell = Pinned(grid, "Item" + id, MIDDLE, {}, size);
     auto& made = cell.Add<ThemesItemUIConnector>();

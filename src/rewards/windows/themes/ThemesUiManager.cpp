@@ -47,8 +47,10 @@ ThemesUiData& Data() {
 int ChosenId(ThemesItemType type) {
     const OptionsManager& options = Settings();
     const bool isDark = options.DarkMode;
-    if (type == ThemesItemType::BACKGROUND) return isDark ? options.BackgroundIdBeforeDarkMode : options.BackgroundId;
-    if (type == ThemesItemType::CARD_FRONT) return isDark ? options.CardFrontIdBeforeDarkMode : options.CardFrontId;
+    if (type == ThemesItemType::BACKGROUND)
+        return isDark ? options.BackgroundIdBeforeDarkMode : options.BackgroundId;
+    if (type == ThemesItemType::CARD_FRONT)
+        return isDark ? options.CardFrontIdBeforeDarkMode : options.CardFrontId;
     return isDark ? options.CardBackIdBeforeDarkMode : options.CardBackId;
 }
 
@@ -217,7 +219,8 @@ void ThemesUiManager::DarkModeToggleClicked() {
     _view.darkMode.toggle->SetQuietly(Settings().DarkMode);
     if (_darkModeChange) return;
     if (Settings().DarkMode) return Settings().ChangeOption(OptionType::DARK_MODE);
-    Data().SetPreviewData(Constants::DEFAULT_CARD_FRONT_ID_DARK_MODE, Constants::DEFAULT_CARD_BACK_ID_DARK_MODE,
+    Data().SetPreviewData(Constants::DEFAULT_CARD_FRONT_ID_DARK_MODE,
+                          Constants::DEFAULT_CARD_BACK_ID_DARK_MODE,
                           Constants::DEFAULT_BACKGROUND_ID_DARK_MODE, true);
     Registry().WindowManager->OpenWindow(WindowType::THEME_PREVIEW, true);
 }
@@ -225,7 +228,8 @@ void ThemesUiManager::DarkModeToggleClicked() {
 Routine ThemesUiManager::ChangeDarkMode(bool isOn) {
     _view.darkMode.toggle->SetQuietly(isOn);
     _view.darkModeOverlay->GetObject().SetActive(true);
-    co_await CorvelCommon::FadeCanvasGroup(_view.darkModeOverlay, OVERLAY_FADE, isOn ? 0 : 1, isOn ? 1 : 0, 0);
+    co_await CorvelCommon::FadeCanvasGroup(_view.darkModeOverlay, OVERLAY_FADE, isOn ? 0 : 1, isOn ? 1 : 0,
+                                           0);
     _view.darkModeOverlay->GetObject().SetActive(isOn);
 }
 

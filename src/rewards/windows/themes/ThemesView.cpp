@@ -28,7 +28,7 @@ struct GridDesign {
 constexpr float CARD_SHAPE = theme_pictures::CARD.y / theme_pictures::CARD.x;
 // clang-format off
 constexpr GridDesign GRIDS[] = {
-    {ThemesItemType::BACKGROUND, 4, 4, 1.77f,      0.62f},
+    {ThemesItemType::BACKGROUND, 4, 4, 1.66f,      0.62f},
     {ThemesItemType::CARD_FRONT, 2, 4, 0.68f,      0.70f},
     {ThemesItemType::CARD_BACK,  4, 7, CARD_SHAPE, CARD_SHAPE},
 };
@@ -62,7 +62,8 @@ void AddLadderProgress(Object& parent, bool isPortrait, const ThemesUiData& data
     } else {
         AddSmallLevelBadge(line, data.NextRewardLevel, true, 88);
     }
-    const float factor = isPortrait ? texts.ThemesLevelLineFontSize / LayoutValues().ThemesLevelLineFontSize : 1;
+    const float factor =
+        isPortrait ? texts.ThemesLevelLineFontSize / LayoutValues().ThemesLevelLineFontSize : 1;
     Text& text = AddLabel(line, "Text", 35 * factor, look::WHITE);
     text.SetWrapping(true);
     WindowTexts::SetLabel(text, data.AllRewardLevelsCompleted
@@ -98,14 +99,16 @@ Object& AddFocusFrame(Object& parent) {
 
 void AddDarkModeSwitch(ThemesView& view, bool isPortrait) {
     constexpr float MOON = 44;
-    Object& place = Wants(Filling(*view.sheet.foot, "Dark mode"), {isPortrait ? 490.0f : 560, isPortrait ? 118.0f : 96});
+    Object& place =
+        Wants(Filling(*view.sheet.foot, "Dark mode"), {isPortrait ? 490.0f : 560, isPortrait ? 118.0f : 96});
     place.MoveFirst();
     view.darkMode = AddSwitchLine(place, "DarkMode");
     view.darkMode.object->Get<Image>()->SetColor(NIGHT);
     view.darkMode.text->SetColor(look::WHITE);
     view.darkMode.text->SetFontSize(35);
     view.darkMode.text->Rect().Fill({30 + MOON + 18, 152, 6, 6});
-    AddEmblem(Pinned(*view.darkMode.object, "Moon", {0, 0.5f}, {30 + MOON / 2, 0}, {}), "crescent-moon", MOON);
+    AddEmblem(Pinned(*view.darkMode.object, "Moon", {0, 0.5f}, {30 + MOON / 2, 0}, {}), "crescent-moon",
+              MOON);
     WindowTexts::SetLabel(view.darkMode.text, CurrentLocalization()->DarkMode);
 }
 
