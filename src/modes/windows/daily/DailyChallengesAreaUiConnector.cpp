@@ -2,30 +2,19 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "modes/windows/daily/DailyChallengeCupUiConnector.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/kit/Shapes.h"
-#include "ui/kit/Texts.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
 
-constexpr int CHALLENGES = 3;
-constexpr Vector2 CUP{230, 220}, MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1};
+constexpr Vector2 CUP = DailyChallengeCupUiConnector::CUP, MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1};
 constexpr float FADE = 0.8f, BETWEEN_JUMPS = 0.5f, BEFORE_SOUND = 0.4f;
-
-Object& AddCup(Object& place, const char* name, const char* art, Color tint, int number, Color ink) {
-    Object& cup = kit::Pinned(place, name, MIDDLE, {}, CUP);
-    kit::AddPicture(cup, art, CUP).SetColor(tint);
-    Text& text =
-        kit::AddText(kit::Pinned(cup, "Place", MIDDLE, {0, 36}, {100, 100}), "Number", kit::Role::HEADLINE);
-    text.SetText(std::to_string(number));
-    text.SetColor(ink);
-    return cup;
-}
 
 }  // namespace
 
@@ -35,24 +24,24 @@ DailyChallengesAreaUiConnector& DailyChallengesAreaUiConnector::Build(
     auto& made = area.Add<DailyChallengesAreaUiConnector>();
     Object& header = kit::Pinned(area, "Header", TOP, {0, -68}, {plate.Rect().Width() - 60, 90});
     made._focusedDayHeaderText = kit::AddLabel(header, "Text", 44, kit::look::WHITE);
-    for (int i = 0; i < CHALLENGES; ++i) {
+    for (int i = 0; i < CHALLENGES_A_DAY; ++i) {
         const float step = static_cast<float>(i - 1);
         const Vector2 position = isPortrait ? Vector2{step * 310, -255} : Vector2{0, -462 - step * 230};
         Object& place = kit::Pinned(area, "Trophy" + std::to_string(i + 1), TOP, position, CUP);
         place.Rect().SetScale(isPortrait ? 1.1f : 0.92f);
         kit::AddTouchArea(place);
         place.Add<Button>(trophyClicked);
-        made._trophies.push_back(AddTrophy(place, i + 1));
+        made._trophies.push_back(AddTrophy(place, i));
     }
     return made;
 }
 
-DailyChallengesAreaUiConnector::Trophy DailyChallengesAreaUiConnector::AddTrophy(Object& place, int number) {
+DailyChallengesAreaUiConnector::Trophy DailyChallengesAreaUiConnector::AddTrophy(Object& place,
+                                                                                 int challengeId) {
     Trophy trophy;
     trophy.focused = kit::AddGlow(place, 380, Color::Hex(0xFFC45C, 0.8f)).GetObject().Add<Group>();
-    trophy.notSolved = AddCup(place, "NotSolved", "endgame/cup_silhouette.svg",
-                              kit::look::WHITE.WithAlpha(0.26f), number, kit::look::WHITE.WithAlpha(0.8f));
-    trophy.solved = AddCup(place, "Solved", "endgame/cup.svg", {}, number, Color::Hex(0xA9640A)).Add<Group>();
+    trophy.notSolved = DailyChallengeCupUiConnector::AddCup(place, challengeId, false);
+    trophy.solved = DailyChallengeCupUiConnector::AddCup(place, challengeId, true).Add<Group>();
     Object& lock = kit::Pinned(place, "Lock", MIDDLE, {66, -52}, {68, 68});
     kit::AddDisc(lock, Color::Hex(0x2E1233));
     kit::AddIcon(lock, "lock", kit::look::WHITE, 38);
@@ -63,7 +52,7 @@ DailyChallengesAreaUiConnector::Trophy DailyChallengesAreaUiConnector::AddTrophy
 void DailyChallengesAreaUiConnector::ChangeLanguage() { WindowTexts::SetLabel(_focusedDayHeaderText, ""); }
 
 void DailyChallengesAreaUiConnector::InitChallengesFromEndGame(const DailyChallengesEndGameUiData& data) {
-    const int last = CHALLENGES - 1;
+    const int last = CHALLENGES_A_DAY - 1;
     const int won = data.AllThreeChallengesSolved ? last : std::clamp(data.ChallengeId, 0, last);
     // As they stood before this win.
     for (int i = 0; const Trophy& trophy : _trophies) {
@@ -96,7 +85,7 @@ Routine DailyChallengesAreaUiConnector::CelebrateChallenge(int won, int next) {
     Start(CorvelCommon::FadeCanvasGroup(trophy.solved, FADE, 0, 1, FADE));
     Start(PlayTrophyWonSound());
     co_await CorvelCommon::FadeCanvasGroup(trophy.focused, FADE, 1, 0, FADE);
-    if (next < 0 || next >= CHALLENGES) co_return;
+    if (next < 0 || next >= CHALLENGES_A_DAY) co_return;
     const Trophy& unlocked = _trophies[static_cast<size_t>(next)];
     co_await CorvelCommon::FadeCanvasGroup(unlocked.lock, FADE, 1, 0, 0);
     Singletons::Instance()->UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_REVEALED);

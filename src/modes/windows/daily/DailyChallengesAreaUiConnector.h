@@ -20,7 +20,7 @@ class DailyChallengesAreaUiConnector : public Component {
         Ref<Group> solved, focused, lock;
         Ref<Object> notSolved;
     };
-    static Trophy AddTrophy(Object& place, int number);
+    static Trophy AddTrophy(Object& place, int challengeId);
 
     void FocusOnChallenge(int challenge);
     Routine CelebrateDay();

@@ -1,6 +1,7 @@
 // One of the four challenges of a Masters Way level: a card that turns gold when it is solved.
 #pragma once
 
+#include "runtime/Standard.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
@@ -18,7 +19,14 @@ class MastersWayChallengeUiConnector : public Component {
     bool isEndGameElement = false;
     Ref<Object> solvedFace, unsolvedFace;
     Ref<Image> unsolvedBackground;
+    Ref<Button> button;  // none on the end-of-game screen
 
   private:
-    Ref<Object> _glow;
+    void AddEndGameFace(const std::string& suit);
+    void AddPlayFace(const std::string& suit);
+    // The picture of the face that shows grows under the finger.
+    void ScalePicture(float scale);
+
+    Ref<Object> _glow, _crown, _unsolvedPicture;
+    Running _scaling;
 };
