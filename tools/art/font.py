@@ -6,8 +6,9 @@ import subprocess
 class Font:
     def __init__(self, pattern="Manrope:weight=205"):
         path = subprocess.check_output(["fc-match", "-f", "%{file}", pattern], text=True)
-        if "anrope" not in path:
-            raise SystemExit("The font Manrope is not installed (Debian: fonts-manrope).")
+        family = pattern.split(":")[0]
+        if family.replace(" ", "").lower() not in path.lower():
+            raise SystemExit(f"The font {family} is not installed: run tools/setup.")
         self.data = open(path, "rb").read()
         count = struct.unpack(">H", self.data[4:6])[0]
         self.tables = {}

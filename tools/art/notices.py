@@ -14,8 +14,8 @@ dedicated to the public domain (CC0 1.0). They come from the package `@heruka_ur
 {courts}
 
 ## Letters in pictures
-Their outlines come from the typeface Manrope, copyright 2018 The Manrope Project Authors, under the SIL Open Font
-License 1.1.
+Their outlines come from the typefaces Manrope, copyright 2018 The Manrope Project Authors, and Noto Serif, copyright
+The Noto Project Authors, both under the SIL Open Font License 1.1.
 
 ## Icons
 The icons in `art/icons/`, and within other pictures, come from the package `lucide-static`:

@@ -4,7 +4,7 @@ import re
 import cards
 import emblems
 from folders import below
-from font import Font
+from fronts.plain import standard
 from look import *
 
 WIDTH, HEIGHT, RADIUS = 440, 276, 44
@@ -14,21 +14,21 @@ CORNERS = {  # the two that a tile's picture shares with its tile are round
 }
 
 
-def card(font, name, x, y, width, turn=0):
+def card(name, x, y, width, turn=0):
     """Around (x, y); the name "b" is a back."""
-    drawing = cards.BACKS[300]() if name == "b" else cards.face(font, *name, cards.FRONTS[19])
+    drawing = cards.BACKS[300]() if name == "b" else svg(CARD_WIDTH, CARD_HEIGHT, standard(*name))
     inside = drawing[drawing.index(">") + 1 : drawing.rindex("</svg>")]
     shadow = box(-4, 0, CARD_WIDTH + 8, CARD_HEIGHT + 8, CARD_RADIUS + 4, fill_opacity=0.18)
     place = f"translate({x} {y}) rotate({turn}) scale({n(width / CARD_WIDTH, 4)}) translate(-120 -168)"
     return f'<g transform="{place}">{shadow}{inside}</g>'
 
 
-def piles(font, *columns):
+def piles(*columns):
     drawing = ""
     for index, column in enumerate(columns):
         y = 98
         for name in column.split():
-            drawing += card(font, name, 96 + index * 124, y, 108)
+            drawing += card(name, 96 + index * 124, y, 108)
             y += 22 if name == "b" else 44
     return drawing
 
@@ -38,31 +38,30 @@ def pale(emblem, x, y, size, opacity):
     return f'<g opacity="{opacity}" transform="translate({x} {y}) scale({size / 32}) translate(-16 -16)">{shapes}</g>'
 
 
-def klondike(font):
-    return ("#2C9986", TABLE), piles(font, "KS QH JC", "b 8D 7S", "b b AH")
+def klondike():
+    return ("#2C9986", TABLE), piles("KS QH JC", "b 8D 7S", "b b AH")
 
 
-def spider(font):
+def spider():
     thread = '<path d="M352 0V130" stroke="#fff" stroke-width="3" opacity=".7"/>'
-    runs = piles(font, "KS QS JS", "b 9S 8S")
+    runs = piles("KS QS JS", "b 9S 8S")
     return ("#4A76BE", "#1C3566"), pale("spider-web", 400, 30, 260, 0.2) + runs + thread + pale("spider", 352, 166, 108, 1)
 
 
-def freecell(font):
-    drawing = card(font, "QD", 74, 78, 84) + card(font, "5C", 172, 78, 84)
+def freecell():
+    drawing = card("QD", 74, 78, 84) + card("5C", 172, 78, 84)
     for x in (228, 326):
         drawing += box(x, 20, 84, 117, 9, fill="#fff", fill_opacity=0.1, stroke="#fff", stroke_width=3, stroke_opacity=0.4)
     for index, (lower, upper) in enumerate((("9H", "8S"), ("KC", "3D"), ("6D", "5S"), ("JS", "TH"))):
-        drawing += card(font, lower, 74 + index * 98, 214, 84) + card(font, upper, 74 + index * 98, 252, 84)
+        drawing += card(lower, 74 + index * 98, 214, 84) + card(upper, 74 + index * 98, 252, 84)
     return ("#4C9FB5", "#1D5467"), drawing
 
 
 def make():
-    font = Font()
     hand = zip(("TS", "JH", "QC", "KD", "AS"), (60, 16, 0, 16, 60), range(-2, 3))
-    files = {"fan.svg": svg(1000, 440, "".join(card(font, name, 500 + i * 165, 180 + y, 220, i * 13) for name, y, i in hand))}
+    files = {"fan.svg": svg(1000, 440, "".join(card(name, 500 + i * 165, 180 + y, 220, i * 13) for name, y, i in hand))}
     for game in (klondike, spider, freecell):
-        colors, drawing = game(font)
+        colors, drawing = game()
         for side, outline in CORNERS.items():
             ground = gradient("ground", *colors) + box(0, 0, WIDTH, HEIGHT, fill="url(#ground)")
             clipped = f'<clipPath id="tile">{box(*outline)}</clipPath><g clip-path="url(#tile)">{ground}{drawing}</g>'

@@ -1,0 +1,71 @@
+"""Fronts of paper: printed in flat colours, and folded."""
+from stories.paint import *
+
+from . import bust
+from .card import *
+
+# Which of the tiles hold a pip, row by row.
+POSTER_TILES = {2: "x. .x", 3: "xx .x", 4: "xx xx", 5: "x.x .x. x.x", 6: "xx. x.x .xx", 7: "xx. xxx .xx", 8: "xxx x.x xxx", 9: "xxx xxx xxx", 10: ".xxx xxxx xxx."}
+
+
+def poster(rank, suit):
+    paper, yellow, teal, pink, navy, red = "#FAF3E4", "#F6B827", "#2A8C8A", "#F3B5A0", "#18223F", "#DE3B26"
+    color = red if is_red(suit) else navy
+    if rank == "A":
+        picture = path(FIELD, yellow) + box(120, TOP, 120, 115, teal) + box(0, 221, 120, 115, pink) + oval(120, 221, 92, 92, paper) + sign(suit, 120, 218, 1.3, color)
+    elif rank in COURT:
+        ground, sun, gold = (teal, "#49A6A0", yellow) if is_red(suit) else (yellow, "#FAD271", red)
+        colors = {"hair": navy, "robe": red if is_red(suit) else teal, "skin": "#F9CDB6", "trim": paper if rank == "J" else navy, "beard": paper, "gold": gold, "jewel": paper}
+        picture = path(FIELD, ground) + path("M120 106a115 115 0 0 1 0 230Z", sun) + bust.painted(rank, colors)
+        picture += path(ring(96, 234, 8) + ring(144, 234, 8), pink) * (rank != "K") + bust.features(rank, navy, red)
+    else:
+        tiles, picture = POSTER_TILES[count(rank)].split(), ""
+        w, h = 240 / len(tiles[0]), 230 / len(tiles)
+        for row, marks in enumerate(tiles):
+            for column, mark in enumerate(marks):
+                x, y, is_even = column * w, TOP + row * h, (row + column) % 2 == 0
+                if mark == "x":
+                    picture += box(x, y, w + 1, h + 1, color if is_even else "#F1E2C2") + sign(suit, x + w / 2, y + h / 2 - 1, min(w, h) / 145, paper if is_even else color)
+                else:
+                    quarter = f"M{n(x)} {n(y + h)}a{n(w)} {n(h)} 0 0 1 {n(w)} {n(-h)}v{n(h)}Z"
+                    picture += box(x, y, w + 1, h + 1, pink if row == 1 else teal) + path(quarter, teal if row == 1 else yellow)
+    return card(paper, "#C9BFA8", cut(picture), index(rank, suit, color))
+
+
+# The facets of the right half of each sign, with their shade from 0 to 3; the left half is one shade lighter.
+FOLDED_SIGNS = {
+    "S": [(2, "0-50 46 8 0 14"), (3, "46 8 38 34 16 36 0 14"), (2, "0 14 18 54 0 54")],
+    "H": [(1, "0-22 18-42 34-42 48-22"), (2, "0-22 48-22 46 0"), (3, "0-22 46 0 0 50")],
+    "D": [(1, "0-52 42 0 0 0"), (3, "0 0 42 0 0 52")],
+    "C": [(2, "0-54 24-38 22-16 0 6"), (1, "0 6 32-14 52 2"), (3, "0 6 52 2 48 28 24 34"), (2, "0 6 17 54 0 54")],
+}
+# A boat, a crane and a crown.
+FOLDED_COURT = {
+    "J": [(1, "0-78 0 18-54 18"), (3, "0-78 54 18 0 18"), (0, "-98-4 0 22-54 66"), (2, "98-4 54 66 0 22"), (1, "0 22 54 66-54 66")],
+    "Q": [(3, "-6 26-44-84 30 0"), (2, "26 30 100-34 48 62"), (2, "-22 36-70-40-60-46 0 18"), (3, "-70-40-98-22-60-46"), (1, "-22 36 4 6 48 62 0 72"), (0, "4 6 62-88 52 10"), (1, "4 6 52 10 48 62")],
+    "K": [(3, "-66 30-44-52 0 10"), (3, "66 30 44-52 0 10"), (0, "-72 40-94-48-20 40"), (2, "72 40 94-48 20 40"), (0, "0-84 0 40-48 40"), (1, "0-84 48 40 0 40"), (1, "-74 40 0 40 0 70-68 70"), (2, "74 40 0 40 0 70 68 70")],
+}
+
+
+def facets(shapes, color, lighter_by=0):
+    shades = mix(color, "#FFFFFF", 0.42), mix(color, "#FFFFFF", 0.22), color, mix(color, "#100820", 0.26)
+    return "".join(line(f"M{points}Z", shades[shade - lighter_by], 0.6, fill=shades[shade - lighter_by]) for shade, points in shapes)
+
+
+def folded_sign(suit, x, y, scale, color):
+    return at(at(facets(FOLDED_SIGNS[suit], color, 1), flip=True) + facets(FOLDED_SIGNS[suit], color), x, y, scale)
+
+
+def origami(rank, suit):
+    color = "#D62F35" if is_red(suit) else "#26335C"
+    sheet = {"S": "#CFE0F2", "H": "#FBDCD8", "D": "#FCE9BE", "C": "#D2EBD9"}[suit]
+    corners = [(0, TOP), (120, TOP), (240, TOP), (240, 221), (240, 336), (120, 336), (0, 336), (0, 221)]
+    picture = "".join(path(polygon((120, 221), corners[i - 1], corners[i]), mix(sheet, "#FFFFFF", 0.5) if i % 2 else sheet) for i in range(8))
+    if rank in COURT:
+        figure = facets(FOLDED_COURT[rank], "#E9A825" if rank == "K" else mix(color, "#3F6FD0", 0 if is_red(suit) else 0.55))
+        picture += oval(120, 304, 76, 8, darker(sheet, 0.3)) + at(figure, 120, 222, 1.05)
+        picture += folded_sign(suit, 120, 232, 0.46, color) * (rank == "K")
+    else:
+        pips = [(120, 220, 108)] if rank == "A" else rows(count(rank), 212, 204)
+        picture += "".join(at(silhouette(folded_sign(suit, x, y, r / 62, color), darker(sheet, 0.25)), 3, 4) + folded_sign(suit, x, y, r / 62, color) for x, y, r in pips)
+    return card("#FFFDF9", "#C6C0B4", cut(picture), index(rank, suit, color))
