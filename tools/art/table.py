@@ -1,25 +1,9 @@
-"""The table: its backgrounds, the empty places on it, and the frames and shadows around cards."""
+"""The empty places on the table, and the frames and shadows around cards."""
 from folders import below
 from font import Font
 from look import *
 
 W, H, R = CARD_WIDTH, CARD_HEIGHT, CARD_RADIUS
-PORTRAIT, LANDSCAPE = (1074, 1905), (1905, 1074)
-
-
-def felt(size, light, middle, dark):
-    glow = (
-        f'<radialGradient id="g" cx=".5" cy=".38" r=".85"><stop stop-color="{light}"/>'
-        f'<stop offset=".55" stop-color="{middle}"/><stop offset="1" stop-color="{dark}"/></radialGradient>'
-    )
-    return svg(*size, glow + box(0, 0, *size, fill="url(#g)"), ' preserveAspectRatio="none"')
-
-
-# id: light, middle, dark
-BACKGROUNDS = {
-    628: ("#22343A", "#17252A", "#0D1619"),
-    629: (TABLE_LIGHT, TABLE, TABLE_DARK),
-}
 
 
 def place(content=""):
@@ -71,9 +55,6 @@ def shadow(margin, deviation, down, opacity):
 def make():
     font = Font()
     files = {}
-    for name, colors in BACKGROUNDS.items():
-        files[f"backgrounds/{name}.svg"] = felt(PORTRAIT, *colors)
-        files[f"backgrounds/{name}_landscape.svg"] = felt(LANDSCAPE, *colors)
     files["cards/places/empty.svg"] = place()
     for suit in "SHDC":
         files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.26))
