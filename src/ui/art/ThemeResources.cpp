@@ -16,7 +16,7 @@ std::optional<Record> ReadResource(const std::string& path) {
     return text ? std::optional(runtime::FromJson<Record>(*text)) : std::nullopt;
 }
 
-// Art of reward items may still be on its way: the standard one is shown then.
+// An item whose record is missing looks like the standard one.
 template <class Record>
 Record ReadThemeResource(const std::string& path, int id, int standardId) {
     if (auto record = ReadResource<Record>(path + std::to_string(id))) return *record;

@@ -42,7 +42,8 @@ TEST_P(WholeLadder, AnnouncesEveryRewardOnceAndKeepsItsClaim) {
     EXPECT_EQ(Ladder().GetNumberOfCumulativeWinsForLevel(edition.levels + 1), 0);
     Names events = RewardEvents();
     EXPECT_EQ(std::erase(events, "reward_popup_claimed"), items.size());
-    EXPECT_EQ(events, (Names{"reward_all_unlocked", "reward_all_unlocked_recent_claim", "reward_all_claimed"}));
+    EXPECT_EQ(events,
+              (Names{"reward_all_unlocked", "reward_all_unlocked_recent_claim", "reward_all_claimed"}));
 
     EXPECT_FALSE(Ladder().GameWon()->ShowRewardNumberOfWinsProgress);
     game.Stop();

@@ -57,7 +57,8 @@ TEST_F(ThemesScreen, OnlyAnOwnedItemThatIsNotInUseIsPreviewed) {
 }
 
 TEST_F(ThemesScreen, AnItemOfEachKindIsSetCountedAndReported) {
-    for (const auto& [tab, item] : {std::pair{"Backgrounds", "Item601"}, {"CardSets", "Item0"}, {"CardBacks", "Item302"}}) {
+    for (const auto& [tab, item] :
+         {std::pair{"Backgrounds", "Item601"}, {"CardSets", "Item0"}, {"CardBacks", "Item302"}}) {
         OpenThemes();
         Press(tab);
         Press(item);
@@ -111,8 +112,10 @@ TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {
     for (const ThemesItemSetup& setup : Constants::THEMES_ITEMS_SETUP) {
         ThemesItemUiData item(1, ThemesRewardState::CLAIMED, setup);
         game.Screen().SetThemesItemPreviewUiDataForNewLevel(item);
-        ASSERT_EQ(item.PreviewSprites.size(), setup.ItemType == ThemesItemType::CARD_FRONT ? 5u : 1u) << setup.ItemId;
-        EXPECT_NE(item.PreviewSprites.front()->Name().find("/" + std::to_string(setup.ItemId)), std::string::npos)
+        ASSERT_EQ(item.PreviewSprites.size(), setup.ItemType == ThemesItemType::CARD_FRONT ? 5u : 1u)
+            << setup.ItemId;
+        EXPECT_NE(item.PreviewSprites.front()->Name().find("/" + std::to_string(setup.ItemId)),
+                  std::string::npos)
             << setup.ItemId;
     }
 }

@@ -135,6 +135,7 @@ TEST_F(WindowsTest, TheOnboardingLetsTheClockRun) {
 }
 
 TEST_F(WindowsTest, EveryKindOpensAndCloses) {
+    game.Screen().DisplayThemes(ThemesItemType::BACKGROUND);  // prepares what the themes windows show
     for (const bool isPortrait : {true, false}) {
         if (!isPortrait) game.Resize(1905, 1074);
         game.Advance(1);
