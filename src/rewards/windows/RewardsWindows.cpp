@@ -1,7 +1,8 @@
 // The windows of this room.
+#include "rewards/windows/albums/SolStoriesEndGameUiManager.h"
+#include "rewards/windows/collectibles/CollectiblesUiManager.h"
 #include "rewards/windows/themes/ThemePreviewUiManager.h"
 #include "rewards/windows/themes/ThemesUiManager.h"
-#include "ui/windowing/EmptyWindow.h"
 #include "ui/windowing/WindowTable.h"
 #include "ui/windows/RewardErrorUiManager.h"
 
@@ -9,8 +10,8 @@ std::span<const WindowRow> RewardsWindows() {
     using namespace window_rows;
     static const WindowRow rows[] = {
         // clang-format off
-        {SOL_STORIES_END_GAME,                   &EmptyWindow::Build,                        SCENE,      OWN},
-        {COLLECTIBLES,                           &EmptyWindow::Build,                        UI_AREA,    CLOSES},
+        {SOL_STORIES_END_GAME,                   &SolStoriesEndGameUiManager::Build,         SCENE,      OWN},
+        {COLLECTIBLES,                           &CollectiblesUiManager::Build,              UI_AREA,    CLOSES},
 
         {THEMES,                                 &ThemesUiManager::Build,                    UI_AREA,    CLOSES},
         {THEME_PREVIEW,                          &ThemePreviewUiManager::Build,              UI_AREA,    CLOSES},

@@ -12,7 +12,7 @@ Showings JoinScenes() {
     Showings all;
     for (const auto room :
          {UiScenes, StorageScenes, LocalizationScenes, AssistScenes, EndgameScenes, ModesScenes,
-          JourneyScenes, RewardsScenes, ThemesScenes, TutorialsScenes, DevtoolsScenes}) {
+          JourneyScenes, AlbumScenes, ThemesScenes, TutorialsScenes, DevtoolsScenes}) {
         std::ranges::move(room(), std::back_inserter(all));
     }
     for (const WindowRow& row : WindowTable()) {

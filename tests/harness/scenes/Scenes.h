@@ -22,7 +22,7 @@ Showings AssistScenes();
 Showings EndgameScenes();
 Showings ModesScenes();
 Showings JourneyScenes();
-Showings RewardsScenes();
+Showings AlbumScenes();
 Showings ThemesScenes();
 Showings TutorialsScenes();
 Showings DevtoolsScenes();

@@ -178,9 +178,13 @@ void EndGameUIManager::TapToSkipClicked() {
 
 // --- The story albums
 
-void EndGameUIManager::ShowAddSolCardToAlbumAnimation() {
+void EndGameUIManager::ShowFirstPieceProgress() {
     if (IsOpen() && _view.solIcon->IsActive())
         _view.solIcon->Start(_view.solIcon->ShowFirstPieceProgressCoroutine());
+}
+
+void EndGameUIManager::ShowAddSolCardToAlbumAnimation() {
+    ShowFirstPieceProgress();
     if (auto* album = Registry().SolStoriesEndGameUiManager.get()) album->ShowAddCardToAlbumAnimation();
 }
 

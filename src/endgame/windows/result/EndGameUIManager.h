@@ -41,6 +41,7 @@ class EndGameUIManager : public AbstractUiWindow {
     // What rises behind the ribbon has arrived.
     void FourCardsAnimationCompleted();
 
+    void ShowFirstPieceProgress();
     void ShowAddSolCardToAlbumAnimation();
     void DisableSolButton();
     void EnableSolButton();

@@ -258,8 +258,7 @@ class Builder {
     void AddStories(Object& parent, Vector2 anchor, Vector2 position) {
         _view.stories = AddCaptioned(parent, "Stories", anchor, position);
         Object& button = *_view.stories.object;
-        _view.solIcon =
-            SolIconEndGameUiConnector::Build(button, *button.Find("Disc"), *_view.stories.text, _isPortrait);
+        _view.solIcon = SolIconEndGameUiConnector::Build(button, *button.Find("Disc"), *_view.stories.text);
     }
 
     Object& AddPlace(Object& bottom, const char* name, float depth) const {

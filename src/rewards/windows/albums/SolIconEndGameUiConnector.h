@@ -7,17 +7,34 @@
 class SolIconEndGameUiConnector : public Component {
   public:
     // Makes BUTTON the icon's button. PICTURE is its empty round place; the screen writes the CAPTION.
-    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Text& caption, bool isPortrait);
+    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Text& caption);
 
     void Initialize();
+    // Presents what the win has brought.
     void ShowSolIcon();
+    // Empties the ring and, after a while, fills its first sixth.
     Routine ShowFirstPieceProgressCoroutine();
-    void StopHighlightSolIconCoroutine() {}
-    void EnableSolButton();
-    void DisableSolButton();
+    void StopHighlightSolIconCoroutine();
+    // The icon is grey while the album screen lies over it.
+    void EnableSolButton() { SetGrey(false); }
+    void DisableSolButton() { SetGrey(true); }
     void IconClicked();
 
   private:
-    Ref<Image> _fillImage;
+    Routine ShowRegular();
+    Routine ShowIntro();
+    void ShowBubble();
+    Routine HighlightSolIcon();
+    Routine RunGlowAnimation(bool shouldPlaySFX);
+    Routine RotateRays();
+    Routine FillProgressCircle(float from, float to);
+    void SetFill(float amount);
+    void SetGrey(bool isGrey);
+
+    Ref<Object> _whole, _solIcon, _emptyBar, _grey, _signGrey;
+    Ref<Image> _fillImage, _glowImage, _rays;
+    Ref<Group> _cardCompletedSign, _messageBubble;
     Ref<Text> _solIconText;
+    Running _presentation, _reminder, _reminderPulse, _rayRotation;
+    bool _isGrey = false;
 };

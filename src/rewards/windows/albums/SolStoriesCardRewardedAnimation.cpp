@@ -3,6 +3,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
+#include "rewards/windows/albums/SolStoriesCardUiConnector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -28,14 +29,15 @@ constexpr float GLOW_DURATION = 0.25f;
 
 }  // namespace
 
-SolStoriesCardRewardedAnimation& SolStoriesCardRewardedAnimation::Build(Object& parent) {
+SolStoriesCardRewardedAnimation& SolStoriesCardRewardedAnimation::Build(Object& parent,
+                                                                        const std::string& iconName) {
     Object& area = kit::Filling(parent, "Reward");
     area.Add<Group>().SetTakesTaps(false);
     auto& made = area.Add<SolStoriesCardRewardedAnimation>();
     made._glow = kit::AddGlow(area, 360, kit::look::GOLD.WithAlpha(0));
     Object& icon = kit::Pinned(area, "ThemesIcon", {0.5f, 0.5f}, {}, {124, 124});
     kit::AddShape(icon, "round_button");
-    kit::AddIcon(icon, "palette", kit::look::ON_GOLD, kit::look::ICON);
+    kit::AddIcon(icon, iconName, kit::look::ON_GOLD, kit::look::ICON);
     made._themesIcon = icon.Add<Group>();
     made._themesIcon->SetAlpha(0);
     made._card = area.CreateChild("Card").Add<Group>();
@@ -53,6 +55,15 @@ Routine SolStoriesCardRewardedAnimation::PlayRewardedThemeAnimation(Vector2 dest
     _themesIcon->SetAlpha(1);
     co_await FlyAndGlow(destinationPosition);
     co_await CorvelCommon::FadeCanvasGroup(_themesIcon, GLOW_DURATION, 1, 0, 0);
+}
+
+Routine SolStoriesCardRewardedAnimation::PlayRewardedCardAnimation(Vector2 originPosition,
+                                                                   Vector2 destinationPosition, float scale,
+                                                                   SpritePtr cardSprite) {
+    SolStoriesCardUiConnector::Build(_card->GetObject(), "FlyingCard").ShowOpen(std::move(cardSprite));
+    _card->Rect().SetWorldPosition(originPosition);
+    _card->Rect().SetScale(scale);
+    return PlayRewardedThemeAnimation(destinationPosition);
 }
 
 Routine SolStoriesCardRewardedAnimation::FlyAndGlow(Vector2 destinationPosition) {

@@ -2,17 +2,21 @@
 #pragma once
 
 #include "runtime/Use.h"
+#include "runtime/draw/Sprite.h"
 #include "runtime/scene/Component.h"
 
 class SolStoriesCardRewardedAnimation : public Component {
   public:
-    // Fills its parent and takes no taps.
-    static SolStoriesCardRewardedAnimation& Build(Object& parent);
+    // Fills its parent and takes no taps. The button shows that icon while something flies to it.
+    static SolStoriesCardRewardedAnimation& Build(Object& parent, const std::string& iconName = "palette");
 
     // The picture becomes the flying card, where it is on the screen.
     void AddRewardSpriteToAnimationGO(Object& rewardSpriteRT);
     // To a point of the screen, at which the themes icon shows meanwhile.
     Routine PlayRewardedThemeAnimation(Vector2 destinationPosition);
+    // The same for a story card, from a point of the screen.
+    Routine PlayRewardedCardAnimation(Vector2 originPosition, Vector2 destinationPosition, float scale,
+                                      SpritePtr cardSprite);
 
   private:
     Routine FlyAndGlow(Vector2 destinationPosition);

@@ -1,0 +1,33 @@
+// A story card: a picture in a frame, under the squares that are still to be won.
+#pragma once
+
+#include <array>
+#include <span>
+
+#include "rewards/albums/SolStoriesAlbumSetup.h"
+#include "runtime/Use.h"
+#include "runtime/layout/Geometry.h"
+#include "runtime/scene/Component.h"
+
+class SolStoriesCardUiConnector : public Component {
+  public:
+    static constexpr Vector2 SIZE{436, 636};
+    static constexpr float RADIUS = 32;
+
+    // In the middle of its parent, still without a face. The card takes taps; scale it to change its size.
+    static SolStoriesCardUiConnector& Build(Object& parent, const std::string& name);
+
+    // --- Each of these replaces the face
+    void ShowCovered();
+    void ShowOpen(SpritePtr picture);
+    // With the grid, and a square over every piece that isn't listed.
+    void ShowPartly(SpritePtr picture, std::span<const int> revealedPiecesIds);
+
+    Ref<Object> face;
+    // By piece, row after row from the upper left; empty where there is none.
+    std::array<Ref<Object>, SolStoriesAlbumSetup::PIECES> lockSquares;
+    Ref<Group> grid;
+
+  private:
+    Object& NewFace();
+};

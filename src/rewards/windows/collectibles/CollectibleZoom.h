@@ -1,0 +1,27 @@
+// Shows a copy of a card or postcard large in the middle of the window, until the next tap.
+#pragma once
+
+#include "runtime/Use.h"
+#include "runtime/layout/Geometry.h"
+#include "runtime/scene/Component.h"
+
+class CollectibleZoom : public Component {
+  public:
+    using CopyMaker = std::function<Object&(Object& parent)>;
+
+    // Over all that its parent holds so far.
+    static CollectibleZoom& Build(Object& parent);
+
+    // The copy starts where CLICKED lies, at its scale, and grows to SCALE. Ignored while another one shows.
+    void Open(const Object& clicked, const CopyMaker& makeCopy, float scale);
+
+  private:
+    Routine Close();
+    Routine MoveCopy(Vector2 to, float scale) const;
+
+    Ref<Image> _blackPanel;
+    Ref<Object> _copy;
+    Vector2 _origin;
+    float _originScale = 1;
+    Running _opening, _fade, _closing;
+};

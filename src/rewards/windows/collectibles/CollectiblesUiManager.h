@@ -1,0 +1,28 @@
+// What the player has collected, on two tabs: the postcards of the journeys and the story albums.
+#pragma once
+
+#include "rewards/windows/collectibles/CollectibleLines.h"
+#include "ui/kit/Sheet.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+class CollectiblesUiManager : public AbstractUiWindow {
+  public:
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+    CollectiblesUiManager(kit::Sheet sheet, bool isPortrait);
+
+    void Initialize(WindowType) override;
+
+  private:
+    void AddToggle();
+    void CollectiblesToggleClicked();
+    void ShowTab();
+    void BuildJourneysTab();
+    void ShowNoPostcards();
+    Routine CountDownToNextJourney(Ref<Text> timer);
+    void BuildAlbumsTab();
+
+    kit::Sheet _sheet;
+    kit::Tabs _toggle;
+    CollectibleLines _lines;
+    Ref<Object> _journeysTab, _albumsTab;
+};

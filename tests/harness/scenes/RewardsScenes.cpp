@@ -1,4 +1,0 @@
-// How the windows of this room are shown with real data, and their further states.
-#include "harness/scenes/Scenes.h"
-
-Showings RewardsScenes() { return {}; }
