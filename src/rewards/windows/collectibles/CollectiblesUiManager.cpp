@@ -8,7 +8,7 @@
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
 #include "rewards/albums/CollectiblesAlbumsUiData.h"
-#include "rewards/albums/SolStoriesAlbumSetup.h"
+#include "rewards/albums/SolStoriesManager.h"
 #include "rewards/windows/albums/StoryLook.h"
 #include "rewards/windows/collectibles/CollectibleZoom.h"
 #include "runtime/scene/Scene.h"
@@ -70,6 +70,8 @@ CollectiblesUiManager::CollectiblesUiManager(kit::Sheet sheet, bool isPortrait)
     : _sheet(std::move(sheet)), _lines{isPortrait, CollectibleZoom::Build(*_sheet.window)} {}
 
 void CollectiblesUiManager::Initialize(WindowType) {
+    if (auto& data = Registry().UIManager->CollectiblesAlbumsUiData; !data)
+        data = Registry().SolStoriesCardsManager->GetCurrentAlbumData();
     const BaseLocalization& texts = *CurrentLocalization();
     const bool hasJourneys = Registry().UIManager->ShouldShowJourneyComponents();
     WindowTexts::SetLabel(_sheet.title, hasJourneys ? texts.Collectibles : texts.SolitaireStories);
