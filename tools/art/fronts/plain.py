@@ -35,7 +35,7 @@ def four_colors(rank, suit):
 
 
 def dark(rank, suit):
-    color, paper, rim = "#FF7A78" if is_red(suit) else "#E9EEF0", "#303F47", "#7D939C"
+    color, paper, rim = "#FF8F8C" if is_red(suit) else "#E9EEF0", "#303F47", "#7D939C"
     if rank in COURT:
         dusk = {"gold": "#B99A55", "red": "#B24A50", "blue": "#2F4260", "black": "#1B262B"}
         picture = half_figure(rank, suit, TWO_COLORS[suit], rim, "#AEBBC0", dusk)

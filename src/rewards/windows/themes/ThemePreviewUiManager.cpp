@@ -12,6 +12,7 @@
 #include "runtime/scene/Scene.h"
 #include "storage/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
+#include "ui/art/BackgroundSetup.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -27,6 +28,16 @@ constexpr size_t FACES = 5;
 
 Singletons& Registry() { return *Singletons::Instance(); }
 ThemesUiData& Data() { return *Registry().UIManager->ThemesUiData; }
+
+void AddSampleTable(Object& board, bool isPortrait) {
+    const ThemesItemUiData* item = Data().Find(Data().BackgroundPreviewId);
+    if (!item) return;
+    ThemesItemUiData table = *item;
+    // Of the upright picture a board this wide would show only a huge strip.
+    if (!isPortrait)
+        table.PreviewSprites = {BackgroundSetup::Load(Data().BackgroundPreviewId)->landscapeSprite};
+    theme_pictures::AddTable(board, table, BOARD_RADIUS);
+}
 
 // Cards are shown large when they are what is chosen; otherwise they leave the table in sight.
 void AddSampleCards(Object& board, bool isPortrait) {
@@ -85,8 +96,7 @@ void ThemePreviewUiManager::Initialize(WindowType) {
 
     GetObject().GetScene().LayOut(GetObject());
     AddRounded(*_view.board, BOARD_RADIUS, look::GREEN);
-    if (const ThemesItemUiData* table = Data().Find(Data().BackgroundPreviewId))
-        theme_pictures::AddTable(*_view.board, *table, BOARD_RADIUS);
+    AddSampleTable(*_view.board, _isPortrait);
     AddSampleCards(*_view.board, _isPortrait);
     if (Data().FocusedThemeType == ThemesItemType::CARD_FRONT &&
         Data().CardFrontPreviewId == Constants::FOUR_COLOR_CARD_DECK_ID) {
