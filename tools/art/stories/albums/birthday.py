@@ -87,10 +87,8 @@ def bench():
 
 def sofa():
     rests = both_sides(solid(frame(110, -130, 56, 116, 26), TEAL) + line("M130-14V0", BARK, 16))
-    seats = (
-        both_sides(solid(frame(0, -200, 136, 140, 36), TEAL, 10) + solid(frame(0, -84, 120, 66, 16), lighter(TEAL, 0.12)))
-    )
-    return seats + rests
+    seat = solid(frame(0, -200, 136, 140, 36), TEAL, 10) + solid(frame(0, -84, 120, 66, 16), lighter(TEAL, 0.12))
+    return both_sides(seat) + rests
 
 
 def lampshade():
@@ -223,12 +221,8 @@ def in_the_dark():
     for x, y, color in ((290, 330, RED), (350, 300, GOLD)):
         p.put(balloon(color), x, y, 0.9)
     shade = at(lampshade(), 0, -32)
-    p.put(
-        figure("stand", "calm", GUEST._replace(hat=shade), "bear", turn=0, look=(-1, 0), back_hand=(-40, -6), front_hand=(40, -6)),
-        484,
-        680,
-        1.1,
-    )
+    stiff = {"back_hand": (-40, -6), "front_hand": (40, -6)}
+    p.put(figure("stand", "calm", GUEST._replace(hat=shade), "bear", turn=0, look=(-1, 0), **stiff), 484, 680, 1.1)
     p.put(head("wow", PARTY_DRESS, "rabbit", -0.5, (-1, 0)), 350, 580, 0.8, -8)
     for x, y in ((316, 586), (368, 578)):
         p.shine(at(eye("wide", (-1, 0)), x + 1, y, 0.8, -8))

@@ -124,13 +124,8 @@ def look_out():
     )
     paws = both_sides(line("M104 66L124 48", RED, 30) + oval(134, 38, 19, 17, COCOA) + foam([(96, 78, 18)]))
     ball = boots + at(twig(), 200, -110, 1.2, -20) + snowball(244)
-    p.act(
-        ball
-        + at(oval(0, 56, 84, 26, TEAL) + stuck + paws + foam([(x, 84, 20) for x in range(-66, 70, 33)]), 50, 20, 1.1, 18),
-        170,
-        490,
-        shadow=0,
-    )
+    zid = oval(0, 56, 84, 26, TEAL) + stuck + paws + foam([(x, 84, 20) for x in range(-66, 70, 33)])
+    p.act(ball + at(zid, 50, 20, 1.1, 18), 170, 490, shadow=0)
     p.shine(foam([(20, 716, 44), (90, 744, 30), (300, 716, 26)]))
     p.act(robin("wide", True), 290, 200, 1.1, 20, shadow=0)
     p.act(figure("jump", "scared", GENTLEMAN._replace(hat=""), "bear", turn=-0.6, look=(-1, -1)), 486, 830, 0.94, 12)

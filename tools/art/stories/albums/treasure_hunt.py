@@ -40,9 +40,8 @@ def parrot(flying=False, eye_kind="open"):
 def bottle():
     """Around (0, 0), with the rolled map inside."""
     glass = "M-13-92H13V-56Q38-44 38-18V56Q38 70 24 70H-24Q-38 70-38 56V-18Q-38-44-13-56Z"
-    roll = (
-        solid(frame(-15, -36, 30, 94, 6), PAPER, 6, line("M-16 8H16", RED, 8) + line("M-6-24l12 14m0-14l-12 14", RED, 4))
-    )
+    ribbon_and_cross = line("M-16 8H16", RED, 8) + line("M-6-24l12 14m0-14l-12 14", RED, 4)
+    roll = solid(frame(-15, -36, 30, 94, 6), PAPER, 6, ribbon_and_cross)
     return (
         box(-10, -112, 20, 30, soft(WOOD), 4)
         + solid(glass, "#58C0A4", 8, at(roll, turn=10))
