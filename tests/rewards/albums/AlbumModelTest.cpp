@@ -75,6 +75,15 @@ TEST_F(AlbumModel, TheWholeRoadWithRestarts) {
     EXPECT_EQ(game.errors, std::vector<std::string>{});
 }
 
+TEST_F(AlbumModel, AJourneysWinChangesNothing) {
+    CollectStories(1, 2, 3);
+    const std::string before = Preferences::GetText(KEY);
+    game.Open(WindowType::JOURNEY_OBJECTIVE_EXPLANATION);
+    game.WinQuickly(10);
+    EXPECT_FALSE(Data().ShouldRevealPiece() || Data().ShouldShowAddToAlbumButton);
+    EXPECT_EQ(Preferences::GetText(KEY), before);
+}
+
 TEST_F(AlbumModel, AStoredRecordIsChecked) {
     const auto record = [](const std::string& completed, int album, int card, int piece) {
         return R"({"completedAlbums":[)" + completed + R"(],"currentAlbumTitle":)" + std::to_string(album) +
