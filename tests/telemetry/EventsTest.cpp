@@ -5,6 +5,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/leaderboards/HighScoreType.h"
+#include "modes/masters/MastersWayManager.h"
 #include "runtime/files/Json.h"
 
 namespace {
@@ -18,6 +19,16 @@ struct EventData : testing::Test, Online {
     std::string Value(const char* key) { return JsonValue::Parse(Newest()).Find(key)->text; }
     std::string Uuid() { return R"("game_uuid":")" + CurrentGame()->Uuid + '"'; }
 };
+
+TEST_F(EventData, AMastersWayLevelIsReportedOnlyAsItIsCompleted) {
+    Events().ClearAllEvents();
+    for (const int challenge : {0, 1, 2, 2, 3}) {
+        Singletons::Instance()->MastersWayManager->GameWon(GameStartupData::SetMastersWayChallenge(
+            StartGameOrigin::MASTERS_WAY, SolitaireType::KLONDIKE_1_CARD, 12, challenge));
+    }
+    ASSERT_EQ(NamesOf(StoredEvents()), Texts{"masters_way_level_unlocked"});
+    EXPECT_TRUE(Newest().ends_with(R"("camp_level":13})")) << Newest();
+}
 
 TEST_F(EventData, ADailyChallengeBringsItsOwnEventsAlong) {
     constexpr int DATE = 2459683;

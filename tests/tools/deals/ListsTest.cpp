@@ -4,6 +4,7 @@
 #include <set>
 
 #include "DealLists.h"
+#include "Grader.h"
 #include "Solver.h"
 #include "core/EnumName.h"
 #include "core/tables/Dictionaries.h"
@@ -52,6 +53,19 @@ TEST_P(Lists, NoDealComesTwiceAndLevelsGrowHarder) {
             share = numbers[i];
         }
     }
+}
+
+TEST(Levels, TheirSharesAreThoseOfTheSimulatedPlayers) {
+    const DealList list{PlayMode::MASTERS_WAY, "master-klondike1", {}};
+    const std::vector<int> numbers = ReadList(list);
+    std::vector<int> deals, sample;
+    for (size_t i = 0; i < numbers.size(); i += 100) {
+        deals.push_back(numbers[i]);
+        sample.insert(sample.end(), {numbers[i], numbers[i + 1]});
+    }
+    const Grades grades = GradeDeals(SolitaireType::KLONDIKE_1_CARD, deals, 1);
+    EXPECT_EQ(grades.numbers, sample);
+    EXPECT_GE(grades.winsAgreement, 0.8);
 }
 
 // Their numbers are given. That all of them can be won, also in games where few deals can, shows that cards

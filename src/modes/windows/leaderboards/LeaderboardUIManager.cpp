@@ -107,8 +107,11 @@ void LeaderboardUIManager::BuildHighscoresArea() {
     const std::optional<std::string> own = OwnValue(*_data, tab.category);
     _view.ownEmblem->SetSprite(Emblem(tab.emblem));
     WindowTexts::SetText(_view.ownHeader, texts.*tab.ownHeader);
-    CorvelCommon::SetTextField(_view.ownValue,
-                               {own.value_or(texts.WasntPlayed), FontType::PRIMARY, own.has_value()});
+    WindowTexts::SetText(_view.ownValue, texts.WasntPlayed);
+    if (own) {
+        _view.ownValue->SetRightToLeft(false);
+        _view.ownValue->SetText(*own);
+    }
     _view.ownGlow->SetActive(own.has_value());
 
     _blinking.Stop();
