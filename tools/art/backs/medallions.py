@@ -11,7 +11,7 @@ def koi():
         yield "".join(path(ring(x, y + 12, radius), color) for radius, color in ((29, "#BFE6FA"), (27.4, "#17498A"), (21.5, "#BFE6FA"), (20, "#2468B0"), (14, "#BFE6FA"), (12.5, "#17498A"), (6, "#7FC8EE")))
     yield path(ring(0, 0, 84), "#FBF3E2") + path(ring(0, 0, 78), "#0F2F5E") + line(ring(0, 0, 12) + ring(0, 0, 70), "#7FC8EE", 1.2, 0.4)
     for turn, colors in ((20, ("#FFF3E2", "#F0502F")), (200, ("#FFB52E", "#FFE9B0"))):
-        yield at(at(water.koi(*colors), 33, -2, 0.56, -14), turn=turn)
+        yield at(at(water.koi(*colors), 31, -2, 0.55, -8), turn=turn)
 
 
 def deco():

@@ -2,19 +2,17 @@
 from .field import *
 
 
-def net(color):
-    across, down = 220 / 8, 316 / 11
-    return line("".join(lozenge(x + across / 2, y, across * 0.39, down * 0.39) for x, y in grid(across, down, False)), color, 2.5, 0.5)
-
-
 def blue_lattice():
-    yield ground("#2C5CA8", "#234A8C") + net("#9CC0F5")
+    across, down = 220 / 8, 316 / 11
+    yield ground("#2C5CA8", "#234A8C")
+    yield line("".join(lozenge(x + across / 2, y, across * 0.39, down * 0.39) for x, y in grid(across, down, False)), "#9CC0F5", 2.5, 0.6)
+    yield path("".join(lozenge(x, y + down / 2, 3.5, 3.5) for x, y in grid(across, down, False)), "#9CC0F5", 0.6)
 
 
 def red_lattice():
     yield ground("#C9343F", "#A5222F")
-    yield line("".join(f"M{x - 160}-160l320 320M{x + 160}-160l-320 320" for x in range(-286, 287, 44)), "#FFD9D0", 7, 0.85)
-    yield line("".join(f"M{x - 160}-160l320 320M{x + 160}-160l-320 320" for x in range(-286, 287, 44)), "#B82A37", 3.5)
+    laths = "".join(f"M{x - 160}-160l320 320M{x + 160}-160l-320 320" for x in range(-286, 287, 44))
+    yield line(laths, "#FFD9D0", 7, 0.85) + line(laths, "#B82A37", 3.5)
     yield path("".join(ring(*polar(x, y, 4, turn), 2.8) for x, y in grid(44, 22) for turn in (0, 90, 180, 270)), "#FFE9E0")
 
 
@@ -44,8 +42,8 @@ def peacock():
     barbs = "".join(f"M0 30L{pairs(polar(0, -4, 31, turn))}" for turn in range(-90, 91, 18))
     feather = line("M0 52C-44 14-36-34 0-40 36-34 44 14 0 52Z", GILT, 1.5, fill=fall("#1BA588", "#075058")) + line(barbs, "#7FE0B0", 1, 0.5)
     feather += oval(0, -10, 18, 21, "#E7B54B") + oval(0, -8, 13, 15, "#27C5D6") + oval(0, -5, 8, 9.5, "#1C2B86") + oval(-3, -9, 2, 2.5, "#BFF5FF")
-    for x, y in reversed(grid(70, 44)):
-        yield at(feather, x, y)
+    for x, y in grid(70, 44):
+        yield at(feather, x, y - 4)
 
 
 def lemons():
@@ -71,24 +69,41 @@ def honeycomb():
 
 
 def mosaic():
-    yield ground("#FBF2DE")
+    yield ground("#0F6F80")
     for x, y in grid(73.4, 73.4, False):
-        tile = path(star(0, 0, 8, 36, 27.5), "#17458F") + path(star(0, 0, 8, 27, 20.5), "#FBF2DE")
-        tile += around(path(lozenge(0, -15, 5, 10), "#1FA5A8"), 8) + path(star(0, 0, 8, 8, 5.5, 22.5), "#F2A52E")
-        corner = around(path(lozenge(0, -12, 7, 11), "#D9562F"), 4) + path(ring(0, 0, 4), "#17458F")
+        tile = line(star(0, 0, 8, 35, 26.8), "#FBF2DE", 2, fill="#17458F") + path(star(0, 0, 8, 27, 20.5), "#FBF2DE")
+        tile += around(path(lozenge(0, -15, 5, 10), "#1FA5A8"), 8) + path(star(0, 0, 8, 8, 5.5, 22.5), "#D9562F")
+        corner = around(path(lozenge(0, -12, 7, 11), "#F5B03A"), 4) + path(ring(0, 0, 4.5), "#D9562F")
         yield at(tile, x, y) + at(corner, x + 36.7, y + 36.7)
 
 
-KNIT_EDGE = ("#.#.#.#.#.#.#", ".#...#...#...", "#.#.#.#.#.#.#", ".............", "#############", ".............", "#...#...#...#", ".............")
-KNIT_STAR = ("..#.......#..", "..##.....###.", "..###.....#..", ".####........", ".####........", ".###.#####...", ".##.#####....", ".#.#####...#.", "..........#.#")
+# The upper right quarter of the field, stitch by stitch.
+KNIT = """
+#...#...#...#
+.#.#.#.#.#.#.
+..#...#...#..
+.............
+#############
+.............
+#...#...#...#
+.............
+....#.....#..
+...##....#.#.
+..###.....#..
+.####........
+.####........
+.###.#####...
+.##.#####....
+.#.#####.....
+..#####......
+#..........#.
+""".split()
 
 
 def winter_knit():
-    """The charts are one quarter of the field, from its top to its middle row and from its middle column outwards."""
     yield ground("#8F1626")
-    chart = KNIT_EDGE + ("." * 13,) + KNIT_STAR
-    for row, stitches in enumerate(chart + chart[-2::-1]):
-        y = (row - len(chart) + 1) * 9.1 + 4
+    for row, stitches in enumerate(KNIT + KNIT[-2::-1]):
+        y = (row - len(KNIT) + 1) * 9.1 + 4
         for kind, color in ((".", "#CF2C3C"), ("#", "#FFF6EA")):
             places = [column * 8.8 for column in range(-12, 13) if stitches[abs(column)] == kind]
             if places:

@@ -4,6 +4,7 @@ import json
 from . import cloths, country, indoors, night, water, wilds
 from .stage import LANDSCAPE, PORTRAIT, Stage
 
+# fmt: off
 # id: drawing, ground of the play mode's badge, its text, labels of the stats
 TABLES = {
     600: (cloths.green_baize,    "#0F3D1C", "#FFD35C", "#C4EBC8"),
@@ -37,6 +38,7 @@ TABLES = {
     628: (cloths.dark,           "#0E1B1E", "#E0B84C", "#8FA9AC"),
     629: (cloths.standard,       "#0B3A36", "#FFD35C", "#A9D6CC"),
 }
+# fmt: on
 # Bare felt is stretched to the screen. All others keep their proportions, or moons would be eggs on a tall phone.
 STRETCHED = {628, 629}
 

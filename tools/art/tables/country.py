@@ -16,11 +16,11 @@ def cherry_bough(seed):
     limbs = (((40, 0), (-170, -170), (-250, -560), 40), ((-120, -220), (-20, -380), (-40, -600), 20), ((-70, -130), (-230, -140), (-430, -230), 20), ((-200, -390), (-300, -400), (-360, -470), 12))
     result = "".join(path(tube(*limb, 6), "#33193C") for limb in limbs)
     for start, pull, end, width in limbs:
-        count = 3 + width // 6
+        count = 2 + width // 8
         for i in range(count):
             x, y, heading = along(start, pull, end, 0.3 + 0.7 * (i + 1) / count)
             result += path(ring(*polar(x, y, 46, heading + (-70 if i % 2 else 70)), 9), "#F77FA6")
-            x, y = polar(x, y, dice.uniform(10, 30), heading + (90 if i % 2 else -90))
+            x, y = polar(x, y, dice.uniform(20, 38), heading + (90 if i % 2 else -90))
             result += cherry_flower(x, y, dice.uniform(30, 48), dice.uniform(0, 72), dice.choice(("#FFC4D6", "#FFE3EC", "#FFA8C6")))
     return result
 
@@ -35,7 +35,7 @@ def pagoda(color, light):
 
 
 def blossom(s):
-    yield s.sky("#1F447F", "#4470B0", "#A9A2D6", "#FFD0D8", -430)
+    yield s.sky("#1D3C75", "#3A5FA0", "#9088C6", "#FFD0D8", -430)
     yield sun(s.pick(230, 330), -660, 115, "#FFF1E6", "#FFE0E0")
     mountain = (
         path("M-640 0Q-220-90-56-330L-20-322 14-332 52-326Q220-90 640 0Z", fall("#5B66A8", "#9C90C4"))
@@ -45,11 +45,9 @@ def blossom(s):
     x = s.pick(470, 760)
     yield at(mountain, x, -310, 1.05) + wisps("#FFE3EC", 0.7, (x - 260, -410, 380), (x + 270, -370, 440))
     yield s.band(-314, 0, fall("#E8BCD8", "#7F82BE", "#444C90")) + s.ripples(-300, -60, "#FFF0F5", 0.35, 26)
-    yield path("M-10-270Q150-280 260-220T520-150L600 0H-10Z", "#2E3670") + at(pagoda("#2E3670", "#FFC4D6"), 120, -250, 0.8)
+    yield path("M-10-270Q170-280 280-210T720-60V0H-10Z", "#2E3670") + at(pagoda("#2E3670", "#FFC4D6"), 120, -250, 0.8)
     yield s.land(swell(-90, 24, 1), "#262C60")
     yield at(cherry_bough(2), s.w, -130, s.pick(1.05, 1.3))
-    if s.wide:
-        yield at(cherry_bough(5), s.w - 260, 30, 0.9, -24)
     yield path("".join(leaf(x, y, 18 + c * 12, c * 900, 0.5) for x, y, c in s.strewn(s.pick(-1150, -800), -200, 18, 3)), "#FFD0DF", 0.6)
 
 
@@ -95,21 +93,24 @@ def bench(color):
 
 
 def autumn(s):
-    yield s.sky("#3F1B28", "#6E3230", "#C0703C", "#FFD88A", -440)
+    yield s.sky("#3A1C30", "#74343C", "#D0764A", "#FFE09A", -440)
     yield glow(s.pick(540, 900), -470, 380, "#FFF0B8", 0.8)
+    yield s.land(swell(-430, 14, 1, 300), "#EDB468")
     for y, size, colors, seed in ((-440, 60, ("#E8A558", "#E39850"), 1), (-390, 76, ("#D9803C", "#CC6A38", "#DE9440"), 2)):
         for i, (x, _, c) in enumerate(s.strewn(-1, 0, 11, seed)):
             crown = y - size * (0.5 + c * 0.7)
             yield path(puff(x, crown, size * 0.85, size, 10, i), colors[i % len(colors)]) + line(f"M{n(x)} {y + 50}V{n(crown)}m0 40l18-24", darker(colors[0], 0.35), size / 11)
     yield s.land(swell(-375, 14, 3), "#C2742F", "#8A3A24", "#4A1C1C")
     yield at(path("M0-372C-90-340 60-310-60-250S-260-100-300 0H260C160-90 60-170 90-240S-10-330 40-372Z", fall("#FFDB9A", "#B8703F")), s.pick(540, 900))
-    yield at(bench("#7A3424"), s.pick(770, 2330), -235, 0.95)
+    yield at(oval(0, 0, 120, 12, "#4A1C1C", 0.4) + bench("#F2C078"), s.pick(790, 2400), -235, 0.95)
+    colors = ("#F2A832", "#E0562B", "#FFC94A", "#B8322A")
+    for i, (x, y, c) in enumerate(s.strewn(-330, -10, 30, 4)):
+        yield maple_leaf(x, y, (26 + c * 16) * (1.5 + y / 330), c * 700, colors[i % 4])
     trees = ((110, -200, 1.8, "#D9482B"), (s.w - 70, -190, 1.9, "#F0A02E")) + s.pick((), ((450, -290, 1.2, "#EE8A2C"), (1700, -320, 0.85, "#C93E2E"), (2120, -310, 1, "#E8732C")))
     for i, (x, y, size, color) in enumerate(trees):
         yield oval(x, y, 110 * size, 14 * size, "#4A1C1C", 0.35) + at(scenery.tree(color, i).replace(soft(BARK), "#3D1A1E"), x, y, size)
-    colors = ("#F2A832", "#E0562B", "#FFC94A", "#B8322A")
-    for i, (x, y, c) in enumerate(s.strewn(-260, -10, 22, 4) + s.strewn(s.pick(-1050, -720), -420, 6, 8)):
-        yield maple_leaf(x, y, 30 + c * 26, c * 700, colors[i % 4])
+    for i, (x, y, c) in enumerate(s.strewn(s.pick(-1150, -720), -600, s.pick(9, 3), 8)):
+        yield maple_leaf(x, y, 34 + c * 26, c * 700, colors[i % 3])
 
 
 def air_balloon(first, second):
@@ -125,7 +126,7 @@ def air_balloon(first, second):
 
 
 def balloons(s):
-    yield s.sky("#16487E", "#2C76B4", "#7DBAD9", "#FFE9C4", -400)
+    yield s.sky("#16487E", "#2668A6", "#62A5CF", "#FFE9C4", -400)
     for i, x in enumerate(s.across(430, 120)):
         yield at(scenery.cloud("#FFF6E8", i), x, -385, 1.5 + i % 2 * 0.6)
     yield s.land(swell(-395, 26, 1), "#8FBAB4")
@@ -156,7 +157,7 @@ def chalet(wall):
         glow(0, 8, 120, LAMP, 0.55, 0.25) + box(30, -146, 20, 50, darker(wall, 0.4)) + box(26, -154, 28, 12, "#F2F7FF", 6)
         + path("M-62 0V-72L0-132 62-72V0Z", wall) + line("M-74-62L0-134 74-62", darker(wall, 0.6), 14) + line("M-76-70L0-143 76-70", "#F2F7FF", 17)
         + path(panes, LAMP) + line("M-31-52v28M-44-38h26M31-52v28M18-38h26", wall, 3) + box(-10, -40, 20, 40, darker(wall, 0.7), 3)
-        + line("M40-166q-14-20 4-36t2-40", "#DDE8FF", 11, 0.25)
+        + line("M40-166q-14-20 4-36t2-40", "#DDE8FF", 11, 0.25) + path("M-90 6Q-60-14-20-2Q30 4 52-6T92 6Q0 16-90 6Z", "#DCE6FA")
     )
 
 
@@ -176,12 +177,13 @@ def snowfall(s):
     far = swell(-385, 24, 4)
     yield s.land(far, "#C4D5F5", "#8CA5D9")
     walls = ("#B8484A", "#C98A4E", "#4E7A8C", "#8A5A7A")
-    for i, (x, y, size) in enumerate(s.pick(((590, -350, 0.7), (230, -320, 0.95), (430, -280, 1.15), (760, -325, 0.8)), ((620, -330, 0.9), (2180, -330, 0.85), (400, -260, 1.35), (2400, -290, 1.1), (1150, -345, 0.65), (1320, -330, 0.8), (1700, -340, 0.7)))):
+    for i, (x, y, size) in enumerate(s.pick(((590, -350, 0.7), (230, -320, 0.95), (430, -280, 1.15), (900, -345, 0.7)), ((620, -330, 0.9), (2180, -330, 0.85), (400, -260, 1.35), (2400, -290, 1.1), (1150, -345, 0.65), (1320, -330, 0.8), (1700, -340, 0.7)))):
         yield at(chalet(walls[i % 4]), x, y, size)
-    yield s.land(swell(-205, 26, 1, 1300), "#E0EAFC", "#8098D0")
+    pond = oval(0, 0, 190, 30, "#E0EAFC") + oval(0, 2, 176, 24, fall("#4E74B8", "#7FA8DC")) + line("M-110 4q60-18 110 0t100-6", WHITE, 2.5, 0.6)
+    yield s.land(swell(-235, 20, 1, 1300), "#A9BDE8", "#4A60A0") + at(pond, s.pick(360, 1000), s.pick(-195, -205), 0.9)
     for x, y, size in ((50, -170, 2.1), (s.w - 40, -190, 2.4)) + s.pick((), ((190, -110, 1.6), (s.w - 170, -130, 1.5))):
         yield at(snowy_fir("#1F4558"), x, y, size)
-    yield at(snowman(), s.w - s.pick(220, 360), s.pick(-180, -70), s.pick(0.85, 1.05))
+    yield at(oval(10, 2, 74, 13, "#3F5490", 0.4) + snowman(), s.w - s.pick(290, 380), s.pick(-180, -70), s.pick(0.85, 1.05))
     yield path("".join(ring(x, y, 2 + c * 3) for x, y, c in s.strewn(s.top + 180, -760, 50, 1)), WHITE, 0.28)
     yield path("".join(ring(x, y, 3 + c * 4) for x, y, c in s.strewn(-760, 0, 60, 2)), WHITE, 0.75)
 
@@ -201,22 +203,43 @@ def vine_leaf(color):
     return both_sides(half) + line("M0-10V-104M0-16L54-62M0-16L-54-62M0-14L40-12M0-14L-40-12", lighter(color, 0.3), 3)
 
 
+def chateau():
+    wall, slate = "#FFE6C0", "#5A4668"
+    tower = box(70, -116, 46, 124, wall) + box(102, -116, 14, 124, darker(wall, 0.15)) + path("M62-114L93-186 124-114Z", slate)
+    panes = "".join(frame(x, y, 13, 24, 6) for x in (16, 44, 84) for y in (-76, -38))
+    house = box(-1, -90, 74, 98, darker(wall, 0.08)) + path("M-1-88V-132H56L74-88Z", slate) + box(22, -118, 14, 18, wall, 6)
+    return both_sides(house + tower + path(panes, "#7A4448")) + box(-9, -34, 18, 42, "#7A4448", 8)
+
+
+def barrel():
+    staves = "M-24-150Q-36-75-24 0M0-150V0M24-150Q36-75 24 0"
+    wood = path("M-48-150Q-76-75-48 0Q0 10 48 0Q76-75 48-150Z", fall("#B8763F", "#6E3C24")) + line(staves, "#54301C", 2.5, 0.6)
+    hoops = line("M-57-118Q0-106 57-118M-57-34Q0-22 57-34", "#3A2C34", 9) + oval(0, -150, 48, 10, "#D9A066")
+    bottle = path("M-26-150V-204Q-26-216-17-222V-248H-7V-222Q2-216 2-204V-150Z", "#2A3828") + box(-26, -196, 28, 28, CREAM) + box(-17, -250, 10, 14, "#A82840")
+    glass = line("M24-152v-18M15-151h18", CREAM, 2.5) + path("M12-200H36Q40-170 24-169T12-200Z", CREAM, 0.6) + path("M11-187H37Q36-170 24-170T11-187Z", "#9A1F3F")
+    return oval(14, 2, 84, 14, "#2A1814", 0.4) + wood + hoops + bottle + glass
+
+
 def vineyard(s):
     yield s.sky("#38203F", "#74405A", "#CC8468", "#FFE3A0", -540)
     yield sun(s.pick(560, 800), -590, 60, "#FFFAE0", "#FFE9A8")
     yield s.land(swell(-560, 26, 1), "#D2A282") + s.land(swell(-515, 26, 3, 700), "#B09A62", "#8F8A50")
     x = s.pick(250, 380)
-    yield path(f"M{x - 420}-400Q{x}-660 {x + 420}-400Z", "#8F9448") + at(farmhouse("#FFE0B0", "#B8502F"), x, -518, 0.85)
-    yield "".join(cypress(x + dx, -510 + abs(dx) ** 2 / 1400, tall, "#34482F") for dx, tall in ((-150, 150), (120, 160), (175, 120), (230, 95)))
+    yield path(f"M{x - 420}-400Q{x}-660 {x + 420}-400Z", "#8F9448") + at(chateau(), x, -524, 0.9)
+    yield "".join(cypress(x + dx, -510 + abs(dx) ** 2 / 1400, tall, "#34482F") for dx, tall in ((-160, 130), (160, 130), (210, 100)))
     for y, seed, soil, green, gap, slant in ((-440, 6, "#D9B060", "#6F8A38", 46, 1.5), (-335, 1, "#C28A48", "#4E7530", 84, -1.2), (-210, 4, "#8F5A34", "#33592A", 150, 0.9)):
         height = swell(y, 34, seed, 1250)
         yield s.land(height, soil, darker(soil, 0.3))
         for x in range(-400, s.w + 400, gap):
-            bushes = [(x + slant * k * gap * 0.2, k * gap * 0.13, gap * (0.13 + k * 0.004)) for k in range(min(24, 2200 // gap))]
-            yield path("".join(ring(a, height(a) + down, r) for a, down, r in bushes), green)
-            if gap > 50:
-                yield path("".join(ring(a - r * 0.25, height(a) + down - r * 0.35, r * 0.5) for a, down, r in bushes), lighter(green, 0.2))
-    stock = line("M10 0C-70-160 10-300-40-440S-200-560-300-540", "#43261E", 24) + line("M-300-540q-50 6-50-26t26-14-8 18", "#6F9A3A", 5)
+            bushes = [(x + slant * k * gap * 0.2, k * gap * 0.13, gap * (0.15 + k * 0.004)) for k in range(min(24, 2200 // gap))]
+            bushes = [(a, height(a) + down, r) for a, down, r in bushes if -40 < a < s.w + 40]
+            if gap < 100:
+                yield line("M" + pairs(*(bush[:2] for bush in bushes)), green, gap * 0.3) if bushes else ""
+                yield path("".join(ring(a, b - r * 0.5, r * 0.75) for a, b, r in bushes[::2]), lighter(green, 0.12))
+            else:
+                yield "".join(path(puff(a, b, r * 1.2, r, 8, k), fall(lighter(green, 0.2), green)) for k, (a, b, r) in enumerate(bushes))
+    yield at(barrel(), s.pick(150, 260), s.pick(-150, -50), s.pick(1.05, 1.3))
+    stock = path(tube((-40, 20), (-110, -200), (-50, -400), 44, 26) + tube((-50, -400), (-30, -580), (-300, -540), 26, 10), "#43261E") + line("M-300-540q-50 6-50-26t26-14-8 18", "#6F9A3A", 5)
     for x, y, size, turn, color in ((-40, -200, 1.1, -70, "#3F7030"), (-20, -340, 1, 30, "#5A8A34"), (-60, -470, 1.15, 30, "#3F7030"), (-150, -530, 1, -10, "#7FA53C"), (-250, -540, 0.8, -30, "#5A8A34")):
         stock += at(vine_leaf(color), x, y, size, turn)
     stock += at(grapes("#6A2C7A"), -130, -525, 1.15) + at(grapes("#9A2F5E"), -265, -540, 0.85)

@@ -28,7 +28,7 @@ def cafe(s):
     checks = "".join(frame(-200 + i * 80, -200, 40, 400) for i in range(5))
     napkin = box(-194, -190, 400, 400, "#1A0C04", 6, 0.25) + box(-200, -200, 400, 400, "#F4E9D6", 6) + path(checks, "#C4403A", 0.5) + at(path(checks, "#C4403A", 0.5), turn=90)
     x, y = s.pick((220, -330), (290, -270))
-    yield at(napkin, x - 40, y + 40, 1.1, -16) + shadow(x, y, 176) + path(ring(x, y, 178), "#FBF6EC") + line(ring(x, y, 164), "#3F7F8C", 4) + path(ring(x, y, 136), "#EEE4D2") + at(croissant(), x, y, 1.02, -24)
+    yield at(napkin, x - 40, y + 40, 1.1, -16) + s.mist(0, 240, "#200E04", 0.6) + shadow(x, y, 176) + path(ring(x, y, 178), "#FBF6EC") + line(ring(x, y, 164), "#3F7F8C", 4) + path(ring(x, y, 136), "#EEE4D2") + at(croissant(), x, y, 1.02, -24)
     x, y = s.w - s.pick(240, 290), s.pick(-400, -330)
     cup = shadow(0, 0, 186) + path(ring(0, 0, 188), "#3F8C94") + line(ring(0, 0, 180), "#7FC0C0", 4) + path(ring(0, 0, 140), "#347880") + shadow(0, 0, 116)
     cup += at(box(100, -24, 100, 48, "#FFFDF7", 24), turn=32) + path(ring(0, 0, 124), "#FFFDF7") + path(ring(0, 0, 105), "#7F451E") + path(ring(2, 3, 96), "#B87A40")
@@ -85,7 +85,8 @@ def library(s):
     lamp = glow(0, -130, 360, "#FFD27A", 0.5) + path("M-92-168L-190 0H190L92-168Z", fade("#FFE9A8"), 0.5) + line("M0-10V-180", "#D9A845", 11) + path("M-58 0Q-54-24 0-26T58 0Z", fall("#F2CE74", "#A8742A"))
     lamp += oval(0, -168, 34, 16, "#FFF8DC") + path("M-104-168Q-100-236-56-238H56Q100-236 104-168Z", fall("#4FC47F", "#17703F")) + line("M-104-168H104", "#E8C46A", 7) + line("M-70-214Q-62-224-40-224H20", "#C4F5D0", 6, 0.6) + line("M52-164v50", "#E8C46A", 3) + path(ring(52, -110, 6), "#E8C46A")
     yield at(lamp, x, top)
-    yield books(20, s.pick(210, 300), top, 220, 5) + at(book(38, 196, BINDINGS[1]), s.pick(290, 376), top, turn=-18)
+    yield "".join(at(book(44, tall, BINDINGS[i]), 30 + i * 45, top) for i, tall in enumerate((200, 226, 184, 214)))
+    yield at(book(38, 196, BINDINGS[5]), 269, top, turn=-18)
     yield at(sleeping_cat(), x - s.pick(290, 340), top - 38, 1) + at(book(38, 250, BINDINGS[0]), x - s.pick(420, 470), top - 38, turn=90)
     if s.wide:
         lands = path(puff(-24, -170, 34, 26, 7, 1) + puff(30, -122, 24, 34, 7, 2), "#D9C088")

@@ -1,7 +1,6 @@
 """Lights in the dark."""
 from stories import scenery
 
-from .country import pagoda
 from .stage import *
 
 
@@ -26,23 +25,31 @@ def aurora(s):
     yield s.land(swell(-115, 16, 2), "#081A33")
 
 
+def moon_bridge(color):
+    deck = (-230, -6), (0, -190), (230, -6)
+    posts = [along(*deck, i / 10)[:2] for i in range(11)]
+    stone = path("M-340 0V-30Q-280-44-230-14Q0-190 230-14Q290-30 350 0H128Q110-78 0-80T-128 0Z", color)
+    rail = line("M-230-32Q0-216 230-32" + "".join(f"M{pairs((x, y))}v-32" for x, y in posts), color, 5)
+    return stone + rail + "".join(glow(x, y - 42, 28, "#FFA63D") + oval(x, y - 42, 7, 9, "#FFC970") for x, y in posts[1::2])
+
+
 def lanterns(s):
     yield s.sky("#0E1B3A", "#222D5C", "#54406C", "#C4686A", -420)
     yield s.stars(-900, 40, 3)
-    yield s.land(swell(-470, 50, 3, 620), "#4A3562") + s.land(swell(-415, 24, 1, 800), "#231F48")
-    x = s.pick(170, 420)
-    yield at(pagoda("#231F48", "#FFC15C"), x, -410, 0.75)
-    yield s.band(-380, 0, fall("#5E3C60", "#24224C", "#10142F")) + s.ripples(-370, -40, "#C48AA0", 0.16, 26) + glitter(x, -380, -290, 22, "#FFC15C", 0.5)
+    yield s.land(swell(-470, 50, 3, 620), "#74486E") + s.land(swell(-415, 24, 1, 800), "#523A66")
+    yield s.band(-380, 0, fall("#8F5068", "#33285A", "#10142F")) + s.ripples(-370, -40, "#C48AA0", 0.16, 26)
+    x = s.pick(230, 330)
+    yield "".join(glitter(x + dx, -346, -250, 15, "#FFB45C", 0.5, dx) for dx in (-184, -92, 0, 92, 184)) + at(moon_bridge("#1E1A40"), x, -346)
     lantern = glow(0, 0, 130, "#FFA63D", 0.5) + path("M-40-30Q-40-58 0-58T40-30L28 46Q0 56-28 46Z", fall("#E8602F", "#FFB552", "#FFF0B0")) + line("M-12-57Q-22-30-11 48M12-57Q22-30 11 48", "#D9602A", 1.5, 0.4) + oval(0, 46, 27, 7, "#FFFBE6")
     for x, y, c in s.strewn(s.pick(-1000, -720), -500, 16, 2):
         yield path(ring(x, y, 13), "#FFA63D", 0.12) + box(x - 4, y - 6, 8 + c * 3, 11 + c * 4, "#FFC070", 3, 0.75)
     rising = s.pick(((870, -730, 1.7), (400, -640, 1.1), (640, -540, 0.7), (130, -860, 0.7), (620, -900, 0.55), (980, -1020, 0.42)), ((2660, -700, 1.8), (170, -760, 1.4), (2360, -530, 0.95), (760, -560, 0.8), (1300, -520, 0.6), (1850, -570, 0.7), (2760, -1060, 0.6), (300, -1080, 0.5)))
     for i, (x, y, size) in enumerate(rising):
-        yield at(lantern, x, y, size, i * 5 % 13 - 6) + (glitter(x, -370, -130, 40 * size, "#FFB45C", 0.55, i) if size > 0.65 and x > 200 else "")
+        yield at(lantern, x, y, size, i * 5 % 13 - 6) + (glitter(x, -370, -130, 40 * size, "#FFB45C", 0.55, i) if size > 0.65 and x > 600 else "")
     ink = "#0D1028"
     boat = path("M-170-40Q-60-8 60-12Q130-16 176-48Q140 14 60 16H-70Q-140 10-170-40Z", ink) + path("M-90-10V-46Q-40-92 20-46V-10Z", ink) + path("M66-10L72-80H94L102-10Z", ink)
     boat += path("M56-88L83-108 110-88Z" + ring(83, -86, 11), ink) + line("M60-130L140 40", ink, 4) + glow(-36, -36, 60, "#FFB552", 0.7) + box(-48, -50, 24, 28, "#FFD98A", 8)
-    yield at(boat, s.pick(560, 2400), -225, 0.95)
+    yield at(boat, s.pick(720, 2400), -225, 0.95)
 
 
 def skyline(s):
@@ -66,13 +73,13 @@ def skyline(s):
     yield s.band(shore, 0, fall("#6A3470", "#241A52", "#120E30"))
     for i, x in enumerate(s.across(86, 30)):
         yield glitter(x, shore, shore + 120 + i * 37 % 110, 24, ("#FFD98A", "#FF8FA8", "#8FD9FF")[i % 3], 0.5, i)
-    ink, deck = "#0F0B2A", -235
+    ink, deck = "#D9566A", -225
     for x in s.across(760, 230):
         cable = (x, deck - 210), (x + 380, deck + 150), (x + 760, deck - 210)
         bulbs = [along(*cable, i / 22)[:2] for i in range(1, 22)]
         yield line(f"M{pairs(cable[0])}Q{pairs(*cable[1:])}", ink, 5) + line("".join(f"M{pairs(bulb)}V{deck}" for bulb in bulbs), ink, 2.5)
-        yield path("".join(ring(*bulb, 4.5) for bulb in bulbs), "#FFF0C0") + path(f"M{x - 22} -60L{x - 12} {deck - 226}h24L{x + 22} -60Z", ink)
-    yield s.band(deck, deck + 18, ink) + s.band(deck - 2, deck + 2, "#FFB86B", 0.8)
+        yield path("".join(ring(*bulb, 4.5) for bulb in bulbs), "#FFF0C0") + line(f"M{x - 17} 0L{x - 12} {deck - 220}h24L{x + 17} 0" + "".join(f"M{x - 13} {deck - up}h26" for up in (60, 120, 175)), ink, 9)
+    yield s.band(deck, deck + 18, "#8F2F58") + s.band(deck - 2, deck + 3, "#FFB86B") + s.mist(0, 220, "#120E30", 1)
 
 
 def toadstool(color):
@@ -96,12 +103,12 @@ def fireflies(s):
     x = s.pick(700, 2420)
     jar = glow(0, -80, 280, "#E8F07A", 0.55) + line("M-40-150Q-62-140-62-112V-20Q-62 0-42 0H42Q62 0 62-20V-112Q62-140 40-150V-168H-40Z", "#E6F7C8", 4, 0.8, fall("#6F9A55", "#C4D66A"))
     jar += line("M-44-168H44", "#E6F7C8", 9) + line("M-46-108V-36", WHITE, 7, 0.45) + line("M-42-152H42l20 26", "#B8844A", 5) + "".join(spark(a, b, 1.1) for a, b in ((-16, -40), (26, -66), (-10, -100), (30, -24), (16, -126), (10, -214), (-30, -270), (24, -330)))
-    yield at(jar, x, -205, 1.1)
-    for a, size in ((s.pick(270, 430), 1.25), (s.pick(380, 550), 0.75), (x + 150, 0.6)):
-        yield at(toadstool("#E8603F"), a, -195, size, size * 20 - 20)
+    yield at(jar, x, -215, 1.2)
+    for a, size in ((s.pick(310, 430), 1.4), (s.pick(440, 560), 0.85)):
+        yield at(toadstool("#E8603F"), a, -205, size, size * 20 - 20)
     near = swell(-170, 16, 3)
     yield s.land(near, "#061A1C") + s.tufts(near, 70, "#061A1C", 22, 2)
-    yield at(silhouette(scenery.fern(), "#061A1C"), 60, -130, 2, 10) + at(silhouette(scenery.fern(), "#061A1C"), s.w - 40, -130, 1.9, -10, True)
+    yield at(silhouette(scenery.fern(), "#061A1C"), 0, -130, 1.7, -8) + at(silhouette(scenery.fern(), "#061A1C"), s.w, -130, 1.6, 10, True)
     yield "".join(spark(x, y, 0.5 + c * 0.7) for x, y, c in s.strewn(-720, -260, 20, 3))
     yield "".join(spark(x, y, 0.3 + c * 0.2) for x, y, c in s.strewn(s.pick(-1150, -900), -720, 7, 4))
 
@@ -120,7 +127,7 @@ def planets(s):
     def rings(sweep):
         return "".join(line(f"M{-r} 0A{r} {r * 0.24} 0 0 {sweep} {r} 0", color, width, 0.9) for r, color, width in ((226, "#B88AA0", 10), (262, "#F7D9B0", 17), (300, "#D9A88F", 8)))
 
-    yield at(rings(1) + globe(155, "#F2AE66", belts) + rings(0), s.w - s.pick(320, 340), s.pick(-610, -540), 1, -20)
+    yield at(rings(1) + globe(155, "#F2AE66", belts) + rings(0), s.w - s.pick(340, 320), s.pick(-610, -480), 1, -20)
     lands = path(puff(-34, -36, 40, 28, 7, 1) + puff(30, 30, 34, 44, 7, 2) + puff(-60, 44, 20, 14, 6), "#6FD08A") + line("M-10-70h50M-70 4h56M30-24h50", WHITE, 9, 0.8)
     yield glow(200, -640, 140, "#6FC4FF", 0.5) + at(globe(78, "#3F94E8", lands), 200, -640)
     spots = path(ring(-30, -30, 22) + ring(34, 14, 15) + ring(-14, 48, 12), "#A83A34")
@@ -131,8 +138,9 @@ def planets(s):
         return -310 + 110 * (x / s.w * 2 - 0.8) ** 2
 
     yield s.land(lambda x: surface(x) - 12, "#C4B0FF", alpha=0.2) + s.land(surface, "#9A8CCB", "#4A3F85", "#241C52")
-    for x, depth, c in s.strewn(40, 260, 11, 3):
-        r = 22 + c * 34 + depth * 0.12
+    for i, x in enumerate(s.across(150, 90)):
+        depth = (50, 170, 95, 240)[i % 4]
+        r = 26 + i * 17 % 22 + depth * 0.14
         yield oval(x, surface(x) + depth + 4, r + 6, r * 0.3 + 3, "#C4B8EB", 0.35) + oval(x, surface(x) + depth, r, r * 0.28, "#2F2666", 0.6)
     rocket = path("M-20-50L-46-8V4L-16-16H16L46 4V-8L20-50Z", "#E8504A") + path("M0-170C34-130 32-60 18-18H-18C-32-60-34-130 0-170Z", "#F7F2FF") + path("M0-170Q15-152 21-132H-21Q-15-152 0-170Z", "#E8504A") + line(ring(0, -96, 12), "#8A84B8", 5, fill="#4FC4F0")
     yield at(rocket, s.pick(300, 480), surface(s.pick(300, 480)) + 26, 0.95)
@@ -140,7 +148,7 @@ def planets(s):
 
 def burst(x, y, radius, color, seed):
     dice = random.Random(seed)
-    result = glow(x, y, radius * 1.25, color, 0.26)
+    result = glow(x, y, radius * 1.3, mix(color, "#C43FD0", 0.55), 0.36)
     for reach, count, tone in ((1, 26, color), (0.68, 18, lighter(color, 0.4)), (0.36, 11, lighter(color, 0.8))):
         trails = sparks = ""
         for i in range(count):
@@ -173,6 +181,10 @@ def fireworks(s):
     for x in s.across(270):
         bulbs = "".join(ring(*along((x, -262), (x + 135, -200), (x + 270, -262), i / 9)[:2], 4) for i in range(1, 9))
         yield line(f"M{x}-190v-72q135 62 270 0", ink, 3) + path(bulbs, LAMP)
+    yield s.band(-200, 0, fade("#6A2F62"), 0.8)
+    for x, y, c in s.strewn(-130, -70, 26, 6):
+        arm = line("M16 34L40-30", ink, 11) if c > 0.75 else ""
+        yield at(path(ring(0, 0, 17) + frame(-30, 19, 60, 150, 24), ink) + arm, x, y, 0.9 + c * 0.25)
 
 
 def palace():
@@ -197,18 +209,17 @@ def golden_palace(s):
     yield s.sky("#230C33", "#44154C", "#7F2A58", "#E8784F", -340)
     for row, y in enumerate(range(s.top + 40, -700, 110)):
         stars = "".join("M" + pairs(*(polar(x, y, 22 if i % 2 else 32, i * 22.5) for i in range(16))) + "Z" for x in s.across(150, row % 2 * 75 + 12))
-        yield path(stars, GOLD, 0.055 * min(1, (-620 - y) / 500))
-    x, shore, size = s.pick(537, 2330), -330, s.pick(1.05, 1)
-    yield crescent(s.pick(880, 220), s.pick(-900, -860), 50, "#FFE9A8") + glow(x, -480, 520, "#FFB04A", 0.45, 0.75)
-    yield s.land(swell(-375, 22, 1, 600), "#6A2450")
+        yield path(stars, GOLD, 0.04 * min(1, (-620 - y) / 500))
+    x, shore, size = s.pick(537, 2470), s.pick(-330, -250), s.pick(1.1, 0.95)
+    yield crescent(s.pick(880, 220), s.pick(-900, -960), 50, "#FFE9A8") + glow(x, -480, 520, "#FFB04A", 0.45, 0.75)
+    yield s.land(swell(shore - 45, 22, 1, 600), "#6A2450")
     if s.wide:
-        yield "".join(cypress(a, shore, 130 + a % 3 * 26, "#34143C") for a in range(560, 1850, 142)) + at(palm("#2A1034"), 150, shore, 0.95) + at(palm("#2A1034"), 380, shore, 0.65, flip=True)
+        yield "".join(cypress(a, shore, 130 + a % 3 * 26, "#34143C") for a in range(560, 1900, 142)) + at(palm("#2A1034"), 150, shore, 0.95) + at(palm("#2A1034"), 380, shore, 0.65, flip=True)
+    yield "".join(cypress(x + side * away, shore, tall, "#34143C") for side in (-1, 1) for away, tall in ((478, 190), (525, 150)))
     yield at(palace(), x, shore - 14, size)
     yield s.band(shore, 0, fall("#8F3F52", "#3F1648", "#1E0A2C"))
     yield f'<g transform="translate({x} {shore + 8}) scale({size} -.6)">{recolored(palace(), lambda color: mix(color, "#5E2450", 0.62))}</g>'
     yield s.ripples(shore + 10, -30, "#4A1A4A", 0.7, 60, 1) + s.ripples(shore + 10, -30, GOLD, 0.3, 24, 2)
     lamp = glow(0, -22, 70, "#FFB84A", 0.7) + path("".join(leaf(0, 0, 44, turn, 0.36) for turn in (-70, -38, 38, 70)), "#F58FA8") + path(leaf(0, -4, 44, 0, 0.4), "#FFF3C0")
-    for a, y in s.pick(((130, -220), (930, -240), (290, -200)), ((200, -150), (470, -230), (1000, -250), (1550, -230), (2720, -110))):
+    for a, y in s.pick(((130, -220), (930, -240), (290, -200)), ((200, -150), (470, -110), (1000, -200), (1550, -195), (2720, -70))):
         yield at(lamp, a, y)
-    if not s.wide:
-        yield at(palm("#220C2E", 40), 10, shore + 20, 0.8) + at(palm("#220C2E", 40), s.w - 10, shore + 20, 0.8, flip=True)

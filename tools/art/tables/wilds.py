@@ -22,7 +22,7 @@ def pine_hills(s):
     yield s.land(near, "#1B544B", "#0F3634")
     yield at(stag("#123F3B"), s.pick(590, 2300), near(s.pick(590, 2300)) + 8, 1.05, flip=True)
     for x, height in ((20, 560), (140, 430), (245, 300), (s.w - 230, 330), (s.w - 120, 500), (s.w - 10, 640)):
-        yield path(fir(x, -110, height), "#0F3634")
+        yield path(fir(x, -60, height + 50), "#0F3634")
     yield birds(s.pick(680, 2480), -800, "#1D545C", 0.9)
 
 
@@ -36,21 +36,21 @@ def camel(color, rider):
 def dunes(s):
     yield s.sky("#2A1F55", "#6A3374", "#D05F6A", "#FFC070", -520)
     yield s.stars(-1000, 36)
-    yield sun(s.pick(680, 2400), -590, 150, "#FFF0C2", "#FFD890")
-    yield wisps("#FFC9A0", 0.4, (s.pick(250, 420), -720, 440), (s.pick(900, 2620), -680, 340))
-    for y, rise, seed, lit, shade in ((-490, 40, 2, "#F09A58", "#D0704E"), (-385, 62, 4, "#D9704A", "#A8484A"), (-245, 56, 6, "#A84348", "#742C48")):
+    yield sun(s.pick(400, 330), -590, 150, "#FFF0C2", "#FFD890")
+    yield wisps("#FFC9A0", 0.4, (s.pick(170, 130), -760, 400), (s.pick(760, 2620), -720, 420))
+    for y, rise, seed, lit, shade in ((-480, 36, 2, "#F5A862", "#E08452"), (-395, 46, 4, "#C95C45", "#9C4048"), (-245, 56, 6, "#8E3546", "#62254A")):
         height = swell(y, rise, seed, 1000)
         yield s.land(height, lit, shade)
         for x in s.across(8):
             if height(x - 8) > height(x) <= height(x + 8):
-                flank = pairs(*((x - i * 24, height(x - i * 24)) for i in range(22, -1, -1)))
-                yield path(f"M{flank}c70 30-90 70-10 120s-60 110-200 150H{x - 528}Z", fade(darker(shade, 0.3)), 0.75)
+                flank = pairs(*((x + i * 24, height(x + i * 24)) for i in range(20, -1, -1)))
+                yield path(f"M{flank}c60 30-60 60 20 100S{x + 330} {n(height(x + 480) + 50)} {x + 480} {n(height(x + 480))}Z", darker(shade, 0.2), 0.6)
         if seed == 4:
-            for i, x in enumerate(s.pick((170, 320, 470), (150, 310, 470, 630))):
+            for i, x in enumerate(s.pick((190, 350, 510), (150, 310, 470, 630))):
                 slope = math.degrees(math.atan2(height(x + 30) - height(x - 30), 60))
-                yield at(camel("#4A1B3C", i != 1), x, height(x) + 5, 0.85, slope * 0.7)
+                yield at(camel("#4A1B3C", i != 1), x, height(x) + 9, 0.9, slope)
     yield s.land(swell(-110, 40, 3, 1300), "#4E1E3E", "#33152F")
-    yield at(palm("#2C1430"), s.w - 60, -60, 1.15, flip=True) + at(palm("#2C1430", 110), s.w - 130, -50, 0.72, -14, True)
+    yield at(palm("#2C1430"), s.w - 50, -60, 1.2, flip=True) + at(palm("#2C1430", 110), s.w - 130, -50, 0.62, -14, True)
 
 
 def acacia(color):
@@ -84,7 +84,7 @@ def savanna(s):
     yield s.land(far, "#A8431F", "#7A2A1C")
     yield "".join(at(acacia("#8F361E"), x, far(x) + 6, 0.16 + c * 0.12) for x, _, c in s.strewn(-1, 0, 4, 3))
     near = swell(-255, 12, 2, 1500)
-    yield s.land(near, ink) + s.tufts(near, 44, ink)
+    yield s.land(near, ink, "#1E0B12") + s.tufts(near, 44, ink)
     yield at(acacia(ink), s.w - s.pick(190, 300), -240, s.pick(1.25, 1.45))
     for x, size in ((s.pick(360, 400), 1.15), (s.pick(530, 570), 0.72)):
         yield at(giraffe(ink), x, near(x) + 4, size, flip=size < 1)
@@ -120,13 +120,13 @@ def canyon(s):
     for i, x in enumerate(s.across(410, 140)):
         yield at(butte(70 + i * 37 % 80, 210 + i * 53 % 90, "#D9A08A", "#B88688"), x, -400, 0.55)
     yield s.band(-404, 0, fall("#EBA468", "#C2603C", "#8A3830"))
-    for x, half, tall in s.pick(((170, 130, 370), (700, 44, 290), (930, 120, 330)), ((190, 170, 470), (560, 46, 320), (1500, 190, 240), (2330, 44, 340), (2660, 160, 440))):
-        yield oval(x + 130, -328, half + 230, 16, "#8A3830", 0.4) + at(butte(half, tall, "#DE6F3E", "#8F3A3A"), x, -330)
-    river = "M0-404C-90-380 70-350-10-310S-250-230-130-150-120-40-240 0H200C240-70 120-120 10-180S150-270 50-325-50-380 14-404Z"
-    yield at(line(river, "#F2BC84", 10, fill=fall("#CDEBD8", "#3F9BA5", "#1F6274")), s.pick(500, 1000))
+    river = "M0-402C-70-380 70-350-10-310S-250-230-130-150-120-40-240 0H200C240-70 120-120 10-180S150-270 50-325-40-380 14-402Z"
+    yield at(line(river, "#F2BC84", 6, fill=fall("#CDEBD8", "#3F9BA5", "#1F6274")), s.pick(545, 1000))
+    for x, half, tall in s.pick(((110, 130, 400), (850, 40, 290), (1050, 110, 370)), ((190, 170, 470), (560, 46, 320), (1500, 190, 240), (2330, 44, 340), (2660, 160, 440))):
+        yield oval(x + 30, -328, half + tall * 0.55, 14, "#8A3830", 0.4) + at(butte(half, tall, "#DE6F3E", "#8F3A3A"), x, -330)
     yield path("".join(puff(x, y, 12 + c * 16, 6 + c * 7, 7) for x, y, c in s.strewn(-300, -190, 12, 2) if abs(x - s.pick(470, 970)) > 190), "#6B5A38")
     yield s.land(swell(-120, 44, 1, s.pick(1100, 1430)), "#5E2428", "#3D1820")
-    yield at(saguaro("#1F4A40"), s.w - 150, -90, 1.05) + at(saguaro("#1F4A40"), 110, -70, 0.75, flip=True)
+    yield at(saguaro("#1F4A40"), s.w - 190, -70, 0.9) + at(saguaro("#1F4A40"), 110, -70, 0.75, flip=True)
     yield birds(s.pick(470, 2130), -610, "#3A4A5A", 0.7)
 
 
