@@ -8,21 +8,23 @@ W, H, R = CARD_WIDTH, CARD_HEIGHT, CARD_RADIUS
 
 def place(content=""):
     """An empty place, with a mark in its middle."""
-    rim = box(2.5, 2.5, W - 5, H - 5, R - 2.5, fill="#fff", fill_opacity=0.07, stroke="#fff", stroke_opacity=0.28, stroke_width=5)
-    return svg(W, H, rim + content)
+    # Pyramid and Golf have places down in a table's scene. This shade sets them off from a bright sky.
+    shade = box(0, 0, W, H, R, fill="#04141A", fill_opacity=0.32)
+    rim = box(2.5, 2.5, W - 5, H - 5, R - 2.5, fill="#fff", fill_opacity=0.1, stroke="#fff", stroke_opacity=0.36, stroke_width=5)
+    return svg(W, H, shade + rim + content)
 
 
 def letter(font, text):
     outlines, width = font.text(text, 150, 0, 0)
     left, top, right, bottom = map(list, zip(*(paths.bounds(o) for o in outlines)))
     x, y = W / 2 - (min(left) + max(right)) / 2, H / 2 - (min(top) + max(bottom)) / 2
-    return f'<path fill="#fff" fill-opacity=".26" d="{paths.write(paths.moved(outlines, (1, 0, 0, 1, x, y)), 1)}"/>'
+    return f'<path fill="#fff" fill-opacity=".36" d="{paths.write(paths.moved(outlines, (1, 0, 0, 1, x, y)), 1)}"/>'
 
 
 def mark(data):
     """A line drawing around the middle, 100 wide."""
     return (
-        f'<path transform="translate({W / 2:g} {H / 2:g})" fill="none" stroke="#fff" stroke-opacity=".34" stroke-width="14"'
+        f'<path transform="translate({W / 2:g} {H / 2:g})" fill="none" stroke="#fff" stroke-opacity=".42" stroke-width="14"'
         f' stroke-linecap="round" stroke-linejoin="round" d="{data}"/>'
     )
 
@@ -57,7 +59,7 @@ def make():
     files = {}
     files["cards/places/empty.svg"] = place()
     for suit in "SHDC":
-        files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.26))
+        files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.36))
     for rank in ("A", "K", "13"):
         files[f"cards/places/{rank}.svg"] = place(letter(font, rank))
     files["cards/places/cell.svg"] = place(mark("M-34 0h68M0-34v68"))

@@ -34,7 +34,9 @@ def back(number):
     paper, rim = ("#31424A", "#4A5C64") if number == DARK else ("#FFFFFF", EDGE)
     card = line(frame(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1), rim, 2, fill=paper)
     field = at("".join(BACKS[number]()), CARD_WIDTH / 2, CARD_HEIGHT / 2)
-    return document(CARD_WIDTH, CARD_HEIGHT, card + clipped(frame(10, 10, CARD_WIDTH - 20, CARD_HEIGHT - 20, 12), field))
+    return document(
+        CARD_WIDTH, CARD_HEIGHT, card + clipped(frame(10, 10, CARD_WIDTH - 20, CARD_HEIGHT - 20, 12), field)
+    )
 
 
 def make():

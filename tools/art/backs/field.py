@@ -28,7 +28,9 @@ def around(drawing, count):
 
 
 def star(x, y, points, outer, inner, turn=0):
-    return "M" + pairs(*(polar(x, y, inner if i % 2 else outer, turn + i * 180 / points) for i in range(points * 2))) + "Z"
+    return (
+        "M" + pairs(*(polar(x, y, inner if i % 2 else outer, turn + i * 180 / points) for i in range(points * 2))) + "Z"
+    )
 
 
 def lozenge(x, y, half_width, half_height):

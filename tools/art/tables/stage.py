@@ -1,7 +1,7 @@
 """What a table is drawn on, and the bands that span it: skies, hills, mountains, water.
 
 The origin is the lower left corner, so all heights are negative. A scene keeps below -750: above that lie the cards
-and the empty places, which need a calm, dark ground. The menu bar hides the lowest 180, in landscape only in the
+of most games, which need a calm, dark ground. The menu bar hides the lowest 180, in landscape only in the
 middle; there the stage is wider and drawn smaller, and the main things stand near its ends.
 """
 import math
@@ -20,7 +20,9 @@ class Stage:
 
     def picture(self, drawing, stretched):
         """`drawing` is a sequence of layers, from the back to the front."""
-        text = document(*self.size, f'<g transform="translate(0 {self.size[1]}) scale({self.scale:.5f})">{"".join(drawing)}</g>')
+        text = document(
+            *self.size, f'<g transform="translate(0 {self.size[1]}) scale({self.scale:.5f})">{"".join(drawing)}</g>'
+        )
         return text.replace("<svg ", '<svg preserveAspectRatio="none" ', 1) if stretched else text
 
     def pick(self, portrait, landscape):
@@ -37,7 +39,11 @@ class Stage:
         rows = max(1, round(math.sqrt(count * (bottom - top) / self.w)))
         columns = math.ceil(count / rows)
         spots = [
-            ((column + dice.random()) * self.w / columns, top + (row + dice.random()) * (bottom - top) / rows, dice.random())
+            (
+                (column + dice.random()) * self.w / columns,
+                top + (row + dice.random()) * (bottom - top) / rows,
+                dice.random(),
+            )
             for row in range(rows)
             for column in range(columns)
         ]
@@ -50,7 +56,10 @@ class Stage:
         return self.band(self.top, 0, fill)
 
     def felt(self, light, middle, dark):
-        stops = f'<stop stop-color="{light}"/><stop offset=".55" stop-color="{middle}"/><stop offset="1" stop-color="{dark}"/>'
+        stops = (
+            f'<stop stop-color="{light}"/><stop offset=".55" stop-color="{middle}"/><stop offset="1"'
+            f' stop-color="{dark}"/>'
+        )
         return f'<radialGradient id="felt" cx=".5" cy=".38" r=".85">{stops}</radialGradient>' + self.cover("url(#felt)")
 
     def sky(self, zenith, high, low, horizon, y=-480):
@@ -68,7 +77,9 @@ class Stage:
         spots = self.strewn(self.top + self.pick(170, 130), bottom, count, seed)
         size = self.pick(1, 1.25)
         faint = "".join(ring(x, y, (1.4 + c * 2) * size) for x, y, c in spots if c < 0.7)
-        clear = "".join(twinkle(x, y, 12) if c > 0.93 and y > -1050 else ring(x, y, 2.6 * size) for x, y, c in spots if c >= 0.7)
+        clear = "".join(
+            twinkle(x, y, 12) if c > 0.93 and y > -1050 else ring(x, y, 2.6 * size) for x, y, c in spots if c >= 0.7
+        )
         return path(faint, "#DDE6FF", 0.35) + path(clear, "#FFF3D0", 0.65)
 
     def outline(self, height, step=24):
@@ -82,7 +93,9 @@ class Stage:
         """Firs standing on a `swell`, with the land below them."""
         dice = random.Random(seed)
         firs = "".join(
-            path(fir(x + dice.uniform(-0.1, 0.1) * size, height(x) + size * 0.16, size * dice.uniform(0.6, 1.15)), color)
+            path(
+                fir(x + dice.uniform(-0.1, 0.1) * size, height(x) + size * 0.16, size * dice.uniform(0.6, 1.15)), color
+            )
             for x in self.across(int(size * gap))
         )
         return firs + self.land(height, color)
@@ -114,7 +127,15 @@ class Stage:
     def tufts(self, height, size, color, count=40, seed=0):
         """Blades of grass along a `swell`."""
         return "".join(
-            path("".join(leaf(x + turn / 3, height(x) + 12, size * (0.5 + c) * (1 - abs(turn) / 90), turn + c * 20 - 10, 0.08) for turn in (-28, -10, 8, 26)), color)
+            path(
+                "".join(
+                    leaf(
+                        x + turn / 3, height(x) + 12, size * (0.5 + c) * (1 - abs(turn) / 90), turn + c * 20 - 10, 0.08
+                    )
+                    for turn in (-28, -10, 8, 26)
+                ),
+                color,
+            )
             for x, _, c in self.strewn(-1, 0, count, seed)
         )
 
@@ -122,7 +143,9 @@ class Stage:
 def swell(y, rise, seed=0, length=900):
     """A rolling line around the height `y`, as a function of x."""
     first, second = seed * 1.9, seed * 4.3 + 1
-    return lambda x: y + rise * (0.75 * math.sin(x * math.tau / length + first) + 0.25 * math.sin(x * math.tau / length * 2.3 + second))
+    return lambda x: y + rise * (
+        0.75 * math.sin(x * math.tau / length + first) + 0.25 * math.sin(x * math.tau / length * 2.3 + second)
+    )
 
 
 def fir(x, y, height):
@@ -136,13 +159,17 @@ def sun(x, y, radius, color, light):
 
 
 def crescent(x, y, radius, color="#FFF3D0"):
-    return glow(x, y, radius * 3, color, 0.18) + at(path("M10-49A50 50 0 1 0 47 17 40 40 0 0 1 10-49Z", color), x, y, radius / 50)
+    return glow(x, y, radius * 3, color, 0.18) + at(
+        path("M10-49A50 50 0 1 0 47 17 40 40 0 0 1 10-49Z", color), x, y, radius / 50
+    )
 
 
 def wisps(color, alpha, *spots):
     """Long flat clouds from (x, y, length)."""
     shape = "M-100 0Q-84-7-62-7Q-50-19-28-15Q-12-30 12-20Q30-23 40-11Q74-11 100 0Q0 5-100 0Z"
-    return "".join(at(path(shape, color, alpha), x, y, length / 200, flip=i % 2) for i, (x, y, length) in enumerate(spots))
+    return "".join(
+        at(path(shape, color, alpha), x, y, length / 200, flip=i % 2) for i, (x, y, length) in enumerate(spots)
+    )
 
 
 def birds(x, y, color, scale=1):
@@ -164,13 +191,25 @@ def glitter(x, top, bottom, half, color, alpha=0.7, seed=0):
 def palm(color, lean=70):
     """400 high."""
     fronds = ""
-    for end, pull in (((-190, 50), (-110, -60)), ((-170, -50), (-70, -100)), ((-40, -140), (-5, -90)), ((130, -110), (40, -110)), ((200, 0), (110, -80)), ((140, 100), (110, -10)), ((-110, 120), (-95, 10))):
+    for end, pull in (
+        ((-190, 50), (-110, -60)),
+        ((-170, -50), (-70, -100)),
+        ((-40, -140), (-5, -90)),
+        ((130, -110), (40, -110)),
+        ((200, 0), (110, -80)),
+        ((140, 100), (110, -10)),
+        ((-110, 120), (-95, 10)),
+    ):
         for step in range(1, 14):
             x, y, heading = along((0, 0), pull, end, step / 13)
-            fronds += "".join(leaf(x, y, 62 - abs(step - 5) * 3.6, heading + side * (50 - step * 2.5), 0.16) for side in (-1, 1))
+            fronds += "".join(
+                leaf(x, y, 62 - abs(step - 5) * 3.6, heading + side * (50 - step * 2.5), 0.16) for side in (-1, 1)
+            )
     return path(tube((0, 0), (0, -240), (lean, -400), 32, 15), color) + at(path(fronds, color), lean, -400)
 
 
 def cypress(x, y, height, color):
     shape = path("M0-100C9-78 16-40 12-14Q10 0 0 0T-12-14C-16-40-9-78 0-100Z", color)
-    return at(shape + path("M0-100C-9-78-16-40-12-14Q-10-4-5-1C-8-40-4-70 0-100Z", lighter(color, 0.14)), x, y, height / 100)
+    return at(
+        shape + path("M0-100C-9-78-16-40-12-14Q-10-4-5-1C-8-40-4-70 0-100Z", lighter(color, 0.14)), x, y, height / 100
+    )
