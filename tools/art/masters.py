@@ -16,11 +16,11 @@ def portrait(rank, suit, shift):
         return f'fill="none" stroke="{tone}"' if found[2] else f'fill="{tone}"'
 
     figure = re.sub(r'class="(\w+)( line)?"', paint, courts.figure(rank, suit))
-    scale = 0.335 / courts.FINE
+    scale = 0.352 / courts.FINE
     return svg(376, 376, (
         metal("gold") + '<clipPath id="inside"><circle cx="188" cy="188" r="174"/></clipPath>'
         '<circle cx="188" cy="188" r="188" fill="url(#metal)"/><circle cx="188" cy="188" r="174" fill="#FFF8E8"/>'
-        f'<g clip-path="url(#inside)"><g transform="translate({n(shift - 30)} 29) scale({n(scale, 4)})">{figure}</g></g>'
+        f'<g clip-path="url(#inside)"><g transform="translate({n(shift - 41)} 13) scale({n(scale, 4)})">{figure}</g></g>'
     ))
 
 
