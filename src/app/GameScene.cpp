@@ -23,6 +23,7 @@
 #include "telemetry/goals/TargetingEventsManager.h"
 #include "telemetry/thrask/ThraskEventSender.h"
 #include "telemetry/wendle/WendleEventSender.h"
+#include "storage/migration/DeviceMigrationManager.h"
 #include "ui/hub/ScreenObjects.h"
 
 namespace {
@@ -49,6 +50,7 @@ void AddOnlineServices(Object& root) {
     services.Add<PullManager>();
     services.Add<ShareManager>();
     services.Add<ServerCommunication>();
+    services.Add<DeviceMigrationManager>();
     services.Add<ConsentManager>();
     services.Add<MonetizationManager>();
     services.Add<PlaceholderScreen>();

@@ -296,8 +296,6 @@ void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup startupLanguageP
     const WindowType popup = startupLanguagePopup == StartupLanguagePopup::ENGLISH_OR_RUSSIAN
                                  ? WindowType::CHOOSE_ENGLISH_OR_RUSSIAN
                                  : WindowType::CHOOSE_SERBIAN_OR_CROATIAN;
-    // An empty panel could not be answered, and the question would count as asked.
-    if (!IsWindowBuilt(popup)) return;
     Windows().OpenWindow(popup, true);
     ChooseLanguagePopupIsOpen = true;
 }

@@ -5,8 +5,20 @@
 
 namespace kit {
 
+constexpr Vector2 TRACK{104, 60};
+
+std::function<void(bool)> AddSwitch(Object& row) {
+    Object& track = Wants(Pinned(row, "Switch", {1, 0.5f}, {-36 - TRACK.x / 2, 0}, TRACK), TRACK);
+    const Ref<Image> back = AddShape(track, "switch_off");
+    Object& knob = Pinned(track, "Knob", {0, 0.5f}, {}, {52, 56});
+    AddShape(knob, "switch_knob");
+    return [back, place = Ref<Object>(knob)](bool isOn) {
+        SetShape(*back, isOn ? "switch_on" : "switch_off");
+        place->Rect().SetX(isOn ? 104 - 4 - 26 : 4 + 26);
+    };
+}
+
 SwitchLine AddSwitchLine(Object& parent, const std::string& name) {
-    constexpr Vector2 TRACK{104, 60};
     Object& line = Wants(Filling(parent, name), {0, look::ROW_HEIGHT}, {1, 0});
     AddShape(line, "plate", look::ROW);
     SwitchLine made;
@@ -14,15 +26,8 @@ SwitchLine AddSwitchLine(Object& parent, const std::string& name) {
     Text& text = AddText(line, "Text", Role::ROW);
     text.Rect().Fill({36, 36 + TRACK.x + 24, 8, 8});
     made.text = text;
-    Object& track = Pinned(line, "Switch", {1, 0.5f}, {-36 - TRACK.x / 2, 0}, TRACK);
-    const Ref<Image> back = AddShape(track, "switch_off");
-    Object& knob = Pinned(track, "Knob", {0, 0.5f}, {}, {52, 56});
-    AddShape(knob, "switch_knob");
     Toggle& toggle = line.Add<Toggle>();
-    toggle.show = [back, place = Ref<Object>(knob)](bool isOn) {
-        SetShape(*back, isOn ? "switch_on" : "switch_off");
-        place->Rect().SetX(isOn ? 104 - 4 - 26 : 4 + 26);
-    };
+    toggle.show = AddSwitch(line);
     toggle.show(false);
     made.toggle = toggle;
     return made;
@@ -43,14 +48,7 @@ CheckBox AddCheckBox(Object& parent, const std::string& name) {
     return made;
 }
 
-SliderLine AddSliderLine(Object& parent, const std::string& name, float lowest, float highest,
-                         bool wholeSteps) {
-    SliderLine made;
-    Object& line = Column(parent, name, 20, {36, 36, 28, 36});
-    AddShape(line, "plate", look::ROW);
-    made.object = line;
-    made.text = AddText(line, "Text", Role::ROW);
-    Object& area = Wants(Filling(line, "Area"), {0, 64}, {1, 0});
+Slider& AddSlider(Object& area, float lowest, float highest, bool wholeSteps) {
     AddTouchArea(area);
     Object& track = Pinned(area, "Track", {0.5f, 0.5f}, {}, {0, 20});
     track.Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
@@ -67,8 +65,7 @@ SliderLine AddSliderLine(Object& parent, const std::string& name, float lowest, 
         place->Rect().SetAnchor({fraction, 0.5f});
     };
     slider.show(lowest);
-    made.slider = slider;
-    return made;
+    return slider;
 }
 
 InputField AddInputField(Object& parent, const std::string& name) {

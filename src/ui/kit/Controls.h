@@ -9,6 +9,9 @@
 
 namespace kit {
 
+// A switch as a child of a row. Answers the way to change what it shows; it takes no taps of its own.
+std::function<void(bool)> AddSwitch(Object& row);
+
 // A text and a switch at the end of its line; the whole line answers.
 struct SwitchLine {
     Ref<Object> object;
@@ -27,14 +30,8 @@ struct CheckBox {
 };
 CheckBox AddCheckBox(Object& parent, const std::string& name);
 
-// A text above a line on which a value is moved.
-struct SliderLine {
-    Ref<Object> object;
-    Ref<Text> text;
-    Ref<Slider> slider;
-};
-SliderLine AddSliderLine(Object& parent, const std::string& name, float lowest, float highest,
-                         bool wholeSteps);
+// Makes AREA a line on which a value is moved.
+Slider& AddSlider(Object& area, float lowest, float highest, bool wholeSteps);
 
 struct InputField {
     Ref<Object> object;

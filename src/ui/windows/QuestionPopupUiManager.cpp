@@ -7,7 +7,7 @@
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/masters/MastersWayManager.h"
-#include "storage/windows/OptionsUIManager.h"
+#include "storage/windows/options/OptionsUIManager.h"
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"

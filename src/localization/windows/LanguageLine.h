@@ -1,0 +1,8 @@
+// A language by its own name, in its own letters, as something to choose.
+#pragma once
+
+#include "localization/Language.h"
+#include "runtime/Use.h"
+
+// The line of the present language is marked.
+Button& AddLanguageLine(Object& parent, Language language, bool isMarked);

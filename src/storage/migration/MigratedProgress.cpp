@@ -1,0 +1,118 @@
+#include "storage/migration/MigratedProgress.h"
+
+#include "core/AppData.h"
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "endgame/statistics/SavedPlayerStatistics.h"
+#include "modes/daily/SolvedDailyChallenges.h"
+#include "modes/journeys/JourneyProgress.h"
+#include "modes/masters/MastersWayManager.h"
+#include "modes/masters/SolvedMastersWayData.h"
+#include "rewards/RewardsManager.h"
+#include "rewards/albums/SolStoriesSavedData.h"
+#include "runtime/base/Encoding.h"
+#include "storage/PlayerName.h"
+#include "storage/SaveLoadManager.h"
+
+namespace {
+
+using std::to_string;
+
+GameManager& Manager() { return *Singletons::Instance()->GameManager; }
+SaveLoadManager& Storage() { return *Singletons::Instance()->SaveLoadManager; }
+
+void AddVersions(MigratedProgress::Form& form) {
+    form.insert(form.end(), {{"sv", to_string(AppData::SerializedMigrationVersion)},
+                             {"iv", to_string(AppData::InternalVersionNumber)},
+                             {"ap", to_string(static_cast<int>(AppData::ApplicationType))}});
+}
+
+template <class Record>
+std::string TextOf(const std::optional<Record>& record) { return record ? ToJson(*record) : ""; }
+
+template <class Number>
+Number Count(std::optional<Number> number) {
+    if (!number || *number < 0) throw std::runtime_error("an imported number is no count");
+    return *number;
+}
+
+// Nothing when the field is blank. Throws unless the text is such a record, so that it can't wipe good progress.
+template <class Record>
+std::optional<std::string> Checked(const std::string& field) {
+    std::string text = FromBase64(field);
+    if (WithoutBlanks(text).empty()) return {};
+    if (JsonValue::Parse(text).kind != JsonValue::Kind::RECORD) throw JsonError("an imported text is no record");
+    FromJson<Record>(text);
+    return text;
+}
+
+void ApplyRewards(const std::string& field) {
+    const std::string text = FromBase64(field);
+    if (!WithoutBlanks(text).empty()) {
+        SaveLoadManager::ParseDealNumbers(text);  // throws unless it is a list of numbers
+        Storage().SaveImportedRewardsNumberData(text);
+    }
+    Singletons::Instance()->RewardsManager->CreateThemesRewardsManager();
+}
+
+}  // namespace
+
+MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
+    const GameManagerData& player = Manager().GameManagerData;
+    const std::string id = to_string(player._longPlayerId), sessions = to_string(player._numberOfSessions);
+    Form form{{"h", CorvelCommon::ServerMD5Sum(id + sessions + to_string(AppData::InternalVersionNumber))}};
+    AddVersions(form);
+    form.insert(form.end(), {{"pid", id}, {"pn", player._playerName}, {"ns", sessions}, {"wr", to_string(player._gamesWinCountForRewards)}});
+    const Form progress{
+        {"grewards", Preferences::GetText(StorageNames::SAVED_CLAIMED_REWARDS_NUMBERS_PREF)},
+        {"gmasters", TextOf(Storage().LoadSolvedMastersWayData())},
+        {"gjourneys", Preferences::GetText(StorageNames::SAVED_JOURNEY_PROGRESS)},
+        {"gstories", Preferences::GetText(StorageNames::SAVED_COLLECTIBLE_CARDS_DATA)},
+        {"gstats", TextOf(Storage().LoadPlayerStatistics())},
+        {"gdaily", TextOf(Storage().LoadSolvedDailyChallenges())},
+    };
+    for (const auto& [name, text] : progress) {
+        if (!text.empty()) form.emplace_back(name, ToBase64(text));
+    }
+    return form;
+}
+
+MigratedProgress::Form MigratedProgress::PrepareImportPayload(const std::string& migrationId) {
+    Form form{{"h", CorvelCommon::ServerMD5Sum(migrationId + to_string(AppData::InternalVersionNumber))}, {"m", migrationId}};
+    AddVersions(form);
+    form.emplace_back("ip", to_string(Manager().GameManagerData._originalLongPlayerId));
+    return form;
+}
+
+void MigratedProgress::Apply(const std::vector<std::string>& fields) {
+    const auto* registry = Singletons::Instance();
+    GameManager& manager = Manager();
+    // The old device may have spoken a language of the Far East, whose names can be shorter.
+    const std::string name = FaultOfPlayerName(fields[3], true) ? manager.GameManagerData._playerName : fields[3];
+    manager.PatchImportedDeviceData(Count(ParseInteger64(fields[1])), Count(ParseInteger(fields[2])), name, Count(ParseInteger(fields[4])));
+    ApplyRewards(fields[5]);
+    if (const auto text = Checked<SolvedMastersWayData>(fields[6])) {
+        Storage().SaveImportedSolvedMastersWayData(*text);
+        manager.CreateMastersWayManager();
+        registry->MastersWayManager->HelpScreenWasShown();
+    }
+    if (const auto text = Checked<AllJourneysProgresses>(fields[7])) {
+        Storage().SaveImportedJourneyData(*text);
+        manager.CreateJourneysManager();
+    }
+    if (const auto text = Checked<SolStoriesSavedData>(fields[8])) {
+        Storage().SaveCollectibleCardsData(*text);
+        manager.GameManagerData._wasSolStoriesIntroShown = true;
+        registry->RewardsManager->CreateSolStoriesManager(true, false);
+        manager.SaveGameManagerAndSnapshotData(true);
+    }
+    if (const auto text = Checked<SavedPlayerStatistics>(fields[9])) {
+        Storage().SaveImportedPlayerStatistics(*text);
+        manager.CreateStatisticsManager();
+    }
+    if (const auto text = Checked<AllSolvedDailyChallengesAfter_109>(fields[10])) {
+        Storage().SaveImportedDailyChallengesData(*text);
+        manager.CreateDailyChallengesManager();
+    }
+}

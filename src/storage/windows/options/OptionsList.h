@@ -1,0 +1,32 @@
+// The lines of the options: one white plate and one colour for each category. A line is as high as its texts need.
+#pragma once
+
+#include "storage/OrientationMode.h"
+#include "ui/kit/Buttons.h"
+
+class OptionsList {
+  public:
+    enum class Hue { GAME, GENERAL, APPEARANCE, ADVANCED, INFORMATION };
+    struct Label {
+        std::string name;  // of the line's object
+        std::string icon, title, description{};
+    };
+
+    explicit OptionsList(Object& content) : _content(content) {}
+
+    // The lines that follow belong to it.
+    void AddCategory(const std::string& title, Hue hue, bool shouldLowerTheText = false);
+    void AddButton(const Label& label, std::function<void()> action);
+    // Both answer the one way to change what the control shows.
+    std::function<void(bool)> AddSwitch(const Label& label, std::function<void()> action);
+    std::function<void(OrientationMode)> AddOrientation(const Label& label, const std::string& automatic,
+                                                        std::function<void(OrientationMode)> action);
+    Text& AddVersionLine();
+
+  private:
+    Object& AddLine(const Label& label, std::function<void()> action);
+
+    Object& _content;
+    Object* _plate = nullptr;  // made with its first line
+    Hue _hue = Hue::GAME;
+};

@@ -1,0 +1,228 @@
+#include "storage/windows/options/OptionsUIManager.h"
+
+#include "ads/MonetizationManager.h"
+#include "core/AppData.h"
+#include "core/EnumName.h"
+#include "core/Singletons.h"
+#include "core/Vegas.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
+#include "core/tables/SolitaireGameParameters.h"
+#include "endgame/statistics/StatisticsManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "runtime/base/Encoding.h"
+#include "runtime/device/Device.h"
+#include "runtime/time/Clock.h"
+#include "storage/OptionsManager.h"
+#include "storage/SaveLoadManager.h"
+#include "telemetry/ShareManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+using Hue = OptionsList::Hue;
+using O = OptionsManager;
+
+constexpr float LANDSCAPE_WIDTH = 1300;
+
+constexpr std::pair<const char*, WindowType> DEVELOPER_WINDOWS[] = {
+    {"Dev Tools", WindowType::DEV_TOOLS},
+    {"Dev Tools Ad History", WindowType::DEV_TOOLS_AD_HISTORY},
+    {"Dev Tools Info", WindowType::DEV_TOOLS_INFO},
+    {"Dev Tools Pull", WindowType::DEV_TOOLS_THRASK},
+    {"Dev Tools Monetization", WindowType::DEV_TOOLS_MONETIZATION},
+    {"Dev Tools Time Machine", WindowType::DEV_TOOLS_TIME_MACHINE},
+};
+
+// Some switches rebuild every window. The list that takes this one's place goes on where the player was.
+struct LastSwitch {
+    Ref<GameManager> run;
+    double time = 0;
+    float scrolled = 0;
+} lastSwitch;
+constexpr double SECONDS_OF_A_REBUILD = 0.5;
+
+OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
+GameManager& Manager() { return *Singletons::Instance()->GameManager; }
+
+}  // namespace
+
+AbstractUiWindow& OptionsUIManager::Build(Object& parent, bool isPortrait) {
+    kit::SheetStyle style;
+    style.landscapeWidth = LANDSCAPE_WIDTH;
+    const kit::Sheet sheet = kit::AddSheet(parent, "Options", isPortrait, style);
+    return sheet.window->Add<OptionsUIManager>(sheet, kit::AddList(*sheet.body, "Lines", 10));
+}
+
+void OptionsUIManager::Initialize(WindowType) {
+    Singletons::Instance()->OptionsUiManager = this;
+    WindowTexts::SetLabel(_sheet.title, CurrentLocalization()->Options);
+    Bind(_sheet.close, CurrentLocalization()->Close, [this] { CloseSelf(); });
+    if (Manager().CurrentGameData) _solitaireType = Manager().CurrentGameData->SolitaireType;
+    AddLinesOfTheGame();
+    AddGeneralLines();
+    AddAppearanceLines();
+    AddAdvancedAndInformationLines();
+    _lines.AddVersionLine().SetText(VersionLine());
+    if (lastSwitch.run && Clock::Now() - lastSwitch.time < SECONDS_OF_A_REBUILD) _list.content->Rect().SetY(lastSwitch.scrolled);
+}
+
+// --- The lines
+
+void OptionsUIManager::AddLinesOfTheGame() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const SolitaireType type = _solitaireType;
+    const SolitaireFamily family = Dictionaries::GamesDictionary()[type].SolitaireFamily;
+    if (family == SolitaireFamily::MEMORY) return;
+    _lines.AddCategory(texts.LongGameNameText(type, false), Hue::GAME);
+    // An edition offers only the games that these lines are meant for.
+    if (IsVegas(type)) {
+        AddOpener({"ResetCumulativeScore", "coins", texts.ResetCumulativeScore}, WindowType::SHOULD_RESET_CUMULATIVE_SCORE);
+    } else if (family == SolitaireFamily::FREECELL || family == SolitaireFamily::EIGHTOFF) {
+        AddSwitch({"ExplainBlockedMoves", "message-circle", texts.ShowEmptySpacesNotification, texts.ShowEmptySpacesNotificationDesc},
+                  OptionType::FREECELL_SHOW_SPACES_NOTIFICATION, Settings().IsFreecellShowNotEnoughEmptySpacesNotification,
+                  O::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent);
+    } else if (family == SolitaireFamily::FORTY_THIEVES) {
+        AddSwitch({"TapToEmptyPile", "square-dashed", texts.AutoMoveFromWasteToEmptyPileText(), texts.AutoMoveFromWasteToEmptyPileDescText()},
+                  OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE, Settings().IsAutoMoveFromWasteToEmptyPileInFortyThieves,
+                  O::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent);
+    }
+    if (!IsVegas(type)) {
+        AddSwitchOfTheGame({"SolvableGamesOnly", "badge-check", texts.SolvableGamesOnly}, Settings().OnlySolvableGames(type),
+                           O::onlySolvableGamesChangedEvent, [type] {
+                               ++Manager().GameManagerSnapshotData._timesSolveableToggled;
+                               Settings().ToggleOnlySolvableOption(type);
+                           });
+    }
+    if (type == SolitaireType::CLASSIC_FREECELL) AddOpener({"NumberedGame", "hash", texts.NumberedGame}, WindowType::NUMBERED_GAME_FROM_OPTIONS);
+    if (Settings().ShouldShowTheOfferAutocompleteOption(type)) {
+        AddSwitchOfTheGame({"OfferAutocomplete", "fast-forward", texts.OfferAutocompleteWhenPossible},
+                           Settings().IsOfferAutocompleteOptionTurnedOn(type), O::offerAutocompleteGamesChangedEvent,
+                           [type] { Settings().ToggleOfferAutocompleteOption(type); });
+    }
+}
+
+void OptionsUIManager::AddGeneralLines() {
+    using enum OptionType;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const OptionsManager& is = Settings();
+    _lines.AddCategory(texts.General, Hue::GENERAL, texts.Language == Language::ARABIC);
+    AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON, is.IsSoundOn, O::IsSoundOnChangedEvent);
+    const auto showOrientation = _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,
+                                                       [](OrientationMode mode) { Settings().SetOrientationLockOption(mode); });
+    showOrientation(is.OrientationMode);
+    _listeners.push_back(O::OrientationModeChangedEvent.Subscribe(showOrientation));
+    AddSwitch({"FullScreen", "maximize", texts.FullScreen}, SHOW_STATUS_BAR, is.IsToShowStatusBar, O::DisplayStatusBarChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"LeftHanded", "hand", texts.LeftHanded}, RIGHT_HANDED, is.IsRightHanded, O::IsRightHandedChangedEvent, Shows::THE_OPPOSITE);
+    const MagicWandMode wand = Manager().GameManagerData._mwModeAtGameStart;
+    if (wand == MagicWandMode::MENU_BAR || wand == MagicWandMode::STANDALONE) {
+        AddSwitch({"MagicWand", "wand-sparkles", texts.MagicWand}, MAGIC_WAND, is.MagicWand, O::MagicWandChangedEvent);
+    }
+    AddSwitch({"TapToMove", "pointer", texts.TapToMove, texts.TapToMoveDesc}, DISABLE_TAP, is.DisableTap, O::DisableTapChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"AutoHideMenu", "eye-off", texts.AutoHideMenu}, LOCK_BOTTOM_MENU, is.LockBottomMenu, O::LockBottomMenuChangedEvent, Shows::THE_OPPOSITE);
+    if (AppData::ApplicationType != ApplicationType::ANDROID_DREVIK) {
+        AddSwitch({"Autoplay", "zap", texts.AutoplayObviousMoves, texts.AutoPlayObviousMovesDesc}, AUTOPLAY_OBVIOUS_MOVES,
+                  is.IsAutoplayObviousMovesOn, O::AutoplayObviousMovesChangedEvent);
+    }
+    AddSwitch({"StreakWarning", "flame", texts.WarnBeforeLosingAWinningStreak, texts.WarnBeforeLosingAWinningStreakDesc},
+              STREAK_WILL_BE_LOST_WARNING, is.ShowStreakWillBeLostWarning, O::streakWillBeLostWarningChangedEvent);
+}
+
+void OptionsUIManager::AddAppearanceLines() {
+    using enum OptionType;
+    const BaseLocalization& texts = *CurrentLocalization();
+    const OptionsManager& is = Settings();
+    const auto* registry = Singletons::Instance();
+    _lines.AddCategory(texts.Appearance, Hue::APPEARANCE);
+    _lines.AddButton({"Themes", "palette", texts.Themes}, [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
+    if (registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME) {
+        _lines.AddButton({"Zoom", "zoom-in", texts.Zoom}, [this, registry] {
+            CloseSelf();
+            registry->InspectorData->ZoomClicked();
+        });
+    }
+    AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS, is.IsFastHintsOn, O::isFastHintsOnChangedEvent);
+    AddSwitch({"ShowDropZones", "target", texts.ShowDropZones, texts.ShowDropZonesDesc}, SHOW_DROP_ZONES, is.IsToShowDropZones, O::DisplayDropZonesChangedEvent);
+    AddSwitch({"MarkDraggableCards", "layers", texts.MarkDraggableCards, texts.MarkDraggableCardsDesc}, MARK_DRAGGABLE_CARDS,
+              is.IsToMarkDraggableCards, O::MarkDraggableCardsChangedEvent);
+    AddSwitch({"ShowTime", "timer", texts.Time}, SHOW_TIME, is.IsToShowTime, O::DisplayTimeChangedEvent);
+    AddSwitch({"ShowScore", "star", texts.Score}, SHOW_SCORE, is.IsToShowScore, O::DisplayScoreChangedEvent);
+    AddSwitch({"ShowMoves", "move", texts.Moves}, SHOW_MOVES, is.IsToShowMoves, O::DisplayMovesChangedEvent);
+    AddSwitch({"Shake", "vibrate", texts.NonDraggableAnimation}, CARD_SHAKE_EFFECT, is.IsNonDraggableAnimationOn, O::IsNonDraggableAnimationOnChangedEvent);
+}
+
+void OptionsUIManager::AddAdvancedAndInformationLines() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto* registry = Singletons::Instance();
+    _lines.AddCategory(texts.Advanced, Hue::ADVANCED);
+    AddOpener({"Language", "languages", texts.LanguageText}, WindowType::LANGUAGES);
+    AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice}, WindowType::DEVICE_MIGRATION);
+    AddOpener({"ChangeName", "user", texts.ChangeName}, WindowType::CHANGE_PLAYER_NAME_FROM_OPTION);
+
+    _lines.AddCategory(texts.Information, Hue::INFORMATION);
+    if (registry->SaveLoadManager->IsSavedDevModeDataExists()) {
+        for (const auto& [title, window] : DEVELOPER_WINDOWS) AddOpener({title, "wrench", title}, window);
+    }
+    _lines.AddButton({"Share", "share-2", texts.ShareWithAFriend}, [this, registry] {
+        CloseSelf();
+        registry->ShareManager->ShareApp();
+    });
+    AddOpener({"Privacy", "shield", texts.PrivacyPolicy}, WindowType::PRIVACY_POLICY);
+    AddOpener({"ReportAnAd", "flag", texts.ReportAnAd}, WindowType::REPORT_AN_AD);
+    AddOpener({"Feedback", "mail", texts.SendFeedback}, WindowType::FEEDBACK);
+}
+
+std::string OptionsUIManager::VersionLine() {
+    const GameStartupDataPtr& game = Manager().CurrentGameData;
+    if (!game) return "v" + Device::Current().versionText;
+    try {
+        const MonetizationManager& ads = *Singletons::Instance()->MonetizationManager;
+        std::string tail = EnumName(game->PlayMode).substr(0, 1);
+        for (const int number : {static_cast<int>(game->SolitaireType), game->SeedNumber, Manager().PlayerDay,
+                                 ads.PlayerNotCapableOfLoadingRewardAd() ? 0 : 1}) {
+            tail += "-" + std::to_string(number);
+        }
+        return AppData::BuildIdentifier + " <color=#B7B7B7>" + tail + "-" + FormatNumber(ads.GetInterstitialAdInterval(), 3, true) + "</color>";
+    } catch (const std::exception& failure) {
+        CorvelCommon::LogException(ErrorSource::VERSION_LINE_DATA_ERROR, failure);
+        return AppData::BuildIdentifier;
+    }
+}
+
+// --- Their kinds
+
+void OptionsUIManager::AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed, Shows shows) {
+    const auto show = [control = _lines.AddSwitch(label, [this, option] { ChangeOption(option); }), shows](bool stored) {
+        control(stored == (shows == Shows::THE_VALUE));
+    };
+    show(value);
+    _listeners.push_back(changed.Subscribe([self = Ref(this), show](bool stored) {
+        if (self) show(stored);
+    }));
+}
+
+void OptionsUIManager::AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed, std::function<void()> action) {
+    const auto show = _lines.AddSwitch(label, std::move(action));
+    show(value);
+    _listeners.push_back(changed.Subscribe([this, show](SolitaireType type, bool isOn) {
+        if (type == _solitaireType) show(isOn);
+    }));
+}
+
+void OptionsUIManager::AddOpener(const Label& label, WindowType window) {
+    _lines.AddButton(label, [window] { Singletons::Instance()->WindowManager->OpenWindow(window, true); });
+}
+
+void OptionsUIManager::ChangeOption(OptionType option) {
+    lastSwitch = {Manager(), Clock::Now(), _list.content->Rect().Position().y};
+    if (option == OptionType::SOUND_ON) ++Manager().GameManagerSnapshotData._soundOptionChangedTimes;
+    Settings().ChangeOption(option);
+}
+
+void OptionsUIManager::ResetVegasCumulativeScoreConfirmed() {
+    Singletons::Instance()->StatisticsManager->ResetCumulativeScore(Manager().CurrentGameData->SolitaireType);
+}

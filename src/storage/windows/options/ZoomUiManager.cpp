@@ -1,0 +1,100 @@
+#include "storage/windows/options/ZoomUiManager.h"
+
+#include "core/Constants.h"
+#include "core/Singletons.h"
+#include "runtime/scene/Tween.h"
+#include "storage/OptionsManager.h"
+#include "telemetry/WendleEventManager.h"
+#include "ui/art/BackgroundSetup.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Controls.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+#include "ui/kit/Sheet.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+namespace look = kit::look;
+
+constexpr int SMALLEST = Constants::ZOOM_LEVEL_MIN, LARGEST = Constants::ZOOM_LEVEL_MAX;
+constexpr float UNAVAILABLE = 0.3f, BUTTON_FADE = 0.15f;
+
+UiManager& Screen() { return *Singletons::Instance()->UIManager; }
+int Level() { return Singletons::Instance()->OptionsManager->ZoomLevel; }
+
+// Cards that fly would land on their places of before.
+Routine LayOutWhenCardsLie() {
+    co_await Until([] { return !Screen().IsMovementInProcess(); });
+    Screen().BuildLayout(false, false, false);
+}
+
+}  // namespace
+
+AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
+    Object& window = kit::Filling(parent, "Zoom");
+    kit::AddTouchArea(window);
+    Object& panel = kit::Pinned(window, "Panel", {0.5f, 0}, {0, isPortrait ? 240.0f : 130}, isPortrait ? Vector2{980, 400} : Vector2{1640, 200});
+    kit::AddRounded(panel, 44, look::DARK_GREEN.WithAlpha(0.94f));
+    View view;
+    view.zoomPanelBg = kit::AddOutline(panel, 44, 4, look::WHITE);
+    const auto place = [&](const char* name, Vector2 upright, Vector2 onItsSide, Vector2 size) -> Object& {
+        return kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size);
+    };
+    view.zoomHeader = kit::AddLabel(place("Header", {-50, 136}, {-290, 54}, {760, 70}), "Text", 42, look::WHITE);
+    view.zoomLevelValue = kit::AddLabel(place("Level", {400, 136}, {190, 54}, {110, 70}), "Text", 48, look::GOLD);
+    view.zoomOut = kit::AddRoundButton(place("Out", {-410, 28}, {-730, -30}, {}), "ZoomOut", "minus");
+    view.zoomIn = kit::AddRoundButton(place("In", {410, 28}, {190, -30}, {}), "ZoomIn", "plus");
+    view.zoomSlider = kit::AddSlider(place("Slider", {0, 28}, {-270, -30}, {isPortrait ? 690.0f : 790, 96}), SMALLEST, LARGEST, true);
+    view.themes = kit::AddRoundButton(place("Art", {-410, -114}, {340, 0}, {}), "Themes", "palette");
+    view.close = kit::AddButton(place("Foot", {66, -114}, {600, 0}, {isPortrait ? 780.0f : 360, 108}), "Close", kit::ButtonKind::GOLDEN);
+    return window.Add<ZoomUiManager>(view);
+}
+
+void ZoomUiManager::Initialize(WindowType) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    WindowTexts::SetText(_view.zoomHeader, texts.LanguageHasZoomTranslations() ? texts.ChangeCardSize : texts.Zoom, FontType::FOURTH);
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH);
+    Bind(_view.zoomIn, [this] { ChangeZoomLevel(Level() + 1); });
+    Bind(_view.zoomOut, [this] { ChangeZoomLevel(Level() - 1); });
+    Bind(_view.themes, [] { Screen().DisplayThemes(ThemesItemType::CARD_FRONT); });
+    _originalZoom = Level();
+    SetZoomFocus(0);
+    _view.zoomSlider->changed = [this](float value) { ChangeZoomLevel(static_cast<int>(value)); };
+    const Color badge = Screen().BackgroundSetup->playModeBadgeForegroundColor;
+    _view.zoomPanelBg->SetColor({badge.b, badge.g, badge.r, 0.4f});
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::ZOOM_PANEL);
+}
+
+void ZoomUiManager::ChangeZoomLevel(int level) {
+    if (level == Level() || level < SMALLEST || level > LARGEST) return;
+    Screen().PlaySFX(level > Level() ? SoundableActions::ZOOM_IN : SoundableActions::ZOOM_OUT);
+    Singletons::Instance()->OptionsManager->SetZoomLevel(level);
+    SetZoomFocus(BUTTON_FADE);
+    Screen().BuildLayout(false, false, false);
+    if (Screen().IsMovementInProcess()) Screen().Start(LayOutWhenCardsLie());
+}
+
+void ZoomUiManager::SetZoomFocus(float seconds) {
+    const int level = Level();
+    _view.zoomLevelValue->SetText((level > 0 ? "+" : "") + std::to_string(level));
+    _view.zoomLevelValue->Rect().SetX(level == 0 ? 0 : -5);
+    _view.zoomSlider->Set(static_cast<float>(level));
+    _view.zoomIn.button->SetInteractable(level < LARGEST);
+    _view.zoomOut.button->SetInteractable(level > SMALLEST);
+    const Ref<Image> in = _view.zoomIn.icon, out = _view.zoomOut.icon;
+    _buttonsFade.Stop();
+    _buttonsFade = Start(Tween(seconds, [=, from = Vector2{in->GetColor().a, out->GetColor().a}](float share) {
+        in->SetAlpha(Lerp(from.x, level < LARGEST ? 1 : UNAVAILABLE, share));
+        out->SetAlpha(Lerp(from.y, level > SMALLEST ? 1 : UNAVAILABLE, share));
+    }));
+}
+
+void ZoomUiManager::CloseSelf() {
+    const auto* registry = Singletons::Instance();
+    if (Level() != _originalZoom) registry->WendleEventManager->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, "ZOOM", std::to_string(Level()));
+    registry->GameCanvasUIManager->ZoomPanelClosed();
+    AbstractUiWindow::CloseSelf();
+}

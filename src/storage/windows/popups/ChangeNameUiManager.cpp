@@ -1,0 +1,72 @@
+#include "storage/windows/popups/ChangeNameUiManager.h"
+
+#include "board/AudioManager.h"
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "storage/PlayerName.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+constexpr int LONGEST_INPUT = 40;  // more than a name may have, so that the player is told why
+}
+
+AbstractUiWindow& ChangeNameUiManager::Build(Object& parent, bool) {
+    const kit::Panel popup = kit::AddPopup(parent, "ChangeName");
+    View view;
+    view.canvasGroup = popup.window->Add<Group>();
+    kit::AddEmblem(*popup.body, "sports-medal", 150);
+    view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
+    view.playerNameInputField = kit::AddInputField(*popup.body, "InputField").input;
+    view.playerNameInputField->SetLimit(LONGEST_INPUT);
+    Object& buttons = kit::AddButtonRow(*popup.body);
+    view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
+    view.update = kit::AddButton(buttons, "Update", kit::ButtonKind::GOLDEN);
+
+    const kit::Panel refusal = kit::AddPopup(*popup.window, "InvalidName", false, 800);
+    view.invalidNamePopup = refusal.window;
+    view.invalidInputMessageText = kit::AddText(*refusal.body, "Reason", kit::Role::BODY);
+    view.closeInvalidName = kit::AddButton(*refusal.body, "CloseReason", kit::ButtonKind::WHITE);
+    return popup.window->Add<ChangeNameUiManager>(view);
+}
+
+void ChangeNameUiManager::Initialize(WindowType) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto* registry = Singletons::Instance();
+    _view.invalidNamePopup->SetActive(false);
+    WindowTexts::SetText(_view.message, texts.EnterNewName);
+    Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); });
+    Bind(_view.closeInvalidName, texts.Close, [this] { _view.invalidNamePopup->SetActive(false); });
+    _view.playerNameInputField->Set(registry->GameManager->GameManagerData._playerName);
+    if (IsAfterAGame()) Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 0));
+    registry->AudioManager->StopAllSounds();
+    registry->GameManager->SaveGameManagerAndSnapshotData(true);
+}
+
+void ChangeNameUiManager::UpdateClicked() {
+    const std::string name = _view.playerNameInputField->Get();
+    if (const auto fault = FaultOfPlayerName(name, CurrentLocalization()->EasternLanguage())) {
+        WindowTexts::SetText(_view.invalidInputMessageText, *fault);
+        WindowTexts::SetSpacing(_view.invalidInputMessageText);
+        return _view.invalidNamePopup->SetActive(true);
+    }
+    GameManager& manager = *Singletons::Instance()->GameManager;
+    if (IsAfterAGame()) {
+        manager.PlayerNameChangedFromEndGameSuggestion(name);
+    } else {
+        manager.SetPlayerNameFromOptions(name, false);
+    }
+    CloseSelf();
+}
+
+void ChangeNameUiManager::CloseSelf() {
+    if (IsAfterAGame()) {
+        Singletons::Instance()->UIManager->PlaySFX(SoundableActions::CARDS_DANCE);
+        Singletons::Instance()->GameManager->StartGameWonSequence();
+    }
+    AbstractUiWindow::CloseSelf();
+}

@@ -1,0 +1,126 @@
+#include "storage/windows/popups/DeviceMigrationUiManager.h"
+
+#include "core/Singletons.h"
+#include "runtime/base/Encoding.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+using Self = DeviceMigrationUiManager;
+
+const BaseLocalization& Texts() { return *CurrentLocalization(); }
+
+}  // namespace
+
+AbstractUiWindow& DeviceMigrationUiManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel popup = kit::AddPopup(parent, "DeviceMigration", true, isPortrait ? 940 : 1500);
+    View view;
+    view.headerText = popup.title;
+    if (isPortrait) {
+        Object& picture = kit::Row(*popup.body, "Picture", 30);
+        kit::AddEmblem(picture, "mobile-phone", 130);
+        kit::AddIcon(picture, "arrow-right", kit::look::QUIET_TEXT, 64);
+        kit::AddEmblem(picture, "mobile-phone", 160);
+    }
+    view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
+    view.code = kit::AddLabel(*popup.body, "Code", 120, kit::look::GREEN);
+    view.code->SetMarkup(false);
+    view.code->SetCharacterSpacing(12);
+    view.codeInput = kit::AddInputField(*popup.body, "CodeInput");
+    view.codeInput.input->SetLimit(12);
+    view.remark = kit::AddText(*popup.body, "Remark", kit::Role::QUIET);
+    Object& buttons = isPortrait ? kit::Column(*popup.body, "Buttons", 28) : kit::AddButtonRow(*popup.body);
+    view.first = kit::AddButton(buttons, "First", kit::ButtonKind::GOLDEN);
+    view.second = kit::AddButton(buttons, "Second", kit::ButtonKind::WHITE);
+    view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
+    return popup.window->Add<Self>(view);
+}
+
+void DeviceMigrationUiManager::Initialize(WindowType) {
+    WindowTexts::SetText(_view.headerText, Texts().DevMigMoveStatsBetweenDevices);
+    Bind(_view.close, Texts().Close, [this] { CloseSelf(); });
+    Say(Texts().DevMigYouCanMoveYourStatistics);
+    Offer(_view.first, Texts().DevMigThisIsTheOldPhone, &Self::OldPhoneButtonClicked);
+    Offer(_view.second, Texts().DevMigThisIsTheNewPhone, &Self::NewPhoneButtonClicked);
+}
+
+void DeviceMigrationUiManager::Say(const std::string& message) {
+    WindowTexts::SetText(_view.message, message);
+    _view.message->SetAlign(HorizontalAlign::CENTER);
+    for (const Ref<Object>& part : {_view.first.object, _view.second.object, _view.codeInput.object}) part->SetActive(false);
+    for (const Ref<Text>& part : {_view.code, _view.remark}) part->GetObject().SetActive(false);
+}
+
+void DeviceMigrationUiManager::Offer(const kit::TextButton& button, const std::string& text, void (Self::*handler)()) {
+    button.object->SetActive(true);
+    Bind(button, text, std::bind_front(handler, this));
+}
+
+void DeviceMigrationUiManager::Remark(const std::string& text) {
+    _view.remark->GetObject().SetActive(true);
+    WindowTexts::SetText(_view.remark, text);
+}
+
+// --- The old device
+
+void DeviceMigrationUiManager::OldPhoneButtonClicked() {
+    Say(Texts().DevMigExportInstructions);
+    _view.message->SetAlign(kit::ReadingStart());
+    Offer(_view.first, Texts().DevMigGenerateCode, &Self::Export1ButtonClicked);
+}
+
+void DeviceMigrationUiManager::Export1ButtonClicked() {
+    Say(Texts().Loading);
+    Singletons::Instance()->DeviceMigrationManager->ExportDataToServer([self = Ref(this)](DeviceMigrationExportStatus status, const std::string& code) {
+        if (self) self->UpdateExportIdAfterExportComplete(status, code);
+    });
+}
+
+void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId) {
+    using enum DeviceMigrationExportStatus;
+    if (status == SERVER_RESPONSE_ERROR) return Say(Texts().DevMigErrorReturnedFromServer);
+    if (status == SERVER_CONNECTION_ERROR) return Say(Texts().DevMigCouldNotGenerateCode);
+    if (status != SUCCESS) return Say(Texts().DevMigInternalErrorPleaseContactUs);
+    Say(Texts().DevMigPleaseOpenTheAppInTheNewDevice);
+    _view.code->GetObject().SetActive(true);
+    _view.code->SetText(exportId);  // its field runs from the left in every language
+    Remark(Texts().DevMigTheDataWillBeAutomaticallyDeleted);
+}
+
+// --- The new device
+
+void DeviceMigrationUiManager::NewPhoneButtonClicked() {
+    Say(Texts().DevMigPleaseEnterTheCodeYouGot);
+    _view.codeInput.object->SetActive(true);
+    Offer(_view.first, Texts().DevMigTransferData, &Self::Import1ButtonClicked);
+}
+
+void DeviceMigrationUiManager::Import1ButtonClicked() {
+    std::string code = _view.codeInput.input->Get();
+    if (TextLength(code) != DeviceMigrationManager::CODE_LENGTH) return Remark(Texts().DevMigTheCodeMustBe5Characters);
+    for (char& letter : code) {
+        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+        if ((letter < 'A' || letter > 'Z') && (letter < '0' || letter > '9')) return Remark(Texts().InvalidCode());
+    }
+    Say(Texts().Loading);
+    Singletons::Instance()->DeviceMigrationManager->ImportDataFromServer(code, [self = Ref(this)](DeviceMigrationImportStatus status) {
+        if (self) self->UpdateResultAfterImportComplete(status);
+    });
+}
+
+void DeviceMigrationUiManager::UpdateResultAfterImportComplete(DeviceMigrationImportStatus status) {
+    using enum DeviceMigrationImportStatus;
+    switch (status) {
+        case SUCCESS: return Say(Texts().DevMigGameStatsMovedSuccessfully);
+        case SERVER_CONNECTION_ERROR: return Say(Texts().DevMigCouldNotCompleteTheTransfer);
+        case MIGRATION_CODE_NOT_FOUND: return Say(Texts().DevMigTheCodeWasNotFoundOrExpired);
+        case NEED_TO_UPDATE_OLD_APP: return Say(Texts().DevMigPleaseUpdateTheOldPhonesApp);
+        case NEED_TO_UPDATE_NEW_APP: return Say(Texts().DevMigPleaseUpdateTheAppToTheNewest);
+        case SERVER_RESPONSE_ERROR:
+        case MIGRATION_CODE_DUPLICATE: return Say(Texts().DevMigErrorReturnedFromServer);
+        default: return Say(Texts().DevMigInternalErrorPleaseContactUs);
+    }
+}

@@ -1,0 +1,36 @@
+// Asks which device this is; shows the code on the old one and takes it on the new one.
+#pragma once
+
+#include "storage/migration/DeviceMigrationManager.h"
+#include "ui/kit/Controls.h"
+#include "ui/kit/Panels.h"
+#include "ui/windowing/AbstractUiWindow.h"
+
+class DeviceMigrationUiManager : public AbstractUiWindow {
+  public:
+    // Every step shows some of these, and Close.
+    struct View {
+        Ref<Text> headerText, message, code, remark;
+        kit::InputField codeInput;
+        kit::TextButton first, second, close;
+    };
+    static AbstractUiWindow& Build(Object& parent, bool isPortrait);
+
+    explicit DeviceMigrationUiManager(View view) : _view(std::move(view)) {}
+    void Initialize(WindowType windowType) override;
+
+  private:
+    // Begins a step: hides all but the message.
+    void Say(const std::string& message);
+    void Offer(const kit::TextButton& button, const std::string& text, void (DeviceMigrationUiManager::*handler)());
+    void Remark(const std::string& text);
+
+    void OldPhoneButtonClicked();
+    void Export1ButtonClicked();
+    void UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId);
+    void NewPhoneButtonClicked();
+    void Import1ButtonClicked();
+    void UpdateResultAfterImportComplete(DeviceMigrationImportStatus status);
+
+    View _view;
+};

@@ -1,0 +1,35 @@
+#include "storage/windows/popups/PrivacyPolicyUiManager.h"
+
+#include "ads/ConsentManager.h"
+#include "core/EditionSettings.h"
+#include "core/Singletons.h"
+#include "modes/leaderboards/ServerCommunication.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
+
+AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel popup = kit::AddPopup(parent, "Privacy", true, isPortrait ? 900 : 1300);
+    View view;
+    view.headerText = popup.title;
+    kit::AddEmblem(*popup.body, "locked-with-key", isPortrait ? 150 : 110);
+    view.messageGeneralText = kit::AddText(*popup.body, "Message", kit::Role::BODY);
+    Object& buttons = isPortrait ? kit::Column(*popup.body, "Buttons", 28) : kit::AddButtonRow(*popup.body);
+    view.privacyPolicy = kit::AddButton(buttons, "PrivacyPolicy", kit::ButtonKind::GOLDEN);
+    view.personalizedAds = kit::AddButton(buttons, "PersonalizedAds", kit::ButtonKind::WHITE);
+    view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
+    return popup.window->Add<PrivacyPolicyUiManager>(view);
+}
+
+void PrivacyPolicyUiManager::Initialize(WindowType) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto* registry = Singletons::Instance();
+    WindowTexts::SetText(_view.headerText, texts.PrivacyPolicy);
+    WindowTexts::SetText(_view.messageGeneralText, texts.ContactForPrivacyIssues);
+    Bind(_view.privacyPolicy, texts.PrivacyPolicy, [registry] {
+        registry->ServerCommunication->OpenURL(EditionSettings::Current().PRIVACY_POLICY_URL_PREFIX + "app-privacy-" + CurrentLocalization()->PrivacyPolicyURLSuffix);
+    });
+    Bind(_view.personalizedAds, texts.PersonalizedAdsSettings, [registry] { registry->ConsentManager->ShowConsentFormFromPrivacyOptions(); });
+    _view.personalizedAds.object->SetActive(registry->ConsentManager->ShouldShowGdprSettingInOptions);
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); });
+}
