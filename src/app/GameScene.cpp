@@ -13,6 +13,7 @@
 #include "endgame/review/OurReviewManager.h"
 #include "modes/leaderboards/ServerCommunication.h"
 #include "rewards/RewardsManager.h"
+#include "storage/migration/DeviceMigrationManager.h"
 #include "telemetry/PullManager.h"
 #include "telemetry/ShareManager.h"
 #include "telemetry/SnapshotManager.h"
@@ -23,7 +24,6 @@
 #include "telemetry/goals/TargetingEventsManager.h"
 #include "telemetry/thrask/ThraskEventSender.h"
 #include "telemetry/wendle/WendleEventSender.h"
-#include "storage/migration/DeviceMigrationManager.h"
 #include "ui/hub/ScreenObjects.h"
 
 namespace {

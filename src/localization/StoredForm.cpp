@@ -1,5 +1,6 @@
 #include "localization/StoredForm.h"
 
+#include "localization/Letters.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
 
@@ -101,4 +102,13 @@ std::string ToStoredForm(Language language, std::string_view wording) {
 
 std::string AlreadyStored(const std::string& piece) {
     return FromCodePoints(PIECE_BEGINS + ToCodePoints(piece) + PIECE_ENDS);
+}
+
+std::optional<std::string> FormFromTheRight(const std::string& text) {
+    for (const char32_t letter : runtime::ToCodePoints(text)) {
+        if (letter >= 0x0590 && letter <= 0x05FF) return ToStoredForm(Language::HEBREW, text);
+        if (letter >= 0x0600 && letter <= 0x06FF)
+            return CorrectLettersOf(Language::ARABIC, ToStoredForm(Language::ARABIC, text), true);
+    }
+    return {};
 }

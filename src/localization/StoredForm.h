@@ -13,3 +13,7 @@ std::string ToStoredForm(Language language, std::string_view wording);
 
 // Marks a piece of a wording that is in its stored form already, so that ToStoredForm leaves it alone.
 std::string AlreadyStored(const std::string& piece);
+
+// For what players write, such as names, in whatever language the game speaks: a text in Hebrew or Arabic
+// letters as a field that draws from right to left needs it. None for all other scripts.
+std::optional<std::string> FormFromTheRight(const std::string& text);

@@ -8,13 +8,17 @@
 std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFarEast) {
     const BaseLocalization& texts = *CurrentLocalization();
     const int length = TextLength(name);
-    if (length > Constants::MAX_PLAYER_NAME_LENGTH) return texts.TheNameIsTooLongText(Constants::MAX_PLAYER_NAME_LENGTH);
+    if (length > Constants::MAX_PLAYER_NAME_LENGTH)
+        return texts.TheNameIsTooLongText(Constants::MAX_PLAYER_NAME_LENGTH);
     if (isFarEast) {
         constexpr int LEAST = Constants::MIN_PLAYER_NAME_LENGTH_FOR_FAR_EAST_LANGUAGES;
         if (length < LEAST) return texts.TheNameIsTooShortText(LEAST);
     } else if (length - std::ranges::count(name, ' ') < Constants::MIN_PLAYER_NAME_LENGTH) {
-        const auto isItsDefault = [&](Language language) { return name == BaseLocalization::DefaultPlayerNameForLanguage(language); };
-        if (std::ranges::none_of(std::array{Language::CHINESE, Language::JAPANESE, Language::KOREAN}, isItsDefault)) {
+        const auto isItsDefault = [&](Language language) {
+            return name == BaseLocalization::DefaultPlayerNameForLanguage(language);
+        };
+        if (std::ranges::none_of(std::array{Language::CHINESE, Language::JAPANESE, Language::KOREAN},
+                                 isItsDefault)) {
             return texts.TheNameIsTooShortText(Constants::MIN_PLAYER_NAME_LENGTH);
         }
     }

@@ -28,7 +28,8 @@ void ChooseLanguagePopupUIManager::Initialize(WindowType windowType) {
     }
     for (const Language language : offered) {
         Bind(AddLanguageLine(*_view.lines, language, language == marked), [self = Ref(this), language] {
-            Singletons::Instance()->GameManager->ChangeLanguage(language, LanguageChangeOrigin::STARTUP_POPUP);
+            Singletons::Instance()->GameManager->ChangeLanguage(language,
+                                                                LanguageChangeOrigin::STARTUP_POPUP);
             if (self) self->SetTexts();  // with a game on the table, a new popup has taken this one's place
         });
     }

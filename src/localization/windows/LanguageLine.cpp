@@ -4,11 +4,11 @@
 #include "localization/BaseLocalization.h"
 #include "localization/FontSetup.h"
 #include "localization/Languages.h"
+#include "runtime/widgets/Button.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/kit/Shapes.h"
-#include "runtime/widgets/Button.h"
 
 Button& AddLanguageLine(Object& parent, Language language, bool isMarked) {
     namespace look = kit::look;
@@ -16,7 +16,9 @@ Button& AddLanguageLine(Object& parent, Language language, bool isMarked) {
     Image& plate = kit::AddPlate(line, 30);
     Text& name = kit::AddLabel(line, "Name", 40, isMarked ? look::WHITE : look::TEXT, HorizontalAlign::LEFT);
     name.Rect().Fill({34, isMarked ? 84.0f : 20, 4, 4});
-    name.SetFont(ListOfFontSetups::Built().FontSetups()[static_cast<size_t>(FindLanguage(language)->fonts.primary)].fontAsset);
+    name.SetFont(ListOfFontSetups::Built()
+                     .FontSetups()[static_cast<size_t>(FindLanguage(language)->fonts.primary)]
+                     .fontAsset);
     name.SetText(BaseLocalization::LanguageNativeText(language));
     if (isMarked) {
         kit::Shade(plate, Color::Hex(0x1F7A6B), look::GREEN);

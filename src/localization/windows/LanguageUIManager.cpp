@@ -11,15 +11,17 @@ namespace {
 using enum Language;
 
 constexpr Language LANGUAGES_ORDER[] = {
-    ENGLISH, SPANISH, PORTUGUESE, ITALIAN, FRENCH, GERMAN, DUTCH, DANISH, SWEDISH, NORWEGIAN, FINNISH, ARABIC, TURKISH, HEBREW, RUSSIAN,
-    UKRAINIAN, SERBIAN, CROATIAN, POLISH, CZECH, SLOVAK, GREEK, HUNGARIAN, ROMANIAN, BULGARIAN, CHINESE, JAPANESE, KOREAN, INDONESIAN};
+    ENGLISH, SPANISH, PORTUGUESE, ITALIAN,  FRENCH,    GERMAN,    DUTCH,    DANISH,   SWEDISH,   NORWEGIAN,
+    FINNISH, ARABIC,  TURKISH,    HEBREW,   RUSSIAN,   UKRAINIAN, SERBIAN,  CROATIAN, POLISH,    CZECH,
+    SLOVAK,  GREEK,   HUNGARIAN,  ROMANIAN, BULGARIAN, CHINESE,   JAPANESE, KOREAN,   INDONESIAN};
 constexpr float SPACING = 18;
 
 }  // namespace
 
 AbstractUiWindow& LanguageUIManager::Build(Object& parent, bool isPortrait) {
     const kit::Sheet sheet = kit::AddSheet(parent, "Languages", isPortrait);
-    return sheet.window->Add<LanguageUIManager>(sheet, *kit::AddList(*sheet.body, "Lines", SPACING).content, isPortrait ? 2 : 4);
+    return sheet.window->Add<LanguageUIManager>(sheet, *kit::AddList(*sheet.body, "Lines", SPACING).content,
+                                                isPortrait ? 2 : 4);
 }
 
 void LanguageUIManager::Initialize(WindowType) {
@@ -28,7 +30,8 @@ void LanguageUIManager::Initialize(WindowType) {
     Bind(_sheet.close, texts.Close, [this] { CloseSelf(); });
     // English stays first, for whoever chose a language that he can't read; the present one follows it.
     std::vector<Language> languages(std::begin(LANGUAGES_ORDER), std::end(LANGUAGES_ORDER));
-    std::stable_partition(languages.begin() + 1, languages.end(), [&](Language language) { return language == texts.Language; });
+    std::stable_partition(languages.begin() + 1, languages.end(),
+                          [&](Language language) { return language == texts.Language; });
     Object* row = nullptr;
     for (size_t i = 0; i < languages.size(); ++i) {
         if (i % _columns == 0) row = &kit::Row(*_lines, "Row", SPACING);
@@ -40,5 +43,6 @@ void LanguageUIManager::Initialize(WindowType) {
             CloseSelf();
         });
     }
-    for (size_t i = languages.size(); i % _columns != 0; ++i) kit::Wants(row->CreateChild("Gap"), {0, 0}, {1, 0});
+    for (size_t i = languages.size(); i % _columns != 0; ++i)
+        kit::Wants(row->CreateChild("Gap"), {0, 0}, {1, 0});
 }

@@ -8,7 +8,8 @@ class LanguageUIManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    LanguageUIManager(kit::Sheet sheet, Object& lines, size_t columns) : _sheet(std::move(sheet)), _lines(lines), _columns(columns) {}
+    LanguageUIManager(kit::Sheet sheet, Object& lines, size_t columns)
+        : _sheet(std::move(sheet)), _lines(lines), _columns(columns) {}
     void Initialize(WindowType windowType) override;
 
   private:

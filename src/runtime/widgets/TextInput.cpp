@@ -126,7 +126,10 @@ void TextInput::Show() {
     if (!field_) return;
     // What is typed is never markup.
     field_->SetMarkup(false);
-    field_->SetText(std::string(text_).insert(caret_, composed_));
+    const std::string typed = std::string(text_).insert(caret_, composed_);
+    const auto turned = formFromTheRight ? formFromTheRight(typed) : std::nullopt;
+    if (formFromTheRight) field_->SetRightToLeft(turned.has_value());
+    field_->SetText(turned.value_or(typed));
     if (focused_) PlaceCaret();
 }
 
@@ -140,7 +143,8 @@ void TextInput::PlaceCaret() {
     const Edges margins = field_->Margins();
     const std::string& shown = field_->GetText();
     const float whole = WidthOf(*field_, shown);
-    float place = WidthOf(*field_, shown.substr(0, caret_ + composed_.size()));
+    const std::string before = text_.substr(0, caret_) + composed_;
+    float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(before).value_or(before) : before);
     if (field_->IsRightToLeft()) place = whole - place;
     float start = own.x + margins.left;
     const float room = own.width - margins.left - margins.right;

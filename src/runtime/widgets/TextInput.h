@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "runtime/input/Input.h"
@@ -18,6 +19,8 @@ class TextInput : public Component, public ClickHandler {
     void SetLimit(int units) { limit_ = units; }
     // Which characters may be typed; empty: all.
     std::function<bool(char32_t)> accepts;
+    // For a text that is read from the right: the form that the field draws in its place. Otherwise none.
+    std::function<std::optional<std::string>(const std::string&)> formFromTheRight;
     std::function<void(const std::string&)> changed;
     std::function<void(const std::string&)> finished;
 

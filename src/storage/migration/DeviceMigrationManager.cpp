@@ -47,13 +47,14 @@ Status Logged(const std::string& text, Status status) {
 
 template <class Status>
 Status Reported(WendleFeatureNames feature, Status status) {
-    Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE, EnumName(feature), EnumName(status));
+    Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE,
+                                                               EnumName(feature), EnumName(status));
     return status;
 }
 
 HttpRequest RequestTo(const char* script, const MigratedProgress::Form& form) {
     const std::string& server = EditionSettings::Current().SERVER_MIGRATIONS_URL_PREFIX;
-    const std::string path = EditionSettings::Current().ServerScriptsFolderPrefix + std::string(WithoutBlanks(AppData::ServerUrlVersion)) + script;
+    const std::string path = std::string(WithoutBlanks(AppData::ServerUrlVersion)) + script;
     HttpRequest request = HttpRequest::PostForm(server.empty() ? "" : server + path, form);
     request.timeOut = TIME_OUT;
     return request;
@@ -62,17 +63,21 @@ HttpRequest RequestTo(const char* script, const MigratedProgress::Form& form) {
 Export ReadExportReply(const HttpReply& reply, std::string& code) {
     if (!reply.IsSuccess()) {
         Breadcrumb("Migration export error");
-        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_EXPORT, "Migration export call was not successful");
+        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_EXPORT,
+                               "Migration export call was not successful");
         return Export::SERVER_CONNECTION_ERROR;
     }
     Breadcrumb("Migration export start");
     CorvelCommon::LogInfo("Migration export start");
     const Fields fields = CorvelCommon::ParseTildaSeparatedValues(reply.body, {});
-    if (fields.empty()) return Logged("Export error - nothing returned from server", Export::SERVER_RESPONSE_ERROR);
-    if (fields.size() != 2 || fields[0] == "1" || TextLength(fields[1]) != DeviceMigrationManager::CODE_LENGTH) {
+    if (fields.empty())
+        return Logged("Export error - nothing returned from server", Export::SERVER_RESPONSE_ERROR);
+    if (fields.size() != 2 || fields[0] == "1" ||
+        TextLength(fields[1]) != DeviceMigrationManager::CODE_LENGTH) {
         return Logged("Export error - error returned from server", Export::SERVER_RESPONSE_ERROR);
     }
-    if (fields[0] != "0") return Logged("Export error - shouldn't get here, return internal error", Export::INTERNAL_ERROR);
+    if (fields[0] != "0")
+        return Logged("Export error - shouldn't get here, return internal error", Export::INTERNAL_ERROR);
     Breadcrumb("Migration export success");
     code = fields[1];
     return Logged("Export success", Export::SUCCESS);
@@ -80,16 +85,19 @@ Export ReadExportReply(const HttpReply& reply, std::string& code) {
 
 Import ReadImportReply(const HttpReply& reply) {
     if (!reply.IsSuccess()) {
-        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_IMPORT, "Migration import call was not successful");
+        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_IMPORT,
+                               "Migration import call was not successful");
         return Import::SERVER_CONNECTION_ERROR;
     }
     const Fields fields = CorvelCommon::ParseTildaSeparatedValues(reply.body, {});
-    if (fields.empty()) return Logged("Import error - nothing returned from server", Import::SERVER_RESPONSE_ERROR);
+    if (fields.empty())
+        return Logged("Import error - nothing returned from server", Import::SERVER_RESPONSE_ERROR);
     for (const Refusal& refusal : REFUSALS) {
         if (fields[0] == refusal.answer) return Logged(refusal.log, refusal.status);
     }
     if (fields.size() != MigratedProgress::REPLY_FIELDS) {
-        return Logged("Import error - instead of 11 parameters, we got only " + std::to_string(fields.size()), Import::SERVER_RESPONSE_ERROR);
+        return Logged("Import error - instead of 11 parameters, we got only " + std::to_string(fields.size()),
+                      Import::SERVER_RESPONSE_ERROR);
     }
     if (fields[0] != "0") return Logged("Import error - shouldn't get here", Import::SERVER_RESPONSE_ERROR);
     try {
@@ -124,7 +132,11 @@ void DeviceMigrationManager::ExportDataToServer(std::function<void(Export, const
     });
 }
 
-void DeviceMigrationManager::ImportDataFromServer(const std::string& migrationId, std::function<void(Import)> tell) {
-    Http::Current().Send(RequestTo(IMPORT_SCRIPT_NAME, MigratedProgress::PrepareImportPayload(migrationId)), this,
-                         [tell](const HttpReply& reply) { tell(Reported(WendleFeatureNames::DEVICE_MIGRATION_IMPORT, ReadImportReply(reply))); });
+void DeviceMigrationManager::ImportDataFromServer(const std::string& migrationId,
+                                                  std::function<void(Import)> tell) {
+    Http::Current().Send(
+        RequestTo(IMPORT_SCRIPT_NAME, MigratedProgress::PrepareImportPayload(migrationId)), this,
+        [tell](const HttpReply& reply) {
+            tell(Reported(WendleFeatureNames::DEVICE_MIGRATION_IMPORT, ReadImportReply(reply)));
+        });
 }

@@ -29,7 +29,9 @@ class DeviceMigrationManager : public Component {
 
     void Woken() override;
 
-    // Each request tells its one result, whether or not anybody is still looking. The code is empty after a failure.
+    // Each request tells its one result, whether or not anybody is still looking. The code is empty after a
+    // failure.
     void ExportDataToServer(std::function<void(DeviceMigrationExportStatus, const std::string& code)> tell);
-    void ImportDataFromServer(const std::string& migrationId, std::function<void(DeviceMigrationImportStatus)> tell);
+    void ImportDataFromServer(const std::string& migrationId,
+                              std::function<void(DeviceMigrationImportStatus)> tell);
 };

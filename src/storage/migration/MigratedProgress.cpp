@@ -29,7 +29,9 @@ void AddVersions(MigratedProgress::Form& form) {
 }
 
 template <class Record>
-std::string TextOf(const std::optional<Record>& record) { return record ? ToJson(*record) : ""; }
+std::string TextOf(const std::optional<Record>& record) {
+    return record ? ToJson(*record) : "";
+}
 
 template <class Number>
 Number Count(std::optional<Number> number) {
@@ -37,12 +39,14 @@ Number Count(std::optional<Number> number) {
     return *number;
 }
 
-// Nothing when the field is blank. Throws unless the text is such a record, so that it can't wipe good progress.
+// Nothing when the field is blank. Throws unless the text is such a record, so that it can't wipe good
+// progress.
 template <class Record>
 std::optional<std::string> Checked(const std::string& field) {
     std::string text = FromBase64(field);
     if (WithoutBlanks(text).empty()) return {};
-    if (JsonValue::Parse(text).kind != JsonValue::Kind::RECORD) throw JsonError("an imported text is no record");
+    if (JsonValue::Parse(text).kind != JsonValue::Kind::RECORD)
+        throw JsonError("an imported text is no record");
     FromJson<Record>(text);
     return text;
 }
@@ -63,7 +67,10 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
     const std::string id = to_string(player._longPlayerId), sessions = to_string(player._numberOfSessions);
     Form form{{"h", CorvelCommon::ServerMD5Sum(id + sessions + to_string(AppData::InternalVersionNumber))}};
     AddVersions(form);
-    form.insert(form.end(), {{"pid", id}, {"pn", player._playerName}, {"ns", sessions}, {"wr", to_string(player._gamesWinCountForRewards)}});
+    form.insert(form.end(), {{"pid", id},
+                             {"pn", player._playerName},
+                             {"ns", sessions},
+                             {"wr", to_string(player._gamesWinCountForRewards)}});
     const Form progress{
         {"grewards", Preferences::GetText(StorageNames::SAVED_CLAIMED_REWARDS_NUMBERS_PREF)},
         {"gmasters", TextOf(Storage().LoadSolvedMastersWayData())},
@@ -79,7 +86,8 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
 }
 
 MigratedProgress::Form MigratedProgress::PrepareImportPayload(const std::string& migrationId) {
-    Form form{{"h", CorvelCommon::ServerMD5Sum(migrationId + to_string(AppData::InternalVersionNumber))}, {"m", migrationId}};
+    Form form{{"h", CorvelCommon::ServerMD5Sum(migrationId + to_string(AppData::InternalVersionNumber))},
+              {"m", migrationId}};
     AddVersions(form);
     form.emplace_back("ip", to_string(Manager().GameManagerData._originalLongPlayerId));
     return form;
@@ -89,8 +97,10 @@ void MigratedProgress::Apply(const std::vector<std::string>& fields) {
     const auto* registry = Singletons::Instance();
     GameManager& manager = Manager();
     // The old device may have spoken a language of the Far East, whose names can be shorter.
-    const std::string name = FaultOfPlayerName(fields[3], true) ? manager.GameManagerData._playerName : fields[3];
-    manager.PatchImportedDeviceData(Count(ParseInteger64(fields[1])), Count(ParseInteger(fields[2])), name, Count(ParseInteger(fields[4])));
+    const std::string name =
+        FaultOfPlayerName(fields[3], true) ? manager.GameManagerData._playerName : fields[3];
+    manager.PatchImportedDeviceData(Count(ParseInteger64(fields[1])), Count(ParseInteger(fields[2])), name,
+                                    Count(ParseInteger(fields[4])));
     ApplyRewards(fields[5]);
     if (const auto text = Checked<SolvedMastersWayData>(fields[6])) {
         Storage().SaveImportedSolvedMastersWayData(*text);

@@ -3,6 +3,7 @@
 #include "core/conductor/Application.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/InGameStatistics.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "modes/daily/DailyChallenge.h"
 #include "runtime/files/Json.h"
 #include "ui/hub/UiManager.h"
@@ -70,6 +71,17 @@ TEST_F(End, TheNameIsAskedForBeforeTheResult) {
     Wait(0.2);
     EXPECT_TRUE(Result());
     EXPECT_EQ(Wins(), 1);
+}
+
+TEST_F(End, TheBackKeyOnTheNameWindowBooksTheWinOnce) {
+    Begin(PlayMode::DAILY_CHALLENGE);
+    Tap(0);
+    Wait(3);
+    ASSERT_TRUE(AsksForName());
+    game.PressKey(runtime::Key::ESCAPE);
+    Wait(1);
+    EXPECT_FALSE(AsksForName());
+    EXPECT_EQ(Registry().StatisticsManager->TotalDailyChallengeWins(), 1);
 }
 
 TEST_F(End, AnotherGameOrALeaveDoesNotCostAWinThatWaitsForAName) {

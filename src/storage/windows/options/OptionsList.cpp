@@ -24,7 +24,8 @@ constexpr std::pair<Color, Color> HUES[] = {
 };
 // clang-format on
 
-Text& AddWords(Object& parent, const char* name, const std::string& words, float size, Color color, FontType font) {
+Text& AddWords(Object& parent, const char* name, const std::string& words, float size, Color color,
+               FontType font) {
     Text& text = kit::AddLabel(parent, name, size, color, kit::ReadingStart());
     text.SetWrapping(true);
     WindowTexts::SetText(text, words, font);
@@ -37,7 +38,8 @@ void OptionsList::AddCategory(const std::string& title, Hue hue, bool shouldLowe
     _hue = hue;
     _plate = nullptr;
     Object& line = kit::Wants(kit::Filling(_content, "Category"), {0, 70});
-    Text& text = AddWords(line, "Text", title, 34, HUES[static_cast<size_t>(hue)].second, FontType::PRIMARY_INSTANTIATED);
+    Text& text = AddWords(line, "Text", title, 34, HUES[static_cast<size_t>(hue)].second,
+                          FontType::PRIMARY_INSTANTIATED);
     text.Rect().Fill({16, 16, shouldLowerTheText ? 20.0f : 10, shouldLowerTheText ? -10.0f : 0});
 }
 
@@ -45,7 +47,8 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
     if (_plate) {
         Object& rule = kit::Wants(kit::Filling(*_plate, "Rule"), {0, 2});
         const float inset = SIDE + TILE + GAP;
-        kit::Filling(rule, "Line", kit::ReadsFromLeft() ? Edges{inset, SIDE, 0, 0} : Edges{SIDE, inset, 0, 0}).Add<Image>(look::ROW);
+        kit::Filling(rule, "Line", kit::ReadsFromLeft() ? Edges{inset, SIDE, 0, 0} : Edges{SIDE, inset, 0, 0})
+            .Add<Image>(look::ROW);
     } else {
         _plate = &kit::Column(_content, "Plate", 0, {0, 0, 4, 4});
         kit::AddPlate(*_plate);
@@ -61,20 +64,23 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
     kit::AddIcon(tile, label.icon, look::WHITE, 38);
     Object& words = kit::Wants(kit::Column(line, "Words", 12), {0, -1}, {1, 0});
     AddWords(words, "Title", label.title, 38, look::TEXT, FontType::PRIMARY_INSTANTIATED);
-    if (!label.description.empty()) AddWords(words, "Description", label.description, 29, look::QUIET_TEXT, FontType::SECONDARY_INSTANTIATED);
+    if (!label.description.empty())
+        AddWords(words, "Description", label.description, 29, look::QUIET_TEXT,
+                 FontType::SECONDARY_INSTANTIATED);
     return line;
 }
 
 void OptionsList::AddButton(const Label& label, std::function<void()> action) {
-    kit::AddIcon(AddLine(label, std::move(action)), kit::ReadsFromLeft() ? "chevron-right" : "chevron-left", look::QUIET_TEXT, 44);
+    kit::AddIcon(AddLine(label, std::move(action)), kit::ReadsFromLeft() ? "chevron-right" : "chevron-left",
+                 look::QUIET_TEXT, 44);
 }
 
 std::function<void(bool)> OptionsList::AddSwitch(const Label& label, std::function<void()> action) {
     return kit::AddSwitch(AddLine(label, std::move(action)));
 }
 
-std::function<void(OrientationMode)> OptionsList::AddOrientation(const Label& label, const std::string& automatic,
-                                                                 std::function<void(OrientationMode)> action) {
+std::function<void(OrientationMode)> OptionsList::AddOrientation(
+    const Label& label, const std::string& automatic, std::function<void(OrientationMode)> action) {
     using enum OrientationMode;
     struct Choice {
         OrientationMode mode;
@@ -84,7 +90,8 @@ std::function<void(OrientationMode)> OptionsList::AddOrientation(const Label& la
     Object& choices = kit::Wants(kit::Row(AddLine(label, {}), "Choices", 0, {5, 5, 5, 5}), {400, 84});
     kit::AddRounded(choices, 26, look::ROW);
     std::vector<Choice> all;
-    for (const auto& [mode, name] : {std::pair{PORTRAIT_LOCK, "Portrait"}, {LANDSCAPE_LOCK, "Landscape"}, {AUTO_ROTATE, "AutoRotate"}}) {
+    for (const auto& [mode, name] :
+         {std::pair{PORTRAIT_LOCK, "Portrait"}, {LANDSCAPE_LOCK, "Landscape"}, {AUTO_ROTATE, "AutoRotate"}}) {
         Object& choice = kit::Wants(kit::Filling(choices, name), {mode == AUTO_ROTATE ? 166.0f : 112, 74});
         choice.Add<Button>(std::bind_front(action, mode));
         Choice& made = all.emplace_back(Choice{mode, kit::AddRounded(choice, 22, ON), {}});
@@ -106,5 +113,6 @@ std::function<void(OrientationMode)> OptionsList::AddOrientation(const Label& la
 }
 
 Text& OptionsList::AddVersionLine() {
-    return kit::AddLabel(kit::Wants(kit::Filling(_content, "Version"), {0, 76}), "Text", 28, look::QUIET_TEXT);
+    return kit::AddLabel(kit::Wants(kit::Filling(_content, "Version"), {0, 76}), "Text", 28,
+                         look::QUIET_TEXT);
 }

@@ -1,4 +1,5 @@
-// The lines of the options: one white plate and one colour for each category. A line is as high as its texts need.
+// The lines of the options: one white plate and one colour for each category. A line is as high as its texts
+// need.
 #pragma once
 
 #include "storage/OrientationMode.h"

@@ -68,7 +68,8 @@ void OptionsUIManager::Initialize(WindowType) {
     AddAppearanceLines();
     AddAdvancedAndInformationLines();
     _lines.AddVersionLine().SetText(VersionLine());
-    if (lastSwitch.run && Clock::Now() - lastSwitch.time < SECONDS_OF_A_REBUILD) _list.content->Rect().SetY(lastSwitch.scrolled);
+    if (lastSwitch.run && Clock::Now() - lastSwitch.time < SECONDS_OF_A_REBUILD)
+        _list.content->Rect().SetY(lastSwitch.scrolled);
 }
 
 // --- The lines
@@ -81,27 +82,34 @@ void OptionsUIManager::AddLinesOfTheGame() {
     _lines.AddCategory(texts.LongGameNameText(type, false), Hue::GAME);
     // An edition offers only the games that these lines are meant for.
     if (IsVegas(type)) {
-        AddOpener({"ResetCumulativeScore", "coins", texts.ResetCumulativeScore}, WindowType::SHOULD_RESET_CUMULATIVE_SCORE);
+        AddOpener({"ResetCumulativeScore", "coins", texts.ResetCumulativeScore},
+                  WindowType::SHOULD_RESET_CUMULATIVE_SCORE);
     } else if (family == SolitaireFamily::FREECELL || family == SolitaireFamily::EIGHTOFF) {
-        AddSwitch({"ExplainBlockedMoves", "message-circle", texts.ShowEmptySpacesNotification, texts.ShowEmptySpacesNotificationDesc},
-                  OptionType::FREECELL_SHOW_SPACES_NOTIFICATION, Settings().IsFreecellShowNotEnoughEmptySpacesNotification,
+        AddSwitch({"ExplainBlockedMoves", "message-circle", texts.ShowEmptySpacesNotification,
+                   texts.ShowEmptySpacesNotificationDesc},
+                  OptionType::FREECELL_SHOW_SPACES_NOTIFICATION,
+                  Settings().IsFreecellShowNotEnoughEmptySpacesNotification,
                   O::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent);
     } else if (family == SolitaireFamily::FORTY_THIEVES) {
-        AddSwitch({"TapToEmptyPile", "square-dashed", texts.AutoMoveFromWasteToEmptyPileText(), texts.AutoMoveFromWasteToEmptyPileDescText()},
-                  OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE, Settings().IsAutoMoveFromWasteToEmptyPileInFortyThieves,
+        AddSwitch({"TapToEmptyPile", "square-dashed", texts.AutoMoveFromWasteToEmptyPileText(),
+                   texts.AutoMoveFromWasteToEmptyPileDescText()},
+                  OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE,
+                  Settings().IsAutoMoveFromWasteToEmptyPileInFortyThieves,
                   O::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent);
     }
     if (!IsVegas(type)) {
-        AddSwitchOfTheGame({"SolvableGamesOnly", "badge-check", texts.SolvableGamesOnly}, Settings().OnlySolvableGames(type),
-                           O::onlySolvableGamesChangedEvent, [type] {
+        AddSwitchOfTheGame({"SolvableGamesOnly", "badge-check", texts.SolvableGamesOnly},
+                           Settings().OnlySolvableGames(type), O::onlySolvableGamesChangedEvent, [type] {
                                ++Manager().GameManagerSnapshotData._timesSolveableToggled;
                                Settings().ToggleOnlySolvableOption(type);
                            });
     }
-    if (type == SolitaireType::CLASSIC_FREECELL) AddOpener({"NumberedGame", "hash", texts.NumberedGame}, WindowType::NUMBERED_GAME_FROM_OPTIONS);
+    if (type == SolitaireType::CLASSIC_FREECELL)
+        AddOpener({"NumberedGame", "hash", texts.NumberedGame}, WindowType::NUMBERED_GAME_FROM_OPTIONS);
     if (Settings().ShouldShowTheOfferAutocompleteOption(type)) {
         AddSwitchOfTheGame({"OfferAutocomplete", "fast-forward", texts.OfferAutocompleteWhenPossible},
-                           Settings().IsOfferAutocompleteOptionTurnedOn(type), O::offerAutocompleteGamesChangedEvent,
+                           Settings().IsOfferAutocompleteOptionTurnedOn(type),
+                           O::offerAutocompleteGamesChangedEvent,
                            [type] { Settings().ToggleOfferAutocompleteOption(type); });
     }
 }
@@ -112,24 +120,32 @@ void OptionsUIManager::AddGeneralLines() {
     const OptionsManager& is = Settings();
     _lines.AddCategory(texts.General, Hue::GENERAL, texts.Language == Language::ARABIC);
     AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON, is.IsSoundOn, O::IsSoundOnChangedEvent);
-    const auto showOrientation = _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,
-                                                       [](OrientationMode mode) { Settings().SetOrientationLockOption(mode); });
+    const auto showOrientation =
+        _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,
+                              [](OrientationMode mode) { Settings().SetOrientationLockOption(mode); });
     showOrientation(is.OrientationMode);
     _listeners.push_back(O::OrientationModeChangedEvent.Subscribe(showOrientation));
-    AddSwitch({"FullScreen", "maximize", texts.FullScreen}, SHOW_STATUS_BAR, is.IsToShowStatusBar, O::DisplayStatusBarChangedEvent, Shows::THE_OPPOSITE);
-    AddSwitch({"LeftHanded", "hand", texts.LeftHanded}, RIGHT_HANDED, is.IsRightHanded, O::IsRightHandedChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"FullScreen", "maximize", texts.FullScreen}, SHOW_STATUS_BAR, is.IsToShowStatusBar,
+              O::DisplayStatusBarChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"LeftHanded", "hand", texts.LeftHanded}, RIGHT_HANDED, is.IsRightHanded,
+              O::IsRightHandedChangedEvent, Shows::THE_OPPOSITE);
     const MagicWandMode wand = Manager().GameManagerData._mwModeAtGameStart;
     if (wand == MagicWandMode::MENU_BAR || wand == MagicWandMode::STANDALONE) {
-        AddSwitch({"MagicWand", "wand-sparkles", texts.MagicWand}, MAGIC_WAND, is.MagicWand, O::MagicWandChangedEvent);
+        AddSwitch({"MagicWand", "wand-sparkles", texts.MagicWand}, MAGIC_WAND, is.MagicWand,
+                  O::MagicWandChangedEvent);
     }
-    AddSwitch({"TapToMove", "pointer", texts.TapToMove, texts.TapToMoveDesc}, DISABLE_TAP, is.DisableTap, O::DisableTapChangedEvent, Shows::THE_OPPOSITE);
-    AddSwitch({"AutoHideMenu", "eye-off", texts.AutoHideMenu}, LOCK_BOTTOM_MENU, is.LockBottomMenu, O::LockBottomMenuChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"TapToMove", "pointer", texts.TapToMove, texts.TapToMoveDesc}, DISABLE_TAP, is.DisableTap,
+              O::DisableTapChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"AutoHideMenu", "eye-off", texts.AutoHideMenu}, LOCK_BOTTOM_MENU, is.LockBottomMenu,
+              O::LockBottomMenuChangedEvent, Shows::THE_OPPOSITE);
     if (AppData::ApplicationType != ApplicationType::ANDROID_DREVIK) {
-        AddSwitch({"Autoplay", "zap", texts.AutoplayObviousMoves, texts.AutoPlayObviousMovesDesc}, AUTOPLAY_OBVIOUS_MOVES,
-                  is.IsAutoplayObviousMovesOn, O::AutoplayObviousMovesChangedEvent);
+        AddSwitch({"Autoplay", "zap", texts.AutoplayObviousMoves, texts.AutoPlayObviousMovesDesc},
+                  AUTOPLAY_OBVIOUS_MOVES, is.IsAutoplayObviousMovesOn, O::AutoplayObviousMovesChangedEvent);
     }
-    AddSwitch({"StreakWarning", "flame", texts.WarnBeforeLosingAWinningStreak, texts.WarnBeforeLosingAWinningStreakDesc},
-              STREAK_WILL_BE_LOST_WARNING, is.ShowStreakWillBeLostWarning, O::streakWillBeLostWarningChangedEvent);
+    AddSwitch({"StreakWarning", "flame", texts.WarnBeforeLosingAWinningStreak,
+               texts.WarnBeforeLosingAWinningStreakDesc},
+              STREAK_WILL_BE_LOST_WARNING, is.ShowStreakWillBeLostWarning,
+              O::streakWillBeLostWarningChangedEvent);
 }
 
 void OptionsUIManager::AddAppearanceLines() {
@@ -138,21 +154,25 @@ void OptionsUIManager::AddAppearanceLines() {
     const OptionsManager& is = Settings();
     const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Appearance, Hue::APPEARANCE);
-    _lines.AddButton({"Themes", "palette", texts.Themes}, [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
+    _lines.AddButton({"Themes", "palette", texts.Themes},
+                     [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
     if (registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME) {
         _lines.AddButton({"Zoom", "zoom-in", texts.Zoom}, [this, registry] {
             CloseSelf();
             registry->InspectorData->ZoomClicked();
         });
     }
-    AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS, is.IsFastHintsOn, O::isFastHintsOnChangedEvent);
-    AddSwitch({"ShowDropZones", "target", texts.ShowDropZones, texts.ShowDropZonesDesc}, SHOW_DROP_ZONES, is.IsToShowDropZones, O::DisplayDropZonesChangedEvent);
-    AddSwitch({"MarkDraggableCards", "layers", texts.MarkDraggableCards, texts.MarkDraggableCardsDesc}, MARK_DRAGGABLE_CARDS,
-              is.IsToMarkDraggableCards, O::MarkDraggableCardsChangedEvent);
+    AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS, is.IsFastHintsOn,
+              O::isFastHintsOnChangedEvent);
+    AddSwitch({"ShowDropZones", "target", texts.ShowDropZones, texts.ShowDropZonesDesc}, SHOW_DROP_ZONES,
+              is.IsToShowDropZones, O::DisplayDropZonesChangedEvent);
+    AddSwitch({"MarkDraggableCards", "layers", texts.MarkDraggableCards, texts.MarkDraggableCardsDesc},
+              MARK_DRAGGABLE_CARDS, is.IsToMarkDraggableCards, O::MarkDraggableCardsChangedEvent);
     AddSwitch({"ShowTime", "timer", texts.Time}, SHOW_TIME, is.IsToShowTime, O::DisplayTimeChangedEvent);
     AddSwitch({"ShowScore", "star", texts.Score}, SHOW_SCORE, is.IsToShowScore, O::DisplayScoreChangedEvent);
     AddSwitch({"ShowMoves", "move", texts.Moves}, SHOW_MOVES, is.IsToShowMoves, O::DisplayMovesChangedEvent);
-    AddSwitch({"Shake", "vibrate", texts.NonDraggableAnimation}, CARD_SHAKE_EFFECT, is.IsNonDraggableAnimationOn, O::IsNonDraggableAnimationOnChangedEvent);
+    AddSwitch({"Shake", "vibrate", texts.NonDraggableAnimation}, CARD_SHAKE_EFFECT,
+              is.IsNonDraggableAnimationOn, O::IsNonDraggableAnimationOnChangedEvent);
 }
 
 void OptionsUIManager::AddAdvancedAndInformationLines() {
@@ -160,7 +180,8 @@ void OptionsUIManager::AddAdvancedAndInformationLines() {
     const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Advanced, Hue::ADVANCED);
     AddOpener({"Language", "languages", texts.LanguageText}, WindowType::LANGUAGES);
-    AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice}, WindowType::DEVICE_MIGRATION);
+    AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice},
+              WindowType::DEVICE_MIGRATION);
     AddOpener({"ChangeName", "user", texts.ChangeName}, WindowType::CHANGE_PLAYER_NAME_FROM_OPTION);
 
     _lines.AddCategory(texts.Information, Hue::INFORMATION);
@@ -186,7 +207,8 @@ std::string OptionsUIManager::VersionLine() {
                                  ads.PlayerNotCapableOfLoadingRewardAd() ? 0 : 1}) {
             tail += "-" + std::to_string(number);
         }
-        return AppData::BuildIdentifier + " <color=#B7B7B7>" + tail + "-" + FormatNumber(ads.GetInterstitialAdInterval(), 3, true) + "</color>";
+        return AppData::BuildIdentifier + " <color=#B7B7B7>" + tail + "-" +
+               FormatNumber(ads.GetInterstitialAdInterval(), 3, true) + "</color>";
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::VERSION_LINE_DATA_ERROR, failure);
         return AppData::BuildIdentifier;
@@ -195,17 +217,18 @@ std::string OptionsUIManager::VersionLine() {
 
 // --- Their kinds
 
-void OptionsUIManager::AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed, Shows shows) {
-    const auto show = [control = _lines.AddSwitch(label, [this, option] { ChangeOption(option); }), shows](bool stored) {
-        control(stored == (shows == Shows::THE_VALUE));
-    };
+void OptionsUIManager::AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed,
+                                 Shows shows) {
+    const auto show = [control = _lines.AddSwitch(label, [this, option] { ChangeOption(option); }),
+                       shows](bool stored) { control(stored == (shows == Shows::THE_VALUE)); };
     show(value);
     _listeners.push_back(changed.Subscribe([self = Ref(this), show](bool stored) {
         if (self) show(stored);
     }));
 }
 
-void OptionsUIManager::AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed, std::function<void()> action) {
+void OptionsUIManager::AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed,
+                                          std::function<void()> action) {
     const auto show = _lines.AddSwitch(label, std::move(action));
     show(value);
     _listeners.push_back(changed.Subscribe([this, show](SolitaireType type, bool isOn) {

@@ -1,5 +1,5 @@
-// The options. Which lines there are depends on the edition and on the game; a switch shows only what comes back
-// through its option's event.
+// The options. Which lines there are depends on the edition and on the game; a switch shows only what comes
+// back through its option's event.
 #pragma once
 
 #include "core/SolitaireType.h"
@@ -13,7 +13,8 @@ class OptionsUIManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    OptionsUIManager(kit::Sheet sheet, kit::List list) : _sheet(std::move(sheet)), _list(std::move(list)), _lines(*_list.content) {}
+    OptionsUIManager(kit::Sheet sheet, kit::List list)
+        : _sheet(std::move(sheet)), _list(std::move(list)), _lines(*_list.content) {}
     void Initialize(WindowType windowType) override;
     void SwitchedOff() override { _listeners.clear(); }
     void ResetVegasCumulativeScoreConfirmed();
@@ -26,8 +27,10 @@ class OptionsUIManager : public AbstractUiWindow {
     void AddGeneralLines();
     void AddAppearanceLines();
     void AddAdvancedAndInformationLines();
-    void AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed, Shows shows = Shows::THE_VALUE);
-    void AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed, std::function<void()> action);
+    void AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed,
+                   Shows shows = Shows::THE_VALUE);
+    void AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed,
+                            std::function<void()> action);
     void AddOpener(const Label& label, WindowType window);
     void ChangeOption(OptionType option);
     static std::string VersionLine();

@@ -36,27 +36,35 @@ Routine LayOutWhenCardsLie() {
 AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
     Object& window = kit::Filling(parent, "Zoom");
     kit::AddTouchArea(window);
-    Object& panel = kit::Pinned(window, "Panel", {0.5f, 0}, {0, isPortrait ? 240.0f : 130}, isPortrait ? Vector2{980, 400} : Vector2{1640, 200});
+    Object& panel = kit::Pinned(window, "Panel", {0.5f, 0}, {0, isPortrait ? 240.0f : 130},
+                                isPortrait ? Vector2{980, 400} : Vector2{1640, 200});
     kit::AddRounded(panel, 44, look::DARK_GREEN.WithAlpha(0.94f));
     View view;
     view.zoomPanelBg = kit::AddOutline(panel, 44, 4, look::WHITE);
     const auto place = [&](const char* name, Vector2 upright, Vector2 onItsSide, Vector2 size) -> Object& {
         return kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size);
     };
-    view.zoomHeader = kit::AddLabel(place("Header", {-50, 136}, {-290, 54}, {760, 70}), "Text", 42, look::WHITE);
-    view.zoomLevelValue = kit::AddLabel(place("Level", {400, 136}, {190, 54}, {110, 70}), "Text", 48, look::GOLD);
+    view.zoomHeader =
+        kit::AddLabel(place("Header", {-50, 136}, {-290, 54}, {760, 70}), "Text", 42, look::WHITE);
+    view.zoomLevelValue =
+        kit::AddLabel(place("Level", {400, 136}, {190, 54}, {110, 70}), "Text", 48, look::GOLD);
     view.zoomOut = kit::AddRoundButton(place("Out", {-410, 28}, {-730, -30}, {}), "ZoomOut", "minus");
     view.zoomIn = kit::AddRoundButton(place("In", {410, 28}, {190, -30}, {}), "ZoomIn", "plus");
-    view.zoomSlider = kit::AddSlider(place("Slider", {0, 28}, {-270, -30}, {isPortrait ? 690.0f : 790, 96}), SMALLEST, LARGEST, true);
+    view.zoomSlider = kit::AddSlider(place("Slider", {0, 28}, {-270, -30}, {isPortrait ? 690.0f : 790, 96}),
+                                     SMALLEST, LARGEST, true);
     view.themes = kit::AddRoundButton(place("Art", {-410, -114}, {340, 0}, {}), "Themes", "palette");
-    view.close = kit::AddButton(place("Foot", {66, -114}, {600, 0}, {isPortrait ? 780.0f : 360, 108}), "Close", kit::ButtonKind::GOLDEN);
+    view.close = kit::AddButton(place("Foot", {66, -114}, {600, 0}, {isPortrait ? 780.0f : 360, 108}),
+                                "Close", kit::ButtonKind::GOLDEN);
     return window.Add<ZoomUiManager>(view);
 }
 
 void ZoomUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    WindowTexts::SetText(_view.zoomHeader, texts.LanguageHasZoomTranslations() ? texts.ChangeCardSize : texts.Zoom, FontType::FOURTH);
-    Bind(_view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH);
+    WindowTexts::SetText(_view.zoomHeader,
+                         texts.LanguageHasZoomTranslations() ? texts.ChangeCardSize : texts.Zoom,
+                         FontType::FOURTH);
+    Bind(
+        _view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH);
     Bind(_view.zoomIn, [this] { ChangeZoomLevel(Level() + 1); });
     Bind(_view.zoomOut, [this] { ChangeZoomLevel(Level() - 1); });
     Bind(_view.themes, [] { Screen().DisplayThemes(ThemesItemType::CARD_FRONT); });
@@ -65,7 +73,8 @@ void ZoomUiManager::Initialize(WindowType) {
     _view.zoomSlider->changed = [this](float value) { ChangeZoomLevel(static_cast<int>(value)); };
     const Color badge = Screen().BackgroundSetup->playModeBadgeForegroundColor;
     _view.zoomPanelBg->SetColor({badge.b, badge.g, badge.r, 0.4f});
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::ZOOM_PANEL);
+    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
+        InGameUiAction::ZOOM_PANEL);
 }
 
 void ZoomUiManager::ChangeZoomLevel(int level) {
@@ -86,15 +95,18 @@ void ZoomUiManager::SetZoomFocus(float seconds) {
     _view.zoomOut.button->SetInteractable(level > SMALLEST);
     const Ref<Image> in = _view.zoomIn.icon, out = _view.zoomOut.icon;
     _buttonsFade.Stop();
-    _buttonsFade = Start(Tween(seconds, [=, from = Vector2{in->GetColor().a, out->GetColor().a}](float share) {
-        in->SetAlpha(Lerp(from.x, level < LARGEST ? 1 : UNAVAILABLE, share));
-        out->SetAlpha(Lerp(from.y, level > SMALLEST ? 1 : UNAVAILABLE, share));
-    }));
+    _buttonsFade =
+        Start(Tween(seconds, [=, from = Vector2{in->GetColor().a, out->GetColor().a}](float share) {
+            in->SetAlpha(Lerp(from.x, level < LARGEST ? 1 : UNAVAILABLE, share));
+            out->SetAlpha(Lerp(from.y, level > SMALLEST ? 1 : UNAVAILABLE, share));
+        }));
 }
 
 void ZoomUiManager::CloseSelf() {
     const auto* registry = Singletons::Instance();
-    if (Level() != _originalZoom) registry->WendleEventManager->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, "ZOOM", std::to_string(Level()));
+    if (Level() != _originalZoom)
+        registry->WendleEventManager->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, "ZOOM",
+                                                     std::to_string(Level()));
     registry->GameCanvasUIManager->ZoomPanelClosed();
     AbstractUiWindow::CloseSelf();
 }

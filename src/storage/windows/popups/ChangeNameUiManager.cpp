@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
+#include "localization/StoredForm.h"
 #include "storage/PlayerName.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Paint.h"
@@ -22,6 +23,7 @@ AbstractUiWindow& ChangeNameUiManager::Build(Object& parent, bool) {
     view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
     view.playerNameInputField = kit::AddInputField(*popup.body, "InputField").input;
     view.playerNameInputField->SetLimit(LONGEST_INPUT);
+    view.playerNameInputField->formFromTheRight = FormFromTheRight;
     Object& buttons = kit::AddButtonRow(*popup.body);
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
     view.update = kit::AddButton(buttons, "Update", kit::ButtonKind::GOLDEN);

@@ -50,11 +50,13 @@ void DeviceMigrationUiManager::Initialize(WindowType) {
 void DeviceMigrationUiManager::Say(const std::string& message) {
     WindowTexts::SetText(_view.message, message);
     _view.message->SetAlign(HorizontalAlign::CENTER);
-    for (const Ref<Object>& part : {_view.first.object, _view.second.object, _view.codeInput.object}) part->SetActive(false);
+    for (const Ref<Object>& part : {_view.first.object, _view.second.object, _view.codeInput.object})
+        part->SetActive(false);
     for (const Ref<Text>& part : {_view.code, _view.remark}) part->GetObject().SetActive(false);
 }
 
-void DeviceMigrationUiManager::Offer(const kit::TextButton& button, const std::string& text, void (Self::*handler)()) {
+void DeviceMigrationUiManager::Offer(const kit::TextButton& button, const std::string& text,
+                                     void (Self::*handler)()) {
     button.object->SetActive(true);
     Bind(button, text, std::bind_front(handler, this));
 }
@@ -74,12 +76,14 @@ void DeviceMigrationUiManager::OldPhoneButtonClicked() {
 
 void DeviceMigrationUiManager::Export1ButtonClicked() {
     Say(Texts().Loading);
-    Singletons::Instance()->DeviceMigrationManager->ExportDataToServer([self = Ref(this)](DeviceMigrationExportStatus status, const std::string& code) {
-        if (self) self->UpdateExportIdAfterExportComplete(status, code);
-    });
+    Singletons::Instance()->DeviceMigrationManager->ExportDataToServer(
+        [self = Ref(this)](DeviceMigrationExportStatus status, const std::string& code) {
+            if (self) self->UpdateExportIdAfterExportComplete(status, code);
+        });
 }
 
-void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId) {
+void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status,
+                                                                 const std::string& exportId) {
     using enum DeviceMigrationExportStatus;
     if (status == SERVER_RESPONSE_ERROR) return Say(Texts().DevMigErrorReturnedFromServer);
     if (status == SERVER_CONNECTION_ERROR) return Say(Texts().DevMigCouldNotGenerateCode);
@@ -100,27 +104,37 @@ void DeviceMigrationUiManager::NewPhoneButtonClicked() {
 
 void DeviceMigrationUiManager::Import1ButtonClicked() {
     std::string code = _view.codeInput.input->Get();
-    if (TextLength(code) != DeviceMigrationManager::CODE_LENGTH) return Remark(Texts().DevMigTheCodeMustBe5Characters);
+    if (TextLength(code) != DeviceMigrationManager::CODE_LENGTH)
+        return Remark(Texts().DevMigTheCodeMustBe5Characters);
     for (char& letter : code) {
         if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-        if ((letter < 'A' || letter > 'Z') && (letter < '0' || letter > '9')) return Remark(Texts().InvalidCode());
+        if ((letter < 'A' || letter > 'Z') && (letter < '0' || letter > '9'))
+            return Remark(Texts().InvalidCode());
     }
     Say(Texts().Loading);
-    Singletons::Instance()->DeviceMigrationManager->ImportDataFromServer(code, [self = Ref(this)](DeviceMigrationImportStatus status) {
-        if (self) self->UpdateResultAfterImportComplete(status);
-    });
+    Singletons::Instance()->DeviceMigrationManager->ImportDataFromServer(
+        code, [self = Ref(this)](DeviceMigrationImportStatus status) {
+            if (self) self->UpdateResultAfterImportComplete(status);
+        });
 }
 
 void DeviceMigrationUiManager::UpdateResultAfterImportComplete(DeviceMigrationImportStatus status) {
     using enum DeviceMigrationImportStatus;
     switch (status) {
-        case SUCCESS: return Say(Texts().DevMigGameStatsMovedSuccessfully);
-        case SERVER_CONNECTION_ERROR: return Say(Texts().DevMigCouldNotCompleteTheTransfer);
-        case MIGRATION_CODE_NOT_FOUND: return Say(Texts().DevMigTheCodeWasNotFoundOrExpired);
-        case NEED_TO_UPDATE_OLD_APP: return Say(Texts().DevMigPleaseUpdateTheOldPhonesApp);
-        case NEED_TO_UPDATE_NEW_APP: return Say(Texts().DevMigPleaseUpdateTheAppToTheNewest);
+        case SUCCESS:
+            return Say(Texts().DevMigGameStatsMovedSuccessfully);
+        case SERVER_CONNECTION_ERROR:
+            return Say(Texts().DevMigCouldNotCompleteTheTransfer);
+        case MIGRATION_CODE_NOT_FOUND:
+            return Say(Texts().DevMigTheCodeWasNotFoundOrExpired);
+        case NEED_TO_UPDATE_OLD_APP:
+            return Say(Texts().DevMigPleaseUpdateTheOldPhonesApp);
+        case NEED_TO_UPDATE_NEW_APP:
+            return Say(Texts().DevMigPleaseUpdateTheAppToTheNewest);
         case SERVER_RESPONSE_ERROR:
-        case MIGRATION_CODE_DUPLICATE: return Say(Texts().DevMigErrorReturnedFromServer);
-        default: return Say(Texts().DevMigInternalErrorPleaseContactUs);
+        case MIGRATION_CODE_DUPLICATE:
+            return Say(Texts().DevMigErrorReturnedFromServer);
+        default:
+            return Say(Texts().DevMigInternalErrorPleaseContactUs);
     }
 }

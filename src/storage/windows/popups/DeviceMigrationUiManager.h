@@ -22,7 +22,8 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
   private:
     // Begins a step: hides all but the message.
     void Say(const std::string& message);
-    void Offer(const kit::TextButton& button, const std::string& text, void (DeviceMigrationUiManager::*handler)());
+    void Offer(const kit::TextButton& button, const std::string& text,
+               void (DeviceMigrationUiManager::*handler)());
     void Remark(const std::string& text);
 
     void OldPhoneButtonClicked();

@@ -9,7 +9,8 @@
 
 AbstractUiWindow& FeedbackUiManager::Build(Object& parent, bool isPortrait) {
     const MailView view = MailView::Build(parent, "Feedback", "love-letter", isPortrait);
-    return view.popup.window->Add<FeedbackUiManager>(view, kit::AddCheckBox(*view.sendArea, "DiagnosticData"));
+    return view.popup.window->Add<FeedbackUiManager>(view,
+                                                     kit::AddCheckBox(*view.sendArea, "DiagnosticData"));
 }
 
 void FeedbackUiManager::Initialize(WindowType) {
@@ -21,9 +22,13 @@ void FeedbackUiManager::Initialize(WindowType) {
     if (!kit::ReadsFromLeft()) _box.box->MoveLast();
     kit::SetShape(*_box.image, "check_on");
     Bind(_box.button, [this] { ShouldSendDiagnosticDataToggle(); });
-    Bind(_view.send, texts.Send, [this] { _view.Send(CurrentLocalization()->SendFeedback, _shouldAddDiagnosticData); });
+    Bind(_view.send, texts.Send,
+         [this] { _view.Send(CurrentLocalization()->SendFeedback, _shouldAddDiagnosticData); });
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
-    _view.popup.title->GetObject().Parent()->Add<Button>([this] { _lastHeaderTap = Clock::Now(); }).SetPressScale(1);
+    _view.popup.title->GetObject()
+        .Parent()
+        ->Add<Button>([this] { _lastHeaderTap = Clock::Now(); })
+        .SetPressScale(1);
 }
 
 void FeedbackUiManager::ShouldSendDiagnosticDataToggle() {
@@ -33,7 +38,8 @@ void FeedbackUiManager::ShouldSendDiagnosticDataToggle() {
     const std::optional<double> last = std::exchange(_lastToggle, now);
     if (!last || now - *last > LONGEST_PAUSE_BETWEEN_QUICK_TAPS) {
         _quickTaps = 0;
-    } else if (_quickTaps++ == QUICK_TAPS && _lastHeaderTap && now - *_lastHeaderTap <= SECONDS_AFTER_HEADER_TAP) {
+    } else if (_quickTaps++ == QUICK_TAPS && _lastHeaderTap &&
+               now - *_lastHeaderTap <= SECONDS_AFTER_HEADER_TAP) {
         TurnDeveloperModeOn();
     }
 }

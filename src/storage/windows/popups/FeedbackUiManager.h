@@ -1,5 +1,5 @@
-// Prepares an e-mail to the support. A tap on its title and then a row of quick taps on its box turn developer
-// mode on.
+// Prepares an e-mail to the support. A tap on its title and then a row of quick taps on its box turn
+// developer mode on.
 #pragma once
 
 #include "storage/windows/popups/MailView.h"

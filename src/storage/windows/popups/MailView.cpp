@@ -27,5 +27,6 @@ void MailView::Send(const std::string& subject, bool withDiagnosticData) const {
         view.send.object->SetActive(false);
         view.contactDetailsGeneralText->GetObject().SetActive(true);
     };
-    Singletons::Instance()->ServerCommunication->OpenEmailForFeedback(subject, showAddress, withDiagnosticData);
+    Singletons::Instance()->ServerCommunication->OpenEmailForFeedback(subject, showAddress,
+                                                                      withDiagnosticData);
 }

@@ -27,9 +27,12 @@ void PrivacyPolicyUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.headerText, texts.PrivacyPolicy);
     WindowTexts::SetText(_view.messageGeneralText, texts.ContactForPrivacyIssues);
     Bind(_view.privacyPolicy, texts.PrivacyPolicy, [registry] {
-        registry->ServerCommunication->OpenURL(EditionSettings::Current().PRIVACY_POLICY_URL_PREFIX + "app-privacy-" + CurrentLocalization()->PrivacyPolicyURLSuffix);
+        registry->ServerCommunication->OpenURL(EditionSettings::Current().PRIVACY_POLICY_URL_PREFIX +
+                                               "app-privacy-" +
+                                               CurrentLocalization()->PrivacyPolicyURLSuffix);
     });
-    Bind(_view.personalizedAds, texts.PersonalizedAdsSettings, [registry] { registry->ConsentManager->ShowConsentFormFromPrivacyOptions(); });
+    Bind(_view.personalizedAds, texts.PersonalizedAdsSettings,
+         [registry] { registry->ConsentManager->ShowConsentFormFromPrivacyOptions(); });
     _view.personalizedAds.object->SetActive(registry->ConsentManager->ShouldShowGdprSettingInOptions);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
 }

@@ -1,0 +1,252 @@
+// The options screen and the windows behind it, used as a player does.
+#include <gtest/gtest.h>
+
+#include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "board/views/CardUIConnector.h"
+#include "core/Constants.h"
+#include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
+#include "engine/cards/Waste.h"
+#include "engine/controllers/BaseGameController.h"
+#include "harness/TestGame.h"
+#include "localization/CurrentLocalization.h"
+#include "localization/StoredForm.h"
+#include "storage/OptionsManager.h"
+#include "storage/PlayerName.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
+
+namespace {
+
+using enum WindowType;
+using Windows = std::vector<WindowType>;
+using O = OptionsManager;
+
+O& Settings() { return *Singletons::Instance()->OptionsManager; }
+
+class OptionsWindows : public testing::Test {
+  protected:
+    void SetUp() override {
+        game.Start();
+        game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+        game.Open(OPTIONS);
+    }
+    void TearDown() override { EXPECT_EQ(game.errors, std::vector<std::string>()); }
+    void Press(std::string_view button) {
+        game.Press(button);
+        game.Advance(1, TestGame::LONG_FRAME);
+    }
+    void Restart() {
+        game.Stop();
+        game.Start();
+    }
+    void Retype(const std::string& name) {
+        game.Press("InputField");
+        for (int i = 0; i < 30; ++i) game.PressKey(runtime::Key::BACKSPACE);
+        game.Type(name);
+    }
+    bool Shows(const std::string& text) const { return std::ranges::count(game.Texts(), text) > 0; }
+    bool Offers(const std::string& button) const { return std::ranges::count(game.Buttons(), button) > 0; }
+    runtime::Vector2 PlaceOf(const char* container) const {
+        return game.ContainerNamed(container)->UIConnector()->Rect().WorldPosition();
+    }
+    const std::string& Name() const { return game.Manager().GameManagerData._playerName; }
+
+    TestGame game;
+};
+
+TEST_F(OptionsWindows, EverySwitchChangesItsOwnOptionForGood) {
+    const auto switches = [] {
+        const O& is = Settings();
+        return std::vector<std::pair<std::string, bool>>{
+            {"Sound", is.IsSoundOn},
+            {"FullScreen", is.IsToShowStatusBar},
+            {"LeftHanded", is.IsRightHanded},
+            {"MagicWand", is.MagicWand},
+            {"TapToMove", is.DisableTap},
+            {"AutoHideMenu", is.LockBottomMenu},
+            {"Autoplay", is.IsAutoplayObviousMovesOn},
+            {"StreakWarning", is.ShowStreakWillBeLostWarning},
+            {"FastHints", is.IsFastHintsOn},
+            {"ShowDropZones", is.IsToShowDropZones},
+            {"MarkDraggableCards", is.IsToMarkDraggableCards},
+            {"ShowTime", is.IsToShowTime},
+            {"ShowScore", is.IsToShowScore},
+            {"ShowMoves", is.IsToShowMoves},
+            {"Shake", is.IsNonDraggableAnimationOn},
+        };
+    };
+    auto expected = switches();
+    for (auto& [line, value] : expected) {
+        Press(line);
+        value = !value;
+        ASSERT_EQ(switches(), expected) << line;
+        ASSERT_EQ(game.OpenWindows(), Windows{OPTIONS}) << line;
+    }
+    Press("SolvableGamesOnly");
+    Press("Portrait");
+    Restart();
+    EXPECT_EQ(switches(), expected);
+    EXPECT_FALSE(Settings().OnlySolvableGames(SolitaireType::KLONDIKE_1_CARD));
+    EXPECT_TRUE(Settings().OnlySolvableGames(SolitaireType::KLONDIKE_3_CARDS));
+    EXPECT_EQ(game.device->allowed, std::pair(true, false));
+}
+
+TEST_F(OptionsWindows, TheTableFollowsAtOnce) {
+    const auto stockSide = [&] { return PlaceOf("stock").x > 537; };
+    const bool wasRight = stockSide();
+    const auto texts = game.Texts().size();
+    Press("LeftHanded");
+    EXPECT_NE(stockSide(), wasRight);
+    Press("ShowScore");
+    game.Press("Sound");  // back at the head of the list
+    EXPECT_LT(game.Texts().size(), texts);
+}
+
+TEST_F(OptionsWindows, TheFirstLinesBelongToTheGame) {
+    using enum SolitaireType;
+    const std::tuple<SolitaireType, const char*, const char*> CASES[] = {
+        {VEGAS_1_CARD, "ResetCumulativeScore", "SolvableGamesOnly"},
+        {CLASSIC_FREECELL, "NumberedGame", "ResetCumulativeScore"},
+        {CLASSIC_FREECELL, "ExplainBlockedMoves", "TapToEmptyPile"},
+        {FORTY_THIEVES, "TapToEmptyPile", "NumberedGame"},
+    };
+    for (const auto& [type, present, absent] : CASES) {
+        game.CloseWindows();
+        game.Deal(type, 1);
+        game.Open(OPTIONS);
+        EXPECT_TRUE(Offers(present)) << present;
+        EXPECT_FALSE(Offers(absent)) << absent;
+    }
+}
+
+TEST_F(OptionsWindows, ZoomStopsAtItsEndsAndCardsInFlightLandOnTheirNewPlaces) {
+    game.Resize(1905, 1074);
+    game.Settle();
+    Press("Zoom");
+    ASSERT_EQ(game.OpenWindows(), Windows{ZOOM});
+    const auto waste = [&] {
+        return game.Game().Waste->Cards.back()->CardUIConnector->Rect().WorldPosition();
+    };
+    game.PressKey(runtime::Key::ESCAPE);
+    game.Settle();
+    game.Tap(game.ContainerNamed("stock"));
+    game.Windows().OpenWindow(ZOOM, false);
+    game.Frame();
+    ASSERT_TRUE(game.Screen().IsMovementInProcess());
+    game.Press("ZoomOut");
+    game.Advance(2);
+    const runtime::Vector2 landed = waste();
+    game.Screen().BuildLayout(false, false, false);
+    game.Settle();
+    EXPECT_EQ(waste(), landed);
+
+    while (Offers("ZoomIn")) Press("ZoomIn");
+    EXPECT_EQ(Settings().ZoomLevel, Constants::ZOOM_LEVEL_MAX);
+    game.PressKey(runtime::Key::ESCAPE);
+    game.Settle();
+    EXPECT_TRUE(Offers("Undo"));
+    Restart();
+    EXPECT_EQ(Settings().ZoomLevel, Constants::ZOOM_LEVEL_MAX);
+}
+
+TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
+    const std::string before = Name();
+    Press("ChangeName");
+    for (const std::string name : {"A", "A  b", "Much, much too long for a name", "Ann~Lee"}) {
+        Retype(name);
+        Press("Update");
+        EXPECT_TRUE(Offers("CloseReason")) << name;
+        Press("CloseReason");
+        EXPECT_EQ(Name(), before);
+    }
+    Press("Close");
+    for (const std::string name : {"Żaneta", "Дарья", "山田太郎", "נועה 12", "سلمى"}) {
+        Press("ChangeName");
+        Retype(name);
+        EXPECT_TRUE(Shows(FormFromTheRight(name).value_or(name))) << name;
+        EXPECT_EQ(game.Misfits(), std::vector<std::string>()) << name;
+        Press("Update");
+        EXPECT_EQ(Name(), name);
+    }
+    Restart();
+    EXPECT_EQ(Name(), "سلمى");
+    EXPECT_EQ(FormFromTheRight("נועה 12"), "נועה 21");
+    EXPECT_FALSE(FaultOfPlayerName("山田", true));
+}
+
+TEST_F(OptionsWindows, ALanguageIsChosenFromAllAndKept) {
+    Press("Language");
+    EXPECT_EQ(std::ranges::count_if(game.Buttons(),
+                                    [](const std::string& name) {
+                                        return name.size() > 4 && std::ranges::all_of(name, isupper);
+                                    }),
+              29);
+    Press("HEBREW");
+    EXPECT_EQ(game.OpenWindows(), Windows{OPTIONS});
+    EXPECT_TRUE(Shows(CurrentLocalization()->General));
+    Restart();
+    EXPECT_EQ(CurrentLocalization()->Language, Language::HEBREW);
+}
+
+TEST_F(OptionsWindows, MailsAreEncodedAndWithoutAMailProgramTheAddressIsShown) {
+    Press("ReportAnAd");
+    Press("Send");
+    ASSERT_EQ(game.device->opened.size(), 1u);
+    EXPECT_TRUE(game.device->opened[0].starts_with("mailto:"));
+    EXPECT_EQ(game.device->opened[0].find_first_of(" \n\"<"), std::string::npos);
+    Press("Close");
+
+    Press("Feedback");
+    Press("Send");
+    Press("DiagnosticData");
+    Press("Send");
+    EXPECT_NE(game.device->opened.at(1).find("Test%20phone"), std::string::npos);
+    EXPECT_EQ(game.device->opened.at(2).find("Test%20phone"), std::string::npos);
+    game.device->canOpen = false;
+    Press("Send");
+    EXPECT_FALSE(Offers("Send"));
+    EXPECT_TRUE(std::ranges::any_of(
+        game.Texts(), [](const std::string& text) { return text.find('@') != std::string::npos; }));
+    game.errors.clear();
+}
+
+TEST_F(OptionsWindows, OnlyTheWholeGestureOpensTheDeveloperLines) {
+    const auto tapBox = [&](int times, double pause) {
+        game.Advance(2, TestGame::LONG_FRAME);
+        for (int i = 0; i < times; ++i) {
+            game.Press("DiagnosticData");
+            game.Frame(pause);
+        }
+    };
+    Press("Feedback");
+    tapBox(12, 0.1);
+    game.Press(CurrentLocalization()->SendFeedback);
+    tapBox(8, 0.1);
+    ASSERT_EQ(game.OpenWindows(), (Windows{OPTIONS, FEEDBACK}));
+    game.Press(CurrentLocalization()->SendFeedback);
+    tapBox(9, 0.1);
+    game.Settle();
+    EXPECT_EQ(game.OpenWindows(), Windows{OPTIONS});
+    EXPECT_TRUE(Offers("Dev Tools"));
+}
+
+TEST(LanguageQuestion, IsAskedOnceWhereTwoLanguagesAreLikely) {
+    TestGame game;
+    game.device->language = "bs";
+    game.device->country = "BA";
+    game.Start(TestGame::FirstRun::AS_IT_COMES);
+    game.Advance(2, TestGame::LONG_FRAME);
+    ASSERT_EQ(game.OpenWindows().back(), CHOOSE_SERBIAN_OR_CROATIAN);
+    game.Press("CROATIAN");
+    game.Advance(1, TestGame::LONG_FRAME);
+    game.Press("Close");
+    game.Advance(1, TestGame::LONG_FRAME);
+    game.Stop();
+    game.Start(TestGame::FirstRun::AS_IT_COMES);
+    EXPECT_EQ(CurrentLocalization()->Language, Language::CROATIAN);
+    EXPECT_FALSE(game.Windows().IsWindowOpen(CHOOSE_SERBIAN_OR_CROATIAN));
+    EXPECT_EQ(game.errors, std::vector<std::string>());
+}
+
+}  // namespace
