@@ -146,11 +146,8 @@ def hall(wall):
 
 
 def hedge(left, right, y, height, color=GRASS):
-    dabs = "".join(
-        (
-            (leaf(a, b, 12, c * 90, 0.45) for a, b, c in scatter((left + 14, y - height + 24, right - 14, y), (right - left) // 9))
-        ),
-    )
+    spots = scatter((left + 14, y - height + 24, right - 14, y), (right - left) // 9)
+    dabs = "".join(leaf(a, b, 12, c * 90, 0.45) for a, b, c in spots)
     return box(left, y - height, right - left, height, fall(MINT, color, PINE), 18) + path(dabs, MINT, 0.7)
 
 
