@@ -1,5 +1,6 @@
 #include "localization/StoredForm.h"
 
+#include "localization/Languages.h"
 #include "localization/Letters.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
@@ -15,6 +16,12 @@ constexpr char32_t PIECE = 0x8A0;
 
 bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) != std::u32string_view::npos; }
 bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
+
+// The later blocks hold the letters of further languages, and letters that arrive joined already.
+bool IsInArabicBlock(char32_t c) {
+    return (c >= 0x600 && c <= 0x6FF) || (c >= 0x750 && c <= 0x77F) || (c >= 0xFB50 && c <= 0xFC3F) ||
+           (c >= 0xFE70 && c <= 0xFEFC);
+}
 
 std::vector<std::u32string> TakeOutPieces(std::u32string& text) {
     std::vector<std::u32string> pieces;
@@ -105,9 +112,11 @@ std::string AlreadyStored(const std::string& piece) {
 }
 
 std::optional<std::string> FormFromTheRight(const std::string& text) {
-    for (const char32_t letter : runtime::ToCodePoints(text)) {
+    // The name of a Hebrew player who chose none is stored and sent from its last letter to its first.
+    if (text == FindLanguage(Language::HEBREW)->defaultPlayerName) return ReverseText(text);
+    for (const char32_t letter : ToCodePoints(text)) {
         if (letter >= 0x0590 && letter <= 0x05FF) return ToStoredForm(Language::HEBREW, text);
-        if (letter >= 0x0600 && letter <= 0x06FF)
+        if (IsInArabicBlock(letter))
             return CorrectLettersOf(Language::ARABIC, ToStoredForm(Language::ARABIC, text), true);
     }
     return {};

@@ -45,9 +45,10 @@ void ShowLeaderboard(TestGame& game) {
     game.CloseWindows();
     const auto data = game.Screen().LeaderboardUiData;
     data->DailyChallengeSolvedStats = {.Score = 4310, .Moves = 104, .Time = 168};
-    data->AllHighscores = {"Ingrid~6480~41~Mateo~5925~12~Aiko~5925~27~Noor~5210~8~" + data->PlayerName +
-                           "~4310~3~Pierre-Louis~4180~19~Zofia~3995~33~Tom~3870~2~Amara~3640~15~Lars~3515~6~"
-                           "Mei~3390~22~Oliver~3105~9"};
+    data->AllHighscores = {
+        "Ingrid~6480~41~Mateo~5925~12~נועה 12~5925~27~نور Sam 47~5210~8~" + data->PlayerName +
+        "~4310~3~Pierre-Louis~4180~19~Anonymous~3995~33~愛子~3870~2~Анна~3640~15~민준~3515~6~"
+        "Mei~3390~22~Oliver~3105~9"};
     game.Screen().DisplayLeaderboard(data);
 }
 

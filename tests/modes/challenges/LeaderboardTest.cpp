@@ -3,6 +3,7 @@
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "harness/LocalServer.h"
+#include "localization/Language.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
@@ -141,6 +142,41 @@ TEST_F(Leaderboards, OnlyTheLatestFetchIsAnswered) {
     game.Advance(31, 1);
     EXPECT_TRUE(Shows("Eve"));
     EXPECT_FALSE(Shows("Your Score"));
+}
+
+TEST_F(Leaderboards, NamesFromTheRightReadRightlyInEveryLanguage) {
+    Answer(ServerReply::Ok("נועה 12~9~1~نور 47~8~1~Ann 35~7~1~ימינונא~6~1"));
+    StartOnline();
+    for (const Language language : {Language::ENGLISH, Language::HEBREW, Language::ARABIC}) {
+        game.ChooseLanguage(language);
+        Fetch();
+        Wait(1);
+        // A field that draws from the right must get the digits back to front.
+        EXPECT_TRUE(Shows("נועה 21"));
+        EXPECT_TRUE(Shows("\uFEE7\uFEEE\uFEAD 74"));
+        EXPECT_TRUE(Shows("Ann 35"));
+        EXPECT_TRUE(Shows(language == Language::HEBREW ? "אנונימי" : "Anonymous"));
+        game.CloseWindows();
+    }
+}
+
+TEST_F(Leaderboards, TestModesChooseTheirScripts) {
+    StartOnline();
+    WinChallenge();
+    const std::tuple<int, const char*, const char*> cases[] = {
+        {2, "/scripts/test/addscoretimeout.php", "/scripts/test/getscoretimeout.php"},
+        {3, "/scripts/test/addscorenohiscore.php", "/scripts/test/getscore.php"},
+        {6, "/scripts/v1/addscore.php", "/scripts/v1/getscore.php"},
+    };
+    for (const auto& [mode, add, get] : cases) {
+        Registry().ServerCommunication->SetLeaderboardTestMode(mode);
+        Send();
+        Wait(0.5);
+        EXPECT_EQ(server.Requests().back().path, add);
+        Fetch();
+        Wait(0.5);
+        EXPECT_EQ(server.Requests().back().path, get);
+    }
 }
 
 TEST_F(Leaderboards, ALateReplyIsBookedWithItsOwnGame) {

@@ -1,8 +1,7 @@
 #include "modes/windows/leaderboards/LeaderboardView.h"
 
+#include "localization/StoredForm.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
-#include "runtime/base/Encoding.h"
-#include "runtime/text/Arabic.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -28,20 +27,12 @@ constexpr Badge BADGES[] = {
 };
 // clang-format on
 
-bool HasLetterIn(const std::string& text, std::initializer_list<std::pair<char32_t, char32_t>> blocks) {
-    return std::ranges::any_of(ToCodePoints(text), [&](char32_t letter) {
-        return std::ranges::any_of(
-            blocks, [&](auto block) { return letter >= block.first && letter <= block.second; });
-    });
-}
-
 // A name is written in its own direction, whatever the language of the game.
 void SetName(Text& field, const std::string& name) {
-    const bool isArabic =
-        HasLetterIn(name, {{0x600, 0x6FF}, {0x750, 0x77F}, {0xFB50, 0xFC3F}, {0xFE70, 0xFEFC}});
+    const std::optional<std::string> turned = FormFromTheRight(name);
     field.SetMarkup(false);
-    field.SetRightToLeft(isArabic || HasLetterIn(name, {{0x5D0, 0x5EA}}));
-    field.SetText(isArabic ? ReverseText(ShapeArabic(name)) : name);
+    field.SetRightToLeft(turned.has_value());
+    field.SetText(turned.value_or(name));
 }
 
 Object& AddCell(Object& row, const char* name, float width, float height) {
