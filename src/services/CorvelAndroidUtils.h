@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,8 @@ class CorvelAndroidUtils {
     virtual std::string BuildText(const std::string& name) = 0;
     // A text that a service has left in the application's preferences.
     virtual std::string GetSharedPref(const std::string& key) = 0;
+    // Of the helper on the phone that answers all these questions.
+    virtual int GetOurVersion() = 0;
 
     static CorvelAndroidUtils& Current();
     // Null: the one of a computer, which has none of all this.
@@ -48,4 +51,5 @@ class DesktopUtils : public CorvelAndroidUtils {
     int GetCurrentModeType() override { return 0; }
     std::string BuildText(const std::string&) override { return {}; }
     std::string GetSharedPref(const std::string& key) override;
+    int GetOurVersion() override { throw std::runtime_error("a computer has no such helper"); }
 };

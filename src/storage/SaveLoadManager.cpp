@@ -194,10 +194,18 @@ std::string SaveLoadManager::PrepareCardsForSave(const BaseGameController& game)
 }
 
 void SaveLoadManager::Debug_SaveGame() {
-    const std::string name = AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN  ? "KLONDIKE_1_CARD"
-                             : AppData::ApplicationType == ApplicationType::ANDROID_DREVIK ? "EASY_SPIDERETTE"
-                                                                                           : "EASY_FREECELL";
-    const std::optional<std::string> game = Folders::ReadText("DebugEndGames/" + name + "_END_GAME.txt");
+    using enum SolitaireType;
+    Debug_SaveGame(AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN  ? KLONDIKE_1_CARD
+                   : AppData::ApplicationType == ApplicationType::ANDROID_DREVIK ? EASY_SPIDERETTE
+                                                                                 : EASY_FREECELL);
+}
+
+std::string SaveLoadManager::Debug_EndGameName(SolitaireType solitaireType) {
+    return "DebugEndGames/" + EnumName(solitaireType) + "_END_GAME";
+}
+
+void SaveLoadManager::Debug_SaveGame(SolitaireType solitaireType) {
+    const std::optional<std::string> game = Folders::ReadText(Debug_EndGameName(solitaireType) + ".txt");
     if (!game) return;
     CorvelCommon::LogDebug("Debug game saved into slot 1");
     _slot1.WriteNow(*game);

@@ -57,7 +57,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     // The application may be killed soon: writes the game on the table, the statistics and the history of
     // advertisements. Returns at once; FileQueue::DrainAll() waits until all is on the disk.
     void PersistDataOnQuit();
-    std::string PrepareCardsForSave(const BaseGameController& game);
+    static std::string PrepareCardsForSave(const BaseGameController& game);
     // Throws when the text is no list of cards.
     SavedCards LoadCards(const std::string& savedCardsJson);
 
@@ -243,8 +243,11 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveStopWendleSendDebug();
     void DeleteStopWendleSendDebug();
 
-    // Puts a game close to its end into the manual slot.
+    // Puts a game close to its end into the manual slot: the edition's own, or one of that type.
     void Debug_SaveGame();
+    void Debug_SaveGame(SolitaireType solitaireType);
+    // Where that game lies below the assets, without its ending.
+    static std::string Debug_EndGameName(SolitaireType solitaireType);
     void Debug_OverrideSaveGame(const std::string& saveGame);
     void Debug_PrintOptionsData();
     void Debug_PrintGameManagerData();

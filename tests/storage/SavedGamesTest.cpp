@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Replay.h"
+#include "Solver.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
@@ -182,16 +184,8 @@ TEST(SavedGames, DevelopersGetAGameCloseToItsEnd) {
         ASSERT_TRUE(saved);
         const auto game = BaseGameController::Create(saved->gameType);
         ASSERT_TRUE(game->Load(*saved));
-        // Taps the whole run of each pile and its top card in turn.
-        for (int round = 0; round < 10; ++round) {
-            for (Pile* pile : game->Piles) {
-                if (game->IsGameWon() || pile->IsEmpty()) continue;
-                const auto run = std::find_if(pile->Cards.begin(), pile->Cards.end(),
-                                              [&](Card* card) { return game->IsDraggable(card); });
-                game->CardClicked(round % 2 == 0 && run != pile->Cards.end() ? *run : pile->TopCard());
-                game->FinishPending();
-            }
-        }
-        EXPECT_TRUE(game->IsGameWon());
+        const std::vector<Step> steps = Solver().Solve(*game, PlanFor(saved->gameType)).steps;
+        EXPECT_LE(steps.size(), 8u);
+        EXPECT_TRUE(Replay(*game, steps));
     }
 }

@@ -3,6 +3,7 @@
 //     deals [NAME...]           makes them all, or those of the groups named, like "klondike1"
 //     deals --verify [NAME...]  wins every deal of the lists again, in the real game
 //     deals --grade [NAME...]   orders the Masters Way levels anew, by how many simulated players win them
+//     deals --end-games         saves a game of each type shortly before its win, for the developer tools
 //     deals --tune TYPE         looks for a better way to search a game type, until stopped
 //
 //     --threads N   8, if nothing is said
@@ -18,6 +19,7 @@
 #include <string>
 #include <vector>
 
+#include "EndGames.h"
 #include "Maker.h"
 #include "Tuner.h"
 #include "Verifier.h"
@@ -25,7 +27,7 @@
 
 int main(int argc, char** argv) {
     try {
-        enum { MAKE, VERIFY, GRADE, TUNE } action = MAKE;
+        enum { MAKE, VERIFY, GRADE, TUNE, END_GAMES } action = MAKE;
         int threads = 8, sample = 0, deals = 40, seed = 0;
         std::vector<std::string> names;
         for (int i = 1; i < argc; ++i) {
@@ -37,6 +39,8 @@ int main(int argc, char** argv) {
                 action = GRADE;
             else if (word == "--tune")
                 action = TUNE;
+            else if (word == "--end-games")
+                action = END_GAMES;
             else if (word == "--threads")
                 threads = std::max(1, number());
             else if (word == "--sample")
@@ -47,6 +51,10 @@ int main(int argc, char** argv) {
                 seed = number();
             else
                 names.push_back(word);
+        }
+        if (action == END_GAMES) {
+            WriteEndGames();
+            return 0;
         }
         std::signal(SIGINT, [](int) { isStopping = true; });
         std::signal(SIGTERM, [](int) { isStopping = true; });

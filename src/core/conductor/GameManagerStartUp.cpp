@@ -10,6 +10,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
+#include "devtools/TimeMachine.h"
 #include "endgame/review/OurReviewManager.h"
 #include "endgame/review/RateUsManager.h"
 #include "endgame/statistics/StatisticsManager.h"
@@ -61,8 +62,10 @@ void GameManager::Woken() {
     PrepareAppStaticData();
     _analyticsManager = std::make_unique<FirebaseAnalyticsManager>();
     _saveLoadManager = std::make_unique<SaveLoadManager>();
-    if (_saveLoadManager->IsTimeMachineDataExists())
-        Debug_SetTimeMachineHoursOffset(_saveLoadManager->LoadTimeMachineData());
+    if (_saveLoadManager->IsTimeMachineDataExists()) {
+        const int hours = _saveLoadManager->LoadTimeMachineData();
+        if (IsUsableClockOffset(hours)) Debug_SetTimeMachineHoursOffset(hours);
+    }
 
     LoadPlayer();
     _optionsManager = std::make_unique<OptionsManager>();

@@ -1,17 +1,20 @@
 // The windows of this room.
-#include "ui/windowing/EmptyWindow.h"
+#include "devtools/windows/DevToolsPullManager.h"
+#include "devtools/windows/DevToolsUiManager.h"
+#include "devtools/windows/InspectionWindows.h"
+#include "devtools/windows/TimeMachineDevToolsManager.h"
 #include "ui/windowing/WindowTable.h"
 
 std::span<const WindowRow> DevtoolsWindows() {
     using namespace window_rows;
     static const WindowRow rows[] = {
         // clang-format off
-        {DEV_TOOLS,              &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {DEV_TOOLS_THRASK,       &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {DEV_TOOLS_MONETIZATION, &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {DEV_TOOLS_TIME_MACHINE, &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {DEV_TOOLS_INFO,         &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
-        {DEV_TOOLS_AD_HISTORY,   &EmptyWindow::Build,                        TOP_WINDOW, CLOSES},
+        {DEV_TOOLS,              &DevToolsUiManager::Build,           TOP_WINDOW, CLOSES},
+        {DEV_TOOLS_THRASK,       &DevToolsPullManager::Build,         TOP_WINDOW, CLOSES},
+        {DEV_TOOLS_MONETIZATION, &DevToolsMonetizationManager::Build, TOP_WINDOW, CLOSES},
+        {DEV_TOOLS_TIME_MACHINE, &TimeMachineDevToolsManager::Build,  TOP_WINDOW, CLOSES},
+        {DEV_TOOLS_INFO,         &DevToolsInfoManager::Build,         TOP_WINDOW, CLOSES},
+        {DEV_TOOLS_AD_HISTORY,   &DevToolsAdHistory::Build,           TOP_WINDOW, CLOSES},
         // clang-format on
     };
     return rows;

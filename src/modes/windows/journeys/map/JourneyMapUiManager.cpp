@@ -12,6 +12,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
@@ -82,6 +83,12 @@ void JourneyMapUiManager::BindControls() {
     Bind(_view.home, [this] { BackClicked(); });
     Bind(_view.menu, [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
     Bind(_view.keyCountButton, [this] { ShowKeyExplanation(); });
+    if (_map.IsDebugMode) {
+        const kit::IconButton change = kit::AddRoundButton(_view.map->GetObject(), "ChangeJourney", "wrench");
+        change.object->Rect().SetAnchor({1, 1});
+        change.object->Rect().SetPosition({-70, -70});
+        Bind(change, [] { Journeys().ChangeJourneySetup(); });
+    }
 }
 
 Routine JourneyMapUiManager::CountDown() {
