@@ -1,3 +1,5 @@
+#include <atomic>
+
 #include "Challenger.h"
 #include "core/EditionSettings.h"
 #include "endgame/EndGameNotificationData.h"
@@ -9,6 +11,7 @@
 #include "modes/leaderboards/LeaderboardReplies.h"
 #include "modes/leaderboards/ServerCommunication.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/base/Log.h"
 #include "ui/device/MobileTechManager.h"
 
 namespace {
@@ -176,6 +179,20 @@ TEST_F(Leaderboards, TestModesChooseTheirScripts) {
         Fetch();
         Wait(0.5);
         EXPECT_EQ(server.Requests().back().path, get);
+    }
+}
+
+TEST_F(Leaderboards, ThePlayersNameIsLoggedInDevelopmentBuildsOnly) {
+    StartOnline();
+    Registry().ServerCommunication->SetLeaderboardTestMode(1);
+    const auto count = std::make_shared<std::atomic<int>>(0);
+    Log::SetReceiver(
+        [count](LogLevel, std::string_view line) { *count += line.find("&n=Ann") != line.npos; });
+    for (const bool isDevelopmentBuild : {false, true}) {
+        game.device->developmentBuild = isDevelopmentBuild;
+        Send();
+        Wait(0.5);
+        EXPECT_EQ(count->load(), isDevelopmentBuild ? 1 : 0);
     }
 }
 

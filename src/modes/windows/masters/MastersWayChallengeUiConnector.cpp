@@ -49,9 +49,9 @@ void MastersWayChallengeUiConnector::AddEndGameFace(const std::string& suit) {
 }
 
 void MastersWayChallengeUiConnector::AddPlayFace(const std::string& suit) {
-    Image& glow = kit::AddGlow(*unsolvedFace, 340, Color::Hex(0xFFE9A0));
-    glow.Rect().SetHeight(470);
-    glow.Rect().SetWidth(370);
+    // A wider glow would be cut off at the outer cards, where the pages slide out of sight.
+    Image& glow = kit::AddGlow(*unsolvedFace, 290, Color::Hex(0xFFE9A0));
+    glow.Rect().SetHeight(440);
     _glow = glow.GetObject();
     unsolvedBackground = kit::AddRounded(kit::Filling(*unsolvedFace, "Paper"), RADIUS, kit::look::WHITE);
     kit::AddOutline(kit::Filling(*unsolvedFace, "Rim", {10, 10, 10, 10}), 13, 3, Color::Hex(0xD9C8F2));
