@@ -103,6 +103,28 @@ TEST_F(DevTools, EveryButtonWorksAfterAWin) {
     PressEveryButton();
 }
 
+TEST_F(DevTools, OnlyADeveloperFindsTheWayIn) {
+    game.Start();
+    Open(OPTIONS);
+    EXPECT_THROW(game.Press("Dev Tools"), CannotDo);
+    Storage().SaveDevModeData(1);
+    Open(OPTIONS);
+    Press("Dev Tools");
+    Press("Debug mode on");
+
+    Use("Start next journey");
+    game.Advance(2, TestGame::LONG_FRAME);
+    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    EXPECT_EQ(journeys.CurrentMapData.JourneyId, 2);
+    // A first visit is explained in two popups, which cover the map.
+    for (int i = 0; i < 2; ++i) {
+        game.Press("Continue");
+        game.Advance(3, TestGame::LONG_FRAME);
+    }
+    Press("ChangeJourney");
+    EXPECT_EQ(journeys.CurrentMapData.JourneyId, 3);
+}
+
 TEST_F(DevTools, NumbersOutsideTheirLimitsChangeNothing) {
     game.Start();
     const struct {
