@@ -55,7 +55,7 @@ class WendleEventManager : public Component {
     void SendNoMoreMovesEvent(const InGameStatistics& stats);
     void SendGameEndedEvent(const InGameStatistics& stats, bool isDuringAutocomplete, bool isWon,
                             GameStartupDataPtr nextGameData);
-    // CHALLENGEDATE is a day number.
+    // GAME is the challenge that was won: another game may lie on the table by the time the server answers.
     void SendDailyChallengeEnteredLeaderboardEvent(HighScoreType highscoreType, int rank,
                                                    const GameStartupData& game);
     void SendMastersWayLevelUnlockedEvent(int unlockedLevel);

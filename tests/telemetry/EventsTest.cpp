@@ -30,6 +30,33 @@ TEST_F(EventData, AMastersWayLevelIsReportedOnlyAsItIsCompleted) {
     EXPECT_TRUE(Newest().ends_with(R"("camp_level":13})")) << Newest();
 }
 
+TEST_F(EventData, AMastersWayChallengeEndsWithItsOwnDifficulty) {
+    const auto play = [&](int level) {
+        Registry().MastersWayManager->StartMastersWayGame(SolitaireType::KLONDIKE_1_CARD, level, 1);
+        Wait(6);
+        game.CloseWindows();
+        game.Game().MoveWasAttempted();
+    };
+    play(200);
+    game.Stop();
+    game.Start();
+    play(0);
+    play(200);
+
+    Texts starts, ends;
+    for (const WendleEvent& event : StoredEvents()) {
+        if (event.event_name == "masters_way_start") starts.push_back(event.data);
+        if (event.event_name == "masters_way_end") ends.push_back(event.data);
+    }
+    ASSERT_EQ(starts.size(), 3u);
+    ASSERT_EQ(ends.size(), 2u);
+    EXPECT_NE(starts[1].find(R"("camp_level":0,"camp_challenge_int":1,"camp_level_diff":1,)"),
+              std::string::npos);
+    // The first was resumed after a restart, and both were left for a challenge of another level.
+    for (size_t i = 0; i < ends.size(); ++i)
+        EXPECT_EQ(ends[i], starts[i].substr(0, starts[i].size() - 1) + R"(,"result":"LOST"})");
+}
+
 TEST_F(EventData, ADailyChallengeBringsItsOwnEventsAlong) {
     constexpr int DATE = 2459683;
     game.DealQuickly(GameStartupData::SetDailyChallenge(StartGameOrigin::DAILY_MENU,
@@ -91,6 +118,28 @@ TEST_F(EventData, Journeys) {
     EXPECT_EQ(Value("camp_level_moves"), "-1");
     Events().SendJourneyEndEvent(WendleEventManager::GAME_LOST, 4, 99);
     EXPECT_EQ(StoredEvents().size(), 1u) << "an unknown journey fails quietly";
+}
+
+TEST_F(EventData, AWonJourneyLevelIsReportedBeforeTheNextOneIsSetUp) {
+    JourneysManager& journeys = *Registry().JourneysManager;
+    journeys.DisplayJourney(SolitaireType::KLONDIKE_1_CARD);
+    for (int part = 0; part < 2; ++part) {
+        Wait(5);
+        game.Press("Continue");
+    }
+    Wait(4);
+    journeys.StartJourneyLevel(0);
+    Wait(6);
+    game.CloseWindows();
+    game.WinQuickly(20);
+
+    std::vector<WendleEvent> events = StoredEvents();
+    std::erase_if(events, [](const WendleEvent& event) { return event.event_name.starts_with("ad_"); });
+    ASSERT_EQ(NamesOf(events),
+              (Texts{"journey_start", "game_start", "journey_level_start", "game_end", "journey_level_end"}));
+    EXPECT_EQ(Value("camp_level"), "0");
+    EXPECT_EQ(Value("game_uuid"), CurrentGame()->Uuid);
+    EXPECT_EQ(Value("result"), "WON");
 }
 
 TEST_F(EventData, AnAdvertisementIsCopiedFromItsRecord) {

@@ -150,9 +150,13 @@ void MastersWayManager::HelpScreenWasShown() {
 // --- Playing
 
 void MastersWayManager::StartMastersWayGame(SolitaireType solitaireType, int levelId, int challengeId) {
-    CurrentGameLevelDifficulty = Difficulty(solitaireType, levelId);
     Singletons::Instance()->GameManager->StartGameRequested(GameStartupData::SetMastersWayChallenge(
         StartGameOrigin::MASTERS_WAY, solitaireType, levelId, challengeId));
+}
+
+float MastersWayManager::CurrentGameLevelDifficulty() {
+    const GameStartupData* game = CurrentChallenge();
+    return game ? Difficulty(game->SolitaireType, game->MastersWayLevelId) : 0;
 }
 
 std::shared_ptr<MastersWayEndGameUiData> MastersWayManager::GameWon(const GameStartupDataPtr& game) {

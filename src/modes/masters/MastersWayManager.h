@@ -27,14 +27,14 @@ class MastersWayManager : public Referable {
     void HelpScreenWasShown();
 
     void StartMastersWayGame(SolitaireType solitaireType, int levelId, int challengeId);
+    // Of the challenge on the table, also one that was resumed; 0 for any other game.
+    static float CurrentGameLevelDifficulty();
     // Throws for a game that is no challenge of a level.
     std::shared_ptr<MastersWayEndGameUiData> GameWon(const GameStartupDataPtr& gameStartupData);
     // Read from its file at the first need. Null for a type without levels.
     SolvedMastersWayForSolitaireType* GetSolvedLevelsDataForSolitaireType(SolitaireType solitaireType);
 
     void Debug_UnlockAllBonusLevelsForCurrentSolitaireType(SolitaireType solitaireType);
-
-    float CurrentGameLevelDifficulty = 0;  // of the challenge that was started last
 
   private:
     std::vector<MastersWayLevelData> ReachableLevels(SolitaireType solitaireType);

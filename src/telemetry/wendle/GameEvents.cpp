@@ -59,8 +59,7 @@ WendleEventData MastersWayEvent(const char* eventType) {
     return AddGame(event, game.SolitaireType)
         .Add("camp_level", game.MastersWayLevelId)
         .Add("camp_challenge_int", game.MastersWayChallengeId)
-        .Add("camp_level_diff",
-             static_cast<int>(Registry().MastersWayManager->CurrentGameLevelDifficulty * 100))
+        .Add("camp_level_diff", static_cast<int>(MastersWayManager::CurrentGameLevelDifficulty() * 100))
         .Add("game_seed", std::to_string(game.SeedNumber));
 }
 
