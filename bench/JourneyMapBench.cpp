@@ -2,7 +2,7 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include <ctime>
+#include <chrono>
 
 #include "core/Singletons.h"
 #include "harness/TestGame.h"
@@ -27,15 +27,16 @@ void FrameOfScrollingJourneyMap(benchmark::State& state) {
     game.Open(WindowType::JOURNEY_MAP);
     ScrollView& scroll = *Singletons::Instance()->JourneyMapUiManager->GetObject().GetBelow<ScrollView>();
     int frame = 0;
-    std::clock_t slowest = 0;
+    // By the clock on the wall: processor time would count the pictures that are drawn beside the frames.
+    std::chrono::duration<double, std::milli> slowest{};
     for (auto _ : state) {
         const int fromTop = std::abs(frame++ % (2 * FRAMES_OF_A_WAY) - FRAMES_OF_A_WAY);
         scroll.SetNormalizedPosition({0, 1 - static_cast<float>(fromTop) / FRAMES_OF_A_WAY});
-        const std::clock_t start = std::clock();
+        const auto start = std::chrono::steady_clock::now();
         game.Frame();
-        slowest = std::max(slowest, std::clock() - start);
+        slowest = std::max<decltype(slowest)>(slowest, std::chrono::steady_clock::now() - start);
     }
-    state.counters["slowest_ms"] = 1000.0 * static_cast<double>(slowest) / CLOCKS_PER_SEC;
+    state.counters["slowest_ms"] = slowest.count();
 }
 BENCHMARK(FrameOfScrollingJourneyMap)
     ->Args({1074, 1905})

@@ -56,6 +56,10 @@ BoardScript JourneyGoalScript(const JourneyLevel& level) {
 }
 
 void AddJourneyGoalBoard(Object& area, const JourneyLevel& level) {
+    // Without a suit there is no card to show.
+    const JourneyLevelObjective& objective = level.Objective;
+    const bool isStack = objective.ObjectiveType == JourneyLevelObjectiveType::BUILD_STACK_OF_10;
+    if (objective.RelevantSuits.empty() && !isStack && BoardOf(objective.ObjectiveType) != FINISH) return;
     const TutorialScreenshot board = DirectBoard(JourneyGoalScript(level));
     const Vector2 room = area.Rect().Size();
     const float scale = std::min(room.x / board.width, room.y / board.height);

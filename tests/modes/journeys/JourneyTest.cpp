@@ -1,4 +1,6 @@
 // Whole journeys, as a player goes through them.
+#include "localization/BaseLocalization.h"
+#include "localization/CurrentLocalization.h"
 #include "modes/journeys/Traveller.h"
 
 namespace {
@@ -45,6 +47,11 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
     EXPECT_TRUE(Shows("Journey complete"));
     EXPECT_FALSE(Shows("Claim")) << "the rewards are not shown again";
     EXPECT_EQ(TimesReported("journey_time_ended_while_playing"), 0);
+    std::vector<std::string> goals = attribution.events;
+    std::erase_if(goals, [](const std::string& goal) { return !goal.starts_with("journey1_"); });
+    ASSERT_EQ(goals.size(), 10u) << "the first level and nine keys";
+    EXPECT_EQ(goals[3], "journey1_first_token_achieved");
+    EXPECT_EQ(goals[9], "journey1_third_token_achieved");
 
     Press("NewGame");
     Wait(3);
@@ -173,6 +180,32 @@ TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {
     EXPECT_EQ(Usage()._journeyTotalLevelsLost, 0);
     OpenJourney();
     EXPECT_EQ(game.OpenWindows(), std::vector{SHOULD_OPEN_KLONDIKE_JOURNEY});
+}
+
+TEST_F(Journey, ThatRanOutBehindALostLevelSaysSoAtTheNextTry) {
+    OpenJourney();
+    Play(4);
+    Lose();
+    game.MoveCalendar(WEEK + HOUR);
+    Press("TryAgain");
+    EXPECT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+}
+
+TEST_F(Journey, AGoalWithoutASuitIsToldWithoutItsCard) {
+    using enum JourneyLevelObjectiveType;
+    OpenJourney();
+    Play();
+    JourneyLevelObjective& objective = Journeys().CurrentJourneyLevel->Objective;
+    objective.RelevantSuits.clear();
+    for (const auto type : {LIFT_1_SPECIFIC_TO_FOUNDATION, REVEAL_1_SPECIFIC, MOVE_1_SPECIFIC_TO_PILES}) {
+        objective.ObjectiveType = type;
+        const std::string text = CurrentLocalization()->JourneyLevelObjectiveInDepthExplanation(false);
+        EXPECT_NE(text, "");
+        EXPECT_EQ(text.find("SpecificCards"), std::string::npos) << text;
+        game.Windows().OpenWindow(JOURNEY_OBJECTIVE_EXPLANATION, false);
+        Wait(1);
+        Press("Play");
+    }
 }
 
 TEST_F(Journey, OtherDealsFollowTheDifficultyAndComeRoundAgain) {

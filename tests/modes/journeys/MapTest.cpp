@@ -1,4 +1,5 @@
 // The map and what lies over it.
+#include "localization/Language.h"
 #include "modes/journeys/Traveller.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
@@ -93,6 +94,50 @@ TEST_F(Map, TheEndOfTheJourneyWaitsBehindAMenu) {
     game.Windows().CloseWindow(IN_GAME_MENU, true, false);
     Wait(2);
     EXPECT_TRUE(Shows("a new one has already started"));
+}
+
+TEST_F(Map, ThatOutlivedItsJourneyLeadsToTheNextInsteadOfStartingALevel) {
+    OpenJourney();
+    Journeys().SetCurrentJourneyLevel(31);
+    game.MoveCalendar(WEEK);
+    Wait(2);
+    game.PressKey(Key::ESCAPE);
+    ASSERT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    game.MoveCalendar(HOUR);
+    Press("PlayLevel");
+    ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+    Press("Close");
+
+    game.Resize(1905, 1074);
+    Wait(1);
+    Press("Level1");
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    EXPECT_TRUE(JourneyProgress::Load(2).mapOpened) << "no level is played while the clock stands";
+    Wait(1);
+    Play();
+    EXPECT_EQ(Level().JourneyGeneratorId, "J2-01");
+}
+
+TEST_F(Map, ExplainsItsKeysWithTheirPictureFromRightToLeft) {
+    for (const Language language : {Language::ARABIC, Language::HEBREW}) {
+        game.ChooseLanguage(language);
+        OpenJourney();
+        Press("KeyCount");
+        Wait(1);
+        EXPECT_EQ(game.Misfits(), std::vector<std::string>());
+    }
+}
+
+TEST_F(Map, LetsOnlyDevelopersLeafThroughTheJourneys) {
+    OpenJourney();
+    EXPECT_THROW(game.Press("ChangeJourney"), CannotDo);
+    Journeys().TurnOnDebugMode();
+    Journeys().StartNextJourney();
+    Wait(1);
+    ASSERT_TRUE(Shows("Deep Dive"));
+    Press("ChangeJourney");
+    Wait(1);
+    EXPECT_TRUE(Shows("Polar"));
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
 #include "services/analytics/ScriptedAnalytics.h"
+#include "services/attribution/ScriptedAttribution.h"
 #include "ui/windowing/WindowManager.h"
 
 class Traveller : public testing::Test {
@@ -42,5 +43,6 @@ class Traveller : public testing::Test {
     void Lose();
 
     ScriptedAnalytics analytics;
+    ScriptedAttribution attribution;
     TestGame game;
 };

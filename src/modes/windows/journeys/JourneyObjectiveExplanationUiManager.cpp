@@ -30,7 +30,9 @@ void JourneyObjectiveExplanationUiManager::Initialize(WindowType) {
     panel.title->Rect().SetY(30);
     kit::Gap(*panel.body, _isPortrait ? 10 : 28);
     // The language has put this text into the order of drawing already.
-    panel.AddText("Explanation", "", 48).SetText(texts.JourneyLevelObjectiveInDepthExplanation(true));
+    Text& explanation = panel.AddText("Explanation", "", 48);
+    explanation.SetText(texts.JourneyLevelObjectiveInDepthExplanation(true));
+    journey::FollowLineSpacing(explanation, &LayoutValues::JourneyObjectiveExplanationLineSpace);
 
     Object& place = kit::Wants(kit::Filling(*panel.body, "ScreenshotPlace"),
                                SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));

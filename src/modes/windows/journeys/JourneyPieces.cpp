@@ -1,6 +1,8 @@
 #include "modes/windows/journeys/JourneyPieces.h"
 
+#include "core/common/CorvelCommon.h"
 #include "modes/journeys/JourneySetup.h"
+#include "runtime/layout/Layout.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -12,6 +14,15 @@ namespace {
 constexpr float RADIUS = 44;
 constexpr float BESIDE_TITLE = 140;  // the scenery in the corners of the head
 constexpr float POSTCARD_IN_LINE = 244;
+constexpr float SECTION_GAP = 24, SMALLEST_GAP = 12;
+constexpr float UNIT_OF_GAPS = 0.4f;  // the languages' gaps are meant for larger letters than ours
+
+float Usual(LanguageValue value) {
+    static const LayoutValues usual;
+    return usual.*value;
+}
+
+float Wanted(LanguageValue value) { return (*CurrentLocalization()).*value; }
 
 // Between two corners, as fractions of the parent.
 Object& AddStretched(Object& parent, const std::string& name, SpritePtr sprite, Vector2 lowest,
@@ -30,6 +41,27 @@ Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vect
     Image& image = object.Add<Image>(std::move(sprite));
     image.SetTakesTaps(false);
     return image;
+}
+
+void FollowFontSize(Text& field, LanguageValue size) {
+    field.SetFontSize(field.FontSize() * Wanted(size) / Usual(size));
+}
+
+void FollowLineSpacing(Text& field, LanguageValue spacing) {
+    field.SetLineSpacing(Wanted(spacing) - Usual(spacing));
+}
+
+void FollowGap(Object& column, LanguageValue gap) {
+    LayoutGroup& group = *column.Get<LayoutGroup>();
+    group.spacing.y = std::max(SMALLEST_GAP, group.spacing.y + UNIT_OF_GAPS * (Wanted(gap) - Usual(gap)));
+    group.Changed();
+}
+
+void AlignVertically(Text& field, VerticalAlign align) { field.SetAlign(field.Horizontal(), align); }
+
+void SetOutlinedText(Text& field, const std::string& text) {
+    CorvelCommon::SetTextField(
+        field, {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE_STATS_BAR});
 }
 
 Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width,
@@ -75,7 +107,7 @@ Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* des
     made.title = kit::AddText(*made.head, "Title", kit::Role::HEADLINE);
     made.title->SetColor(kit::look::WHITE);
     made.title->Rect().Fill({BESIDE_TITLE, BESIDE_TITLE, 20, 40});
-    WindowTexts::SetText(made.title, title);
+    SetOutlinedText(*made.title, title);
 
     const float gap = isPortrait ? 36 : 24;
     Object& lower = kit::Column(panel, "Lower", gap + 8, {56, 56, gap + 8, gap + 16});
@@ -91,6 +123,13 @@ Text& Panel::AddText(const std::string& name, const std::string& text, float siz
     field.SetFontSize(size);
     WindowTexts::SetText(field, text);
     return field;
+}
+
+Panel Panel::AddSection(const std::string& name, LanguageValue gap) const {
+    Panel section = *this;
+    section.body = kit::Column(*body, name, SECTION_GAP);
+    FollowGap(*section.body, gap);
+    return section;
 }
 
 kit::TextButton Panel::AddButton(const std::string& name, bool isGolden) {

@@ -1,6 +1,7 @@
 // What the windows of the journeys are made of.
 #pragma once
 
+#include "localization/LayoutValues.h"
 #include "modes/journeys/JourneyDesign.h"
 #include "ui/kit/Buttons.h"
 
@@ -9,6 +10,15 @@ namespace journey {
 // A picture in its natural size. Taps go through it.
 Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position = {},
                  Vector2 anchor = {0.5f, 0.5f});
+
+// Languages ask for sizes and spacings of their own. These follow them as far as they differ from the usual.
+using LanguageValue = float LayoutValues::*;
+void FollowFontSize(Text& field, LanguageValue size);
+void FollowLineSpacing(Text& field, LanguageValue spacing);
+void FollowGap(Object& column, LanguageValue gap);
+void AlignVertically(Text& field, VerticalAlign align);
+// For a text that stands on scenery.
+void SetOutlinedText(Text& field, const std::string& text);
 
 // The postcard of a badge in its metal frame, with the medal on its corner or without. All parts follow its
 // size.
@@ -21,6 +31,8 @@ Object& AddPostcardLine(Object& parent, const JourneyDesign& design, int badges)
 // high as its content.
 struct Panel {
     Text& AddText(const std::string& name, const std::string& text, float size = 42) const;
+    // The same panel with a part of its body, whose lines stand closer together.
+    Panel AddSection(const std::string& name, LanguageValue gap) const;
     // Below each other in portrait, side by side in landscape.
     kit::TextButton AddButton(const std::string& name, bool isGolden);
 

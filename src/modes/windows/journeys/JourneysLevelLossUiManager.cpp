@@ -33,15 +33,23 @@ std::string TitleOf(JourneyLevelLossReason reason) {
     }
 }
 
-kit::TextButton AddWideButton(Object& body, const std::string& name, bool isGolden) {
+}  // namespace
+
+Object& JourneysLevelLossUiManager::AddWideButton(Object& body, const std::string& name, bool isGolden,
+                                                  const std::string& text, VerticalAlign align,
+                                                  std::function<void()> handler) const {
     const kit::TextButton made =
         kit::AddButton(body, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
     made.object->Rect().SetAnchor({0.5f, 0.5f});
     made.object->Rect().SetSize({PANEL_WIDTH - 2 * PANEL_MARGIN, kit::look::BUTTON_HEIGHT});
-    return made;
+    Bind(made, text, std::move(handler));
+    journey::FollowFontSize(*made.text, _isPortrait
+                                            ? &LayoutValues::JourneyLevelLossButtonTextFontSizePortrait
+                                            : &LayoutValues::JourneyLevelLossButtonTextFontSizeLandscape);
+    journey::FollowLineSpacing(*made.text, &LayoutValues::JourneyLevelLossButtonsLineSpacing);
+    journey::AlignVertically(*made.text, align);
+    return *made.object;
 }
-
-}  // namespace
 
 // From the back: the aces, the panel, the ribbon with the title.
 void JourneysLevelLossUiManager::Initialize(WindowType) {
@@ -70,22 +78,27 @@ void JourneysLevelLossUiManager::Initialize(WindowType) {
                                 kit::look::WHITE);
     title.SetBend(CurrentLocalization()->EndGameRibbonTextCurve != 0 ? 1300 : 0);
     WindowTexts::SetText(title, TitleOf(Singletons::Instance()->Game->JourneyLevelLossReason));
+    journey::FollowFontSize(title, _isPortrait ? &LayoutValues::JourneyLevelLossTitleFontSizePortrait
+                                               : &LayoutValues::JourneyLevelLossTitleFontSizeLandscape);
+    journey::FollowLineSpacing(title, &LayoutValues::JourneyLevelLossTitleLineSpacing);
     Start(Enter());
 }
 
 void JourneysLevelLossUiManager::AddButtons(Object& body) {
     const BaseLocalization& texts = *CurrentLocalization();
     const bool hasOffer = Journeys().ShouldSuggestToTryADifferentDeal();
+    const VerticalAlign align = texts.JourneyLevelLossTryAgainButtonVerticalAlignment;
     if (hasOffer) {
         Object& offer = kit::Column(body, "Offer", 12, {0, 0, 0, 8});
-        Bind(AddWideButton(offer, "TryADifferentDeal", true), texts.TryADifferentDeal,
-             [] { Journeys().TryADifferentDeal(); });
+        AddWideButton(offer, "TryADifferentDeal", true, texts.TryADifferentDeal, align,
+                      [] { Journeys().TryADifferentDeal(); });
         WindowTexts::SetText(kit::AddText(offer, "Remark", kit::Role::QUIET), texts.PlayAnAlternateLevel);
     }
-    const kit::TextButton tryAgain = AddWideButton(body, "TryAgain", !hasOffer);
-    Bind(tryAgain, texts.TryAgain, [] { Journeys().RetryJourneyLevel(); });
-    _shine = SlideboxAnimationUiConnector::AddShine(*tryAgain.object);
-    Bind(AddWideButton(body, "BackToMap", false), texts.BackToTheMapButtonText, [this] { GoToJourneyMap(); });
+    Object& tryAgain = AddWideButton(body, "TryAgain", !hasOffer, texts.TryAgain, align,
+                                     [] { Journeys().RetryJourneyLevel(); });
+    _shine = SlideboxAnimationUiConnector::AddShine(tryAgain);
+    AddWideButton(body, "BackToMap", false, texts.BackToTheMapButtonText,
+                  texts.JourneyLevelLossBackToMapButtonVerticalAlignment, [this] { GoToJourneyMap(); });
 }
 
 Routine JourneysLevelLossUiManager::Enter() {

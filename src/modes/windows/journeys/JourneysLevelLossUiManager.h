@@ -12,6 +12,8 @@ class JourneysLevelLossUiManager : public JourneyPopup {
 
   private:
     void AddButtons(Object& body);
+    Object& AddWideButton(Object& body, const std::string& name, bool isGolden, const std::string& text,
+                          VerticalAlign align, std::function<void()> handler) const;
     void GoToJourneyMap();
     Routine Enter();
 

@@ -13,8 +13,10 @@ void NextJourneyAvailableInUiManager::Initialize(WindowType) {
                                              JourneyDesign::Find(Journeys().SetNextJourneyAndGetId()),
                                              _isPortrait, texts.HangTight);
     kit::AddEmblem(*panel.body, "hourglass-not-done", 170);
-    panel.AddText("WillStartIn", texts.NextJourneyWillStartIn);
-    Text& countdown = panel.AddText("Countdown", "", 56);
+    const journey::Panel wait =
+        panel.AddSection("Wait", &LayoutValues::NextJourneyAvailableInTextLayoutGroupSpacing);
+    wait.AddText("WillStartIn", texts.NextJourneyWillStartIn);
+    Text& countdown = wait.AddText("Countdown", "", 56);
     Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseSelf(); });
     Start(CountDownToNextJourney(countdown));
 }

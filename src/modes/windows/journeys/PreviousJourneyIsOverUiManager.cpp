@@ -30,19 +30,33 @@ void PreviousJourneyIsOverUiManager::Show() {
     journey::Panel panel =
         journey::AddPanel(AddContent(kit::look::FADE), "Panel", design, _isPortrait, texts.TimesUp);
     const float size = _isPortrait ? 42 : 36;
-    panel.AddText("Message",
-                  hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted
-                                   : texts.ThisJourneyIsOverReadyForMore,
-                  size);
+    Text& message = panel.AddText("Message",
+                                  hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted
+                                                   : texts.ThisJourneyIsOverReadyForMore,
+                                  size);
+    journey::FollowLineSpacing(message, &LayoutValues::PreviousJourneyIsOverTextLineSpacing);
+    if (!_isPortrait) journey::FollowGap(*panel.body, &LayoutValues::PreviousJourneyIsOverLayoutGroupSpacing);
 
-    if (hasNewOneStarted) Bind(panel.AddButton("Start", true), texts.Start, [this] { GoToJourneyClicked(); });
+    const auto addButton = [&](const char* name, bool isGolden, const std::string& text,
+                               std::function<void()> handler) -> Text& {
+        const kit::TextButton button = panel.AddButton(name, isGolden);
+        Bind(button, text, std::move(handler));
+        journey::FollowFontSize(*button.text,
+                                _isPortrait ? &LayoutValues::PreviousJourneyIsOverButtonsFontSizePortrait
+                                            : &LayoutValues::PreviousJourneyIsOverButtonsFontSizeLandscape);
+        return *button.text;
+    };
+    if (hasNewOneStarted) addButton("Start", true, texts.Start, [this] { GoToJourneyClicked(); });
     if (const int badges = design ? JourneyProgress::Load(previousId).numOfBadgesReceieved : 0; badges > 0) {
-        panel.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(design->PaleColor());
-        journey::AddPostcardLine(*panel.body, *design, badges);
-        Bind(panel.AddButton("GoToCollectibles", !hasNewOneStarted), texts.GoToCollectiblesButtonText,
-             [this] { CloseClicked(true); });
+        const journey::Panel earned = panel.AddSection(
+            "Earned", &LayoutValues::PreviousJourneyIsOverCollectedPostcardsLayoutGroupSpacing);
+        earned.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(design->PaleColor());
+        journey::AddPostcardLine(*earned.body, *design, badges);
+        Text& label = addButton("GoToCollectibles", !hasNewOneStarted, texts.GoToCollectiblesButtonText,
+                                [this] { CloseClicked(true); });
+        journey::AlignVertically(label, texts.GoToCollectiblesButtonVerticalAlignment);
     }
-    Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseClicked(false); });
+    addButton("Close", false, texts.Close, [this] { CloseClicked(false); });
 
     if (hasNewOneStarted) return;
     if (!Journeys().IsThereANextJourneyAvailable()) {

@@ -59,6 +59,8 @@ Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
         OpenPopup("Tutorial", texts.JourneyTutorialTitleWithAppropriateLineBreaks(_isPortrait), DARKNESS, 0);
     journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
     const Ref<Text> text = popup.AddText("Text", "");
+    for (const Ref<Text>& field : {popup.title, text})
+        field->SetWrapping(texts.JourneyTutorialTextWrappingEnabled);
     // Both parts take the same room, so that the button stays under the finger.
     kit::Wants(text->GetObject(), Vector2(0, _isPortrait ? 340 : 250));
     const kit::TextButton next = popup.AddButton("Continue", true);
@@ -92,7 +94,12 @@ void JourneyMapUiManager::ShowKeyExplanation() {
                 .GetObject();
         journey::AddSprite(key, "Icon", _design->Own("key"));
     }
-    popup.AddText("Text", texts.JourneyTokenExplanation(_map.JourneyId), 46);
+    // The language has put this text into the order of drawing already; doing it again would break its
+    // picture.
+    Text& text = popup.AddText("Text", "", 46);
+    text.SetText(texts.JourneyTokenExplanation(_map.JourneyId));
+    journey::FollowFontSize(text, &LayoutValues::TokenExplanationTextFontSize);
+    journey::FollowLineSpacing(text, &LayoutValues::JourneyTokenExplanationLineSpace);
     journey::AddPostcard(kit::Row(*popup.body, "Postcard", 0, {0, 0, 0, 24}), *_design,
                          static_cast<JourneyBadgeType>(_map.Stage()), _isPortrait ? 680 : 560);
     Bind(popup.AddButton("Close", false), texts.Close, [this, popup] { Start(ClosePopup(popup)); });
@@ -103,18 +110,30 @@ void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     Play(SoundableActions::JOURNEY_COMPLETED_POP_UP);
     const BaseLocalization& texts = *CurrentLocalization();
     journey::Panel popup = OpenPopup("JourneyCompleted", texts.JourneyComplete, DARKNESS, 1);
+    journey::FollowGap(*popup.body, &LayoutValues::JourneyCompleteLayoutGroupSpacing);
     Object& prize = kit::Wants(kit::Filling(*popup.body, "Prize"), {0, _isPortrait ? 240.0f : 190.0f});
     kit::AddRays(prize, _isPortrait ? 420 : 300, kit::look::GOLD.WithAlpha(0.45f));
     journey::AddSprite(prize, "Rosette", JourneyDesign::Shared("rosette_current"));
     journey::AddSprite(prize, "Medal", JourneyDesign::Medal(JourneyBadgeType::GOLD));
     journey::AddSprite(prize, "Icon", _design->BadgeIcon(JourneyBadgeType::GOLD, true));
-    popup.AddText("JourneyName", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 56)
+    const journey::Panel titles =
+        popup.AddSection("Titles", &LayoutValues::JourneyCompleteTitleLayoutGroupSpacing);
+    titles.AddText("JourneyName", texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)), 56)
         .SetColor(kit::look::GOLD);
-    popup.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(_design->PaleColor());
+    titles.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(_design->PaleColor());
     journey::AddPostcardLine(*popup.body, *_design, JourneyKeys::STAGES);
-    Bind(popup.AddButton("NewGame", true), texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
-    Bind(popup.AddButton("GoToCollectibles", false), texts.GoToCollectiblesButtonText, [] {
+    const kit::TextButton newGame = popup.AddButton("NewGame", true);
+    const kit::TextButton collectibles = popup.AddButton("GoToCollectibles", false);
+    Bind(newGame, texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
+    Bind(collectibles, texts.GoToCollectiblesButtonText, [] {
         Singletons::Instance()->UIManager->DisplayCollectibles(
             static_cast<int>(CollectiblesTabToFocus::JOURNEY));
     });
+    for (const kit::TextButton& button : {newGame, collectibles}) {
+        journey::FollowFontSize(*button.text, _isPortrait
+                                                  ? &LayoutValues::JourneyCompleteButtonsFontSizePortrait
+                                                  : &LayoutValues::JourneyCompleteButtonsFontSizeLandscape);
+    }
+    journey::FollowLineSpacing(*collectibles.text, &LayoutValues::JourneyCompleteButtonsLineSpacing);
+    journey::AlignVertically(*collectibles.text, texts.GoToCollectiblesButtonVerticalAlignment);
 }

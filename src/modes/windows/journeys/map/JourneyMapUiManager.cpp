@@ -36,8 +36,10 @@ void JourneyMapUiManager::Initialize(WindowType) {
     _design = JourneyDesign::Find(_map.JourneyId);
     if (!_design) return CloseSelf();
     _view = JourneyMapView::Build(GetObject(), *_design, _isPortrait);
-    _path = JourneyPath::Build(*_view.viewport, *_design, _map, _isPortrait, _view.barHeight,
-                               [](int level) { Journeys().StartJourneyLevel(level); });
+    _path =
+        JourneyPath::Build(*_view.viewport, *_design, _map, _isPortrait, _view.barHeight, [this](int level) {
+            if (!GiveWayIfOutdated()) Journeys().StartJourneyLevel(level);
+        });
     ShowHead();
     BindControls();
     if (_map.ShowProgress) Start(ShowProgress());
@@ -57,8 +59,8 @@ void JourneyMapUiManager::Initialize(WindowType) {
 
 void JourneyMapUiManager::ShowHead() {
     const BaseLocalization& texts = *CurrentLocalization();
-    WindowTexts::SetText(_view.title, texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)));
-    WindowTexts::SetText(_view.countdown, "");
+    journey::SetOutlinedText(*_view.title, texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)));
+    journey::SetOutlinedText(*_view.countdown, "");
     WindowTexts::SetText(_view.noticeText, texts.CompleteAllPreviousLevelsFirst);
     _view.keySlots->Show(_map.KeysInStage(), _map.Stage());
     if (_map.CanContinueJourney() || _map.ShowProgress)
@@ -75,10 +77,13 @@ void JourneyMapUiManager::ShowPostcard(int stage) {
 }
 
 void JourneyMapUiManager::BindControls() {
-    Bind(_view.play, CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1), [] {
+    Bind(_view.play, CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1), [this] {
+        if (GiveWayIfOutdated()) return;
         Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
         Journeys().StartCurrentJourneyLevel();
     });
+    journey::AlignVertically(*_view.play.text,
+                             CurrentLocalization()->JourneyPlayLevelButtonVerticalAlignment);
     _view.play.object->SetActive(_map.CanContinueJourney());
     Bind(_view.home, [this] { BackClicked(); });
     Bind(_view.menu, [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
@@ -89,6 +94,17 @@ void JourneyMapUiManager::BindControls() {
         change.object->Rect().SetPosition({-70, -70});
         Bind(change, [] { Journeys().ChangeJourneySetup(); });
     }
+}
+
+// The map stays when the news of its journey's end is dismissed, and turning the screen then makes it the map
+// of the next journey, whose clock has not been started.
+bool JourneyMapUiManager::GiveWayIfOutdated() {
+    if (_map.IsDebugMode) return false;
+    if (Journeys().SetCurrentJourneyAndGetId() == _map.JourneyId &&
+        JourneyProgress::Load(_map.JourneyId).mapOpened)
+        return false;
+    Journeys().OpenClassicKlondikeJourney();
+    return true;
 }
 
 Routine JourneyMapUiManager::CountDown() {

@@ -27,6 +27,8 @@ class JourneyMapUiManager : public AbstractUiWindow {
     void ShowHead();
     void ShowPostcard(int stage);
     void BindControls();
+    // True when this map has outlived its journey; what the journey button would open comes instead.
+    bool GiveWayIfOutdated();
     Routine CountDown();
     Routine ShowNotice();
     Routine Leave();

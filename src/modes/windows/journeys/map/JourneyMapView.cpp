@@ -2,6 +2,7 @@
 
 #include "core/common/CorvelCommon.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
+#include "runtime/device/Device.h"
 #include "runtime/draw/Cover.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -18,7 +19,16 @@ constexpr Vector2 TOP{0.5f, 1}, BOTTOM{0.5f, 0}, MIDDLE{0.5f, 0.5f};
 constexpr float HEAD_HEIGHT = 440, COLUMN_WIDTH = 620, RADIUS = 44;
 constexpr float BAR_HEIGHT = 160, BAR_MARGIN = 30;
 constexpr Vector2 KEY_COUNT{540, 172};
+constexpr Edges BEYOND_NOTCH{-400, -400, -400, -400};
 constexpr Color GLOW = Color::Hex(0xFFE9A0, 0);
+
+// The map keeps clear of a notch, beside which the table would show.
+void CoverNotch(Object& map, const JourneyDesign& design) {
+    Device& device = Device::Current();
+    const Area safe = device.SafeArea();
+    if (safe.width < device.ScreenSize().x || safe.height < device.ScreenSize().y)
+        Filling(map, "Notch", BEYOND_NOTCH).Add<Image>(design.OverlayColor());
+}
 
 void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
     // Upright, it reaches behind the round corners of the head.
@@ -98,12 +108,13 @@ JourneyMapView JourneyMapView::Build(Object& window, const JourneyDesign& design
     view.map = map.Add<Group>();
     // Drawing the table below would take as long as the map itself.
     map.Add<Cover>();
+    CoverNotch(map, design);
     AddViewport(view, map, design, isPortrait);
     Object& head = AddHead(view, map, design, isPortrait);
     AddBar(view, isPortrait ? map : head, design, isPortrait);
     AddNotice(view, design);
     view.flights = Filling(map, "Flights");
-    view.blackPanel = Filling(map, "BlackPanel").Add<Image>(look::DIMMER);
+    view.blackPanel = Filling(map, "BlackPanel", BEYOND_NOTCH).Add<Image>(look::DIMMER);
     view.blackPanel->GetObject().SetActive(false);
     return view;
 }

@@ -3,6 +3,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
 #include "modes/windows/journeys/JourneyPieces.h"
+#include "runtime/draw/LateImage.h"
 #include "runtime/widgets/ScrollView.h"
 #include "ui/kit/Places.h"
 
@@ -41,6 +42,14 @@ SpritePtr Draw(const Area& area, const std::string& curve, const std::string& st
                            height + R"(" viewBox=")" + Point({area.x, area.Top()}) + width + " " + height +
                            R"(" fill="none" stroke-linecap="round"><path id="way" d=")" + curve + "\"/>" +
                            strokes + "</svg>");
+}
+
+// Drawing a picture for the first time takes longer than a frame, so what scrolls into view is drawn beside
+// the main thread.
+Image& AddLate(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position, Vector2 anchor) {
+    Image& image = kit::Pinned(parent, name, anchor, position, sprite->Size()).Add<LateImage>(sprite);
+    image.SetTakesTaps(false);
+    return image;
 }
 
 }  // namespace
@@ -98,7 +107,7 @@ Vector2 JourneyPath::PlaceOf(int level) const {
 void JourneyPath::AddScenery(const JourneyDesign& design, bool isPortrait) {
     Object& scenery = kit::Filling(GetObject(), "Scenery");
     const SpritePtr floor = design.Own("floor");
-    Rectangle& ground = AddSprite(scenery, "Floor", floor, {0, isPortrait ? 0.0f : -130.0f}, BOTTOM).Rect();
+    Rectangle& ground = AddLate(scenery, "Floor", floor, {0, isPortrait ? 0.0f : -130.0f}, BOTTOM).Rect();
     ground.SetPivot(BOTTOM);
     ground.SetSize(floor->Size() * std::max(1.0f, Rect().Width() / floor->Size().x));
     for (int row = 1; row <= RowOf(_levels - 1); ++row) {
@@ -109,14 +118,14 @@ void JourneyPath::AddScenery(const JourneyDesign& design, bool isPortrait) {
             const int number = (row - 1 - row / 3) % design.Ledges();
             const SpritePtr ledge =
                 design.Own("ledge_" + std::to_string(number) + (free > 0 ? "_right" : "_left"));
-            AddSprite(scenery, "Ledge", ledge, {-free * ledge->Size().x / 2, y}, edge);
+            AddLate(scenery, "Ledge", ledge, {-free * ledge->Size().x / 2, y}, edge);
         } else {
             const SpritePtr drifter =
                 design.Own("drifter_" + std::to_string((row / 3 - 1) % design.Drifters()));
-            AddSprite(scenery, "Drifter", drifter, {-free * (isPortrait ? 104.0f : 170.0f), y}, edge);
+            AddLate(scenery, "Drifter", drifter, {-free * (isPortrait ? 104.0f : 170.0f), y}, edge);
         }
         if (row % 2 == 1)
-            AddSprite(scenery, "Faint", design.Own("faint"), {row % 4 == 1 ? -130.0f : 120.0f, y}, BOTTOM);
+            AddLate(scenery, "Faint", design.Own("faint"), {row % 4 == 1 ? -130.0f : 120.0f, y}, BOTTOM);
     }
 }
 
