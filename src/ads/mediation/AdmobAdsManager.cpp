@@ -229,8 +229,14 @@ bool AdmobAdsManager::IsInterstitialAdReady() {
 bool AdmobAdsManager::IsRewardedAdReady() { return CanShowHeldAd(AdType::REWARDED); }
 
 std::optional<std::string> AdmobAdsManager::GetCurrentRewardedResponseId() {
-    const auto response = IsRewardedAdReady() ? _rewarded.held.ad->GetResponse() : std::nullopt;
-    return response ? response->id : std::nullopt;
+    try {
+        const auto response = IsRewardedAdReady() ? _rewarded.held.ad->GetResponse() : std::nullopt;
+        return response ? response->id : std::nullopt;
+    } catch (const std::exception& failure) {
+        // The player's request must not end here without an answer.
+        CorvelCommon::LogException(ErrorSource::AM_EXTRACT_RESPONSE, failure);
+        return std::nullopt;
+    }
 }
 
 void AdmobAdsManager::Present(AdType adType) {

@@ -14,6 +14,8 @@
 #include "rewards/themes/ThemesUiData.h"
 #include "rewards/windows/themes/ThemesUiManager.h"
 #include "runtime/net/Http.h"
+#include "services/ads/AdmobService.h"
+#include "services/ads/LevelPlayService.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
@@ -179,7 +181,9 @@ void ThemesRewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, Origi
 
     MonetizationManager& advertising = *Registry().MonetizationManager;
     const AdTrigger trigger = isFromThemes ? AdTrigger::THEMES_SCREEN : AdTrigger::THEMES_ENDGAME_REWARD;
-    if (!Http::Current().IsNetworkReachable()) {
+    // A game without advertising needs no network to give its rewards.
+    const bool hasAds = AdmobService::Current().IsSetUp() || LevelPlayService::Current().IsSetUp();
+    if (hasAds && !Http::Current().IsNetworkReachable()) {
         advertising.SendRewardedNoInternetOpportunityAndOutcome(trigger, RewardAdType::THEMES_REWARD);
         return ShowNoInternet(claimOrigin);
     }

@@ -132,17 +132,12 @@ TEST_F(LadderWithoutAds, ASkippedRewardIsClaimedLaterAndOnlyOnce) {
     EXPECT_EQ(RewardEvents(), Names{"reward_claimed_from_themes"});
 }
 
-TEST_F(LadderWithoutAds, WithoutNetworkARewardWaits) {
+TEST_F(LadderWithoutAds, ARewardNeedsNoNetwork) {
     SetWins(3);
     game.network->answer = nullptr;
     WinReward();
     Press("Claim");
-    EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_AD_NO_INTERNET_END_GAME}));
-    game.CloseWindows();
-    OpenThemes();
-    Press("Claim604");
-    EXPECT_EQ(game.OpenWindows(), (Open{THEMES, THEMES_REWARD_AD_NO_INTERNET_THEMES}));
-    EXPECT_EQ(StoredClaims(), "");
+    EXPECT_EQ(StoredClaims(), "1");
 }
 
 struct LadderWithAds : testing::Test, ScriptedMediations, Climber {
@@ -161,6 +156,19 @@ struct LadderWithAds : testing::Test, ScriptedMediations, Climber {
         Pass(1);
     }
 };
+
+TEST_F(LadderWithAds, WithoutNetworkARewardWaits) {
+    SetWins(3);
+    game.network->answer = nullptr;
+    WinReward();
+    Press("Claim");
+    EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_AD_NO_INTERNET_END_GAME}));
+    game.CloseWindows();
+    OpenThemes();
+    Press("Claim604");
+    EXPECT_EQ(game.OpenWindows(), (Open{THEMES, THEMES_REWARD_AD_NO_INTERNET_THEMES}));
+    EXPECT_EQ(StoredClaims(), "");
+}
 
 TEST_F(LadderWithAds, ThePopupMayBeClaimedAgainAfterAnAdThatWasCutShort) {
     SetWins(3);
