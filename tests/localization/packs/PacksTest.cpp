@@ -168,7 +168,9 @@ TEST_P(Pack, CanBeDrawnWithItsOwnFonts) {
     std::vector<std::string> files = texts.LanguageSetup.PrimaryFont.fontAsset->files;
     if (texts.LanguageSetup.IsLeftToRight && !texts.EasternLanguage()) files.pop_back();
     const auto hasGlyph = [&](char32_t c) {
-        return c == '\n' || c == 0x200B || std::ranges::any_of(files, [&](const std::string& file) {
+        // A thin space needs no glyph: a typeface that lacks it leaves a gap of its width.
+        return c == '\n' || c == 0x200B || c == 0x2009 ||
+               std::ranges::any_of(files, [&](const std::string& file) {
                    const Typeface* face = Typeface::Open(file);
                    return face && face->GlyphOf(c);
                });
