@@ -38,6 +38,5 @@ std::span<const SolStoriesAlbumSetup> SolStoriesAlbumSetup::All() { return ALBUM
 runtime::SpritePtr SolStoriesAlbumSetup::Picture(int cardIndex) const {
     std::string name = EnumName(AlbumTitle);
     for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
-    const std::string path = "albums/" + name + "_" + std::to_string(cardIndex) + ".svg";
-    return runtime::Sprite::Exists(path) ? runtime::Sprite::Load(path) : nullptr;
+    return runtime::Sprite::Load("albums/" + name + "_" + std::to_string(cardIndex) + ".svg");
 }

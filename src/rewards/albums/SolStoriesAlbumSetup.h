@@ -17,7 +17,6 @@ struct SolStoriesAlbumSetup {
         return All()[static_cast<size_t>(title)];
     }
 
-    // Null when the art is missing.
     runtime::SpritePtr Picture(int cardIndex) const;
 
     SolStoriesAlbumTitle AlbumTitle;

@@ -91,6 +91,7 @@ Showings AlbumScenes() {
              game.Advance(4, TestGame::LONG_FRAME);
          }},
         Collectibles("COLLECTIBLES", SOL_STORIES, [] { CollectStories(3, 4, 3); }),
+        Collectibles("COLLECTIBLES_ALL_STORIES", SOL_STORIES, [] { CollectStories(19, 5, 6); }),
         Collectibles("COLLECTIBLES_NO_STORIES", SOL_STORIES, [] { CollectStories(0, 0, 0); }),
         Collectibles("COLLECTIBLES_POSTCARDS", JOURNEY,
                      [] {

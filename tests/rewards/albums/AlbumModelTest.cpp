@@ -18,6 +18,19 @@ TEST_F(AlbumModel, EveryCardHasAnOrderOfAllItsPieces) {
     EXPECT_EQ(row, 20);
 }
 
+TEST_F(AlbumModel, EveryCardHasAPictureOfItsOwn) {
+    std::set<runtime::SpritePtr> pictures;
+    for (const SolStoriesAlbumSetup& album : SolStoriesAlbumSetup::All()) {
+        for (int card = 0; card < SolStoriesAlbumSetup::CARDS; ++card) {
+            const runtime::SpritePtr picture = album.Picture(card);
+            // Any other shape would be stretched in the frame.
+            EXPECT_FLOAT_EQ(picture->Size().y, 1.5f * picture->Size().x);
+            pictures.insert(picture);
+        }
+    }
+    EXPECT_EQ(pictures.size(), 120u);
+}
+
 // The first card and the last are won on the table and added on the screen; the wins between are only
 // counted.
 TEST_F(AlbumModel, TheWholeRoadWithRestarts) {

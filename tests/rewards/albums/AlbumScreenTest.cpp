@@ -105,6 +105,18 @@ TEST_F(AlbumWindow, ClosingInTheMiddleOfAddingKeepsCardAndProgress) {
     EXPECT_TRUE(Offers("Continue"));
 }
 
+TEST_F(AlbumWindow, ARewardThatComesInTheNextGameIsKept) {
+    CollectStories(0, 0, 6);
+    WinAndOpenAlbum();
+    game.Press("Close");
+    game.Manager().StartNextGameFromEndGameContinueClicked(false);
+    Pass(1);
+    ASSERT_TRUE(game.OpenWindows().empty());
+    Albums().AddCurrentCardToAlbum();
+    Pass(5);
+    EXPECT_EQ(Albums().HowManyCardsCollected(), 1);
+}
+
 TEST_F(AlbumWindow, AWinWithoutAPieceRevealsNothing) {
     CollectStories(0, 0, 1);
     WinToResult(game);
