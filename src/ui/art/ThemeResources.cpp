@@ -82,9 +82,7 @@ std::shared_ptr<DeckSprites> DeckSprites::Load(int cardFrontId) {
 CardBacksSetup CardBacksSetup::Load() {
     CardBacksSetup all =
         ReadResource<CardBacksSetup>("CardBacksPrefabs/CardBacksSetup").value_or(CardBacksSetup{});
-    for (CardBackSetup& back : all.cardBackSetups) {
-        if (runtime::Sprite::Exists(back.art)) back.sprite = runtime::Sprite::Load(back.art);
-    }
+    for (CardBackSetup& back : all.cardBackSetups) back.sprite = runtime::Sprite::Load(back.art);
     return all;
 }
 

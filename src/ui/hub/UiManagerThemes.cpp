@@ -220,7 +220,7 @@ void UiManager::SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
         case ThemesItemType::CARD_BACK: {
             const auto found = std::find_if(allCardBacksSetup.begin(), allCardBacksSetup.end(),
                                             [&](const CardBackSetup& back) { return back.cardBackId == id; });
-            if (found != allCardBacksSetup.end() && found->sprite) previews.push_back(found->sprite);
+            if (found != allCardBacksSetup.end()) previews.push_back(found->sprite);
             return;
         }
         case ThemesItemType::BACKGROUND: {
