@@ -6,7 +6,7 @@
 
 struct CardBackSetup {
     int cardBackId = 0;
-    runtime::SpritePtr sprite;  // null when its art is missing
+    runtime::SpritePtr sprite;
     std::string art;
 
     template <class V>
