@@ -60,16 +60,8 @@ HttpRequest RequestTo(const char* script, const MigratedProgress::Form& form) {
     return request;
 }
 
-Export ReadExportReply(const HttpReply& reply, std::string& code) {
-    if (!reply.IsSuccess()) {
-        Breadcrumb("Migration export error");
-        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_EXPORT,
-                               "Migration export call was not successful");
-        return Export::SERVER_CONNECTION_ERROR;
-    }
-    Breadcrumb("Migration export start");
-    CorvelCommon::LogInfo("Migration export start");
-    const Fields fields = CorvelCommon::ParseTildaSeparatedValues(reply.body, {});
+Export ReadExportedCode(const std::string& body, std::string& code) {
+    const Fields fields = CorvelCommon::ParseTildaSeparatedValues(body, {});
     if (fields.empty())
         return Logged("Export error - nothing returned from server", Export::SERVER_RESPONSE_ERROR);
     if (fields.size() != 2 || fields[0] == "1" ||
@@ -81,6 +73,25 @@ Export ReadExportReply(const HttpReply& reply, std::string& code) {
     Breadcrumb("Migration export success");
     code = fields[1];
     return Logged("Export success", Export::SUCCESS);
+}
+
+Export ReadExportReply(const HttpReply& reply, std::string& code) {
+    if (!reply.IsSuccess()) {
+        Breadcrumb("Migration export error");
+        CorvelCommon::LogError(ErrorSource::DEVICE_MIGRATION_EXPORT,
+                               "Migration export call was not successful");
+        return Export::SERVER_CONNECTION_ERROR;
+    }
+    Breadcrumb("Migration export start");
+    CorvelCommon::LogInfo("Migration export start");
+    try {
+        return ReadExportedCode(reply.body, code);
+    } catch (const std::exception& failure) {
+        Breadcrumb("Migration export exception");
+        CorvelCommon::LogException(ErrorSource::DEVICE_MIGRATION_EXPORT, failure);
+        code.clear();
+        return Export::SERVER_RESPONSE_ERROR;
+    }
 }
 
 Import ReadImportReply(const HttpReply& reply) {
@@ -134,9 +145,15 @@ void DeviceMigrationManager::ExportDataToServer(std::function<void(Export, const
 
 void DeviceMigrationManager::ImportDataFromServer(const std::string& migrationId,
                                                   std::function<void(Import)> tell) {
-    Http::Current().Send(
-        RequestTo(IMPORT_SCRIPT_NAME, MigratedProgress::PrepareImportPayload(migrationId)), this,
-        [tell](const HttpReply& reply) {
-            tell(Reported(WendleFeatureNames::DEVICE_MIGRATION_IMPORT, ReadImportReply(reply)));
-        });
+    constexpr auto FEATURE = WendleFeatureNames::DEVICE_MIGRATION_IMPORT;
+    MigratedProgress::Form form;
+    try {
+        form = MigratedProgress::PrepareImportPayload(migrationId);
+    } catch (const std::exception& failure) {
+        Breadcrumb("Migration import prepare payload exception");
+        CorvelCommon::LogException(ErrorSource::DEVICE_MIGRATION_IMPORT, failure);
+        return tell(Reported(FEATURE, Import::INTERNAL_ERROR));
+    }
+    Http::Current().Send(RequestTo(IMPORT_SCRIPT_NAME, form), this,
+                         [tell](const HttpReply& reply) { tell(Reported(FEATURE, ReadImportReply(reply))); });
 }

@@ -45,8 +45,14 @@ template <class Record>
 std::optional<std::string> Checked(const std::string& field) {
     std::string text = FromBase64(field);
     if (WithoutBlanks(text).empty()) return {};
-    if (JsonValue::Parse(text).kind != JsonValue::Kind::RECORD)
-        throw JsonError("an imported text is no record");
+    const JsonValue received = JsonValue::Parse(text);
+    if (received.kind != JsonValue::Kind::RECORD) throw JsonError("an imported text is no record");
+    // Reading skips unknown fields, so a record of another kind would pass for one without any progress.
+    const JsonValue own = JsonValue::Parse(ToJson(Record{}));
+    if (std::ranges::find_first_of(received.fields, own.fields, {}, &JsonValue::Field::name,
+                                   &JsonValue::Field::name) == received.fields.end()) {
+        throw JsonError("an imported text is a record of another kind");
+    }
     FromJson<Record>(text);
     return text;
 }

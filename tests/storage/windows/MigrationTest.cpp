@@ -170,6 +170,8 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
         {ServerReply::Ok("4"), &L::DevMigPleaseUpdateTheOldPhonesApp},
         {with("wr", "-4"), &L::DevMigInternalErrorPleaseContactUs},
         {with("gstats", runtime::ToBase64("{\"cut\": [")), &L::DevMigInternalErrorPleaseContactUs},
+        {with("gstats", runtime::ToBase64("{\"error\": 1}")), &L::DevMigInternalErrorPleaseContactUs},
+        {with("gstories", runtime::ToBase64("{}")), &L::DevMigInternalErrorPleaseContactUs},
         {with("gstories", runtime::ToBase64("[]")), &L::DevMigInternalErrorPleaseContactUs},
         {with("grewards", runtime::ToBase64("1,x")), &L::DevMigInternalErrorPleaseContactUs},
         {with("gdaily", "?"), &L::DevMigInternalErrorPleaseContactUs},
