@@ -161,6 +161,22 @@ TEST_F(Onboarding, AChapterOutlivesATurnALanguageAndARestart) {
     EXPECT_EQ(game.Game().OnboardingChapterNumber(), 3);
 }
 
+TEST_F(Onboarding, WhoLeavesAfterAWonChapterFindsAGameToGoOnWith) {
+    GetLost();
+    game.Resize(1905, 1074);
+    game.Advance(1);
+    game.Press("Sure");
+    game.Advance(3);
+    FollowTheHand(game, 1);
+    game.Advance(2);
+    game.Stop();
+    StartAsNewcomer(game);
+    game.Advance(3, TestGame::LONG_FRAME);
+    EXPECT_FALSE(game.Manager().OnboardingActive());
+    EXPECT_EQ(game.OpenWindows(), Windows{});
+    EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
+}
+
 TEST_F(Onboarding, BackAsksBeforeTheLessonEnds) {
     game.Start();
     StartChapter(game, 1);
