@@ -53,6 +53,21 @@ TEST_F(Achieving, FeatsAreGivenFromTheirLimitOnAndOnce) {
     }
 }
 
+TEST_F(Achieving, KlondikeAndGolfAskWhatBecameOfTheStock) {
+    const auto gives = [](const Ended& ended, AchievementType type) {
+        return std::ranges::count(GivenBy(Win(ended)), type) == 1;
+    };
+    const Ended onePass{.type = KLONDIKE_1_CARD, .redeals = 0};
+    ASSERT_TRUE(game.Manager().IsFirstGameSinceInstall());
+    EXPECT_FALSE(gives(onePass, KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS));
+    game.Deal(CLASSIC_FREECELL, 1);  // it has no stock
+    EXPECT_FALSE(gives({.type = KLONDIKE_1_CARD, .redeals = 1}, KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS));
+    EXPECT_TRUE(gives(onePass, KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS));
+    EXPECT_FALSE(gives({.type = EASY_GOLF}, GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK));
+    game.Deal(EASY_GOLF, 1);
+    EXPECT_TRUE(gives({.type = EASY_GOLF}, GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK));
+}
+
 TEST_F(Achieving, CountsAreAnnouncedInTheirOrder) {
     const Ended daily{.score = 2500, .undos = 0, .mode = PlayMode::DAILY_CHALLENGE};
     EXPECT_EQ(GivenBy(Win(daily)), Given{});

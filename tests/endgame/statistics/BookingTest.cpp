@@ -8,6 +8,7 @@
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
 #include "runtime/files/Preferences.h"
+#include "storage/SaveLoadManager.h"
 #include "telemetry/ThraskDailyStatisticsData.h"
 
 namespace {
@@ -141,6 +142,27 @@ TEST_F(Booking, ReportsCountPlaysAndAdvertisingInTheirOwnGroups) {
     EXPECT_EQ(data.totalJourneyInterWatched, 0);
     EXPECT_EQ(Statistics().GetTotalPlayTimeSoFar().Landscape, 5000);
     EXPECT_EQ(Statistics().GetTotalRevBySolitaireTypeForThrask(KLONDIKE_3_CARDS), 5'000'000'007);
+}
+
+TEST_F(Booking, OnlyAnOldFileGetsItsReportCountersFromItsFigures) {
+    Win({.type = MEMORY, .time = 70, .mode = PlayMode::DAILY_CHALLENGE});
+    game.Stop();
+    game.Start();
+    EXPECT_EQ(Record(MEMORY)._intTotalRandomWins, 0);
+
+    auto old = Statistics().GetDataToPersistOnQuit();
+    old->Achievements._winningStreak = 30;
+    Singletons::Instance()->SaveLoadManager->SavePlayerStatistics(*old);
+    FileQueue::DrainAll();
+    game.Manager().GameManagerData._puuid.clear();
+    StatisticsManager* const running = &Statistics();
+    StatisticsManager upgraded;
+    Singletons::Instance()->StatisticsManager = running;
+    EXPECT_EQ(upgraded.GetGameStatistics(MEMORY)->_intTotalRandomWins, 1);
+    EXPECT_EQ(upgraded.GetGameStatistics(MEMORY)->_intTotalRandomWinTime, 70);
+    const Achievements flags = upgraded.GetDataToPersistOnQuit()->Achievements;
+    EXPECT_TRUE(flags._25WinsStreak);
+    EXPECT_FALSE(flags._50WinsStreak);
 }
 
 TEST_F(Booking, AnUnreadableFileIsKeptAside) {
