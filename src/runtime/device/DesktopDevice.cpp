@@ -125,9 +125,11 @@ class DesktopDevice : public Device {
         const pid_t child = StartOpener(address);
         if (!child) return false;
         // It soon fails when nothing can open the address, but may run as long as the browser that it
-        // started.
+        // started. Waiting holds the picture, so it is done only for a mail: many computers have no program
+        // for those, and the player must then be shown the address.
+        const int rounds = address.starts_with("mailto:") ? 50 : 0;
         int result = 0;
-        for (int round = 0; round < 50; ++round) {
+        for (int round = 0; round < rounds; ++round) {
             if (::waitpid(child, &result, WNOHANG) == child)
                 return WIFEXITED(result) && WEXITSTATUS(result) == 0;
             ::usleep(10'000);

@@ -99,7 +99,9 @@ float LayoutPass::Wanted(const Object& object, int axis) {
     if (set < 0) {
         Each<Measured>(object, Role::MEASURED, [&](const Measured& part) {
             const float width = axis == 0 ? -1 : object.Rect().Width();
-            measured = std::max(measured, Along(part.PreferredSize(width), axis));
+            // A group is asked for one axis only: asking for both would double the work with every level.
+            const auto* group = dynamic_cast<const LayoutGroup*>(&part);
+            measured = std::max(measured, group ? group->WantedLength(axis, width, false) : Along(part.PreferredSize(width), axis));
         });
     }
     const float wanted = set >= 0 ? set : measured;
@@ -114,7 +116,8 @@ float LayoutPass::Least(const Object& object, int axis) {
     });
     if (set >= 0) return set;
     Each<Measured>(object, Role::MEASURED, [&](const Measured& part) {
-        measured = std::max(measured, Along(part.MinimumSize(), axis));
+        const auto* group = dynamic_cast<const LayoutGroup*>(&part);
+        measured = std::max(measured, group ? group->WantedLength(axis, -1, true) : Along(part.MinimumSize(), axis));
     });
     return measured;
 }

@@ -1,6 +1,7 @@
 #include "runtime/device/Device.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 
 #include <fstream>
 
@@ -21,6 +22,7 @@ TEST(Device, AddressesAreOpenedWithoutAShell) {
     Log::SetReceiver([](LogLevel, std::string_view) {});
     const auto device = OpenDesktopDevice();
     EXPECT_TRUE(device->OpenAddress("https://a.example/?q=$(touch x)&b='`"));
+    ::wait(nullptr);  // nobody else waits for a browser
     EXPECT_FALSE(device->OpenAddress("mailto:nobody")) << "nothing can open it";
     for (const char* address : {"", "-h", "file:///etc/passwd", "/bin/ls", "javascript:1", "https://a\n"}) {
         EXPECT_FALSE(device->OpenAddress(address)) << address;
