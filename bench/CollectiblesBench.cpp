@@ -44,8 +44,9 @@ void Collectibles(benchmark::State& state) {
     state.counters["slowest_ms"] = 1000 * slowest;
 }
 BENCHMARK(Collectibles)
+    ->Args({537, 952})
+    ->Args({952, 537})
     ->Args({1074, 1905})
-    ->Args({1905, 1074})
     ->Iterations(300)
     ->UseManualTime()
     ->Unit(benchmark::kMillisecond);

@@ -29,8 +29,9 @@ void FrameOfScrollingRules(benchmark::State& state) {
     state.counters["slowest_ms"] = 1000.0 * static_cast<double>(slowest) / CLOCKS_PER_SEC;
 }
 BENCHMARK(FrameOfScrollingRules)
+    ->Args({537, 952})
+    ->Args({952, 537})
     ->Args({1074, 1905})
-    ->Args({1905, 1074})
     ->Iterations(200)
     ->Unit(benchmark::kMillisecond);
 

@@ -39,8 +39,9 @@ void FrameOfScrollingJourneyMap(benchmark::State& state) {
     state.counters["slowest_ms"] = slowest.count();
 }
 BENCHMARK(FrameOfScrollingJourneyMap)
+    ->Args({537, 952})
+    ->Args({952, 537})
     ->Args({1074, 1905})
-    ->Args({1905, 1074})
     ->Iterations(300)
     ->Unit(benchmark::kMillisecond);
 

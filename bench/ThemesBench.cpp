@@ -25,7 +25,7 @@ void StartWithEverythingOwned(TestGame& game) {
 
 // The first opening of a run, up to its first frame. The argument is the tab.
 void OpeningThemes(benchmark::State& state) {
-    DrawnGame game(1074, 1905);
+    DrawnGame game(537, 952);
     StartWithEverythingOwned(game);
     for (auto _ : state) {
         game.Screen().DisplayThemes(static_cast<ThemesItemType>(state.range(0)));
@@ -37,7 +37,7 @@ BENCHMARK(OpeningThemes)->DenseRange(0, 2)->Iterations(1)->Unit(benchmark::kMill
 // From the top to the bottom of a tab that was never seen. The harness waits for the workers in each frame,
 // so the processor time is the main thread's share and the real time an upper bound.
 void FrameOfScrollingThemes(benchmark::State& state) {
-    DrawnGame game(1074, 1905);
+    DrawnGame game(537, 952);
     StartWithEverythingOwned(game);
     game.Screen().DisplayThemes(static_cast<ThemesItemType>(state.range(0)));
     game.Advance(0.5);

@@ -1,7 +1,7 @@
 // The frames after a win in the default window: 104 cards gather and fly, then the result comes in.
 #include <benchmark/benchmark.h>
 
-#include <ctime>
+#include <chrono>
 
 #include "DrawnGame.h"
 #include "endgame/EndGameAnimationName.h"
@@ -10,13 +10,13 @@
 
 namespace {
 
-// Milliseconds of processor time.
+// Milliseconds on the clock, since new art is drawn by several threads at once.
 void Measure(benchmark::State& state, TestGame& game, const std::string& phase, double seconds) {
     std::vector<double> frames;
     for (double passed = 0; passed < seconds; passed += TestGame::FRAME) {
-        const std::clock_t start = std::clock();
+        const auto start = std::chrono::steady_clock::now();
         game.Frame();
-        frames.push_back(1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
+        frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     std::ranges::sort(frames);
     state.counters[phase + " median"] = frames[frames.size() / 2];

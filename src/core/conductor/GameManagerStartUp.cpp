@@ -252,7 +252,7 @@ void GameManager::UIReady() {
         if (!CorvelCommon::IsMarisel() && IsFirstAppOpen)
             DisplayGameTutorialIfNeeded();
         else if (_showZoomIntroAfterUpgrade)
-            registry->WindowManager->OpenWindowUnasked(WindowType::USER_INTERFACE_NEW_FEATURES_V176);
+            registry->WindowManager->OpenWindow(WindowType::USER_INTERFACE_NEW_FEATURES_V176, false);
     });
     Start(StartSdks());
     _isUiReady = true;
@@ -271,7 +271,7 @@ void GameManager::ShowWelcomeScreenIfNeeded() {
         GameManagerData._firstWelcomeGameType != Constants::FIRST_SOLITAIRE_TYPE_FROM_WELCOME_INT_DEFAULT)
         return;
     const auto* registry = Singletons::Instance();
-    registry->WindowManager->OpenWindowUnasked(WindowType::WELCOME_SCREEN);
+    registry->WindowManager->OpenWindow(WindowType::WELCOME_SCREEN, false);
     _welcomeScreenOpenTime = Clock::Now();
     Guarded("event service", [&] {
         registry->WendleEventManager->SendFtueStep(1, FtueStepName::GAME_SELECTION, FtueType::POPUP_OPEN, "",
@@ -286,7 +286,7 @@ void GameManager::ChooseLanguagePopupClosed() {
 
 void GameManager::ShowUserInterfaceTutorialIfNeeded() {
     if (std::exchange(_shouldShowUserInterfaceTutorial, false))
-        Singletons::Instance()->WindowManager->OpenWindowUnasked(WindowType::USER_INTERFACE_TUTORIAL);
+        Singletons::Instance()->WindowManager->OpenWindow(WindowType::USER_INTERFACE_TUTORIAL, false);
 }
 
 // --- Outside services, one after the other so that none holds up the first moves

@@ -6,7 +6,6 @@
 #include "endgame/windows/statistics/StatisticsOptionsPopupUiManager.h"
 #include "endgame/windows/statistics/StatisticsUIManager.h"
 #include "endgame/windows/statistics/UpdateStreakUiManager.h"
-#include "ui/windowing/EmptyWindow.h"
 #include "ui/windowing/WindowTable.h"
 #include "ui/windows/QuestionPopupUiManager.h"
 

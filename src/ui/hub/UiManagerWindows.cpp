@@ -328,7 +328,7 @@ Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
     if (isAutoDisplayTutorial) {
         co_await Seconds(
             registry->Game && registry->Game->SolitaireType == SolitaireType::KLONDIKE_1_CARD ? 1.0 : 0.4);
-        Windows().OpenWindowUnasked(WindowType::TUTORIAL);
+        Windows().OpenWindow(WindowType::TUTORIAL, false);
     } else {
         registry->SnapshotManager->RecordHowToPlayOpened();
         Windows().OpenWindow(WindowType::TUTORIAL, true);
@@ -338,7 +338,7 @@ Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
 void UiManager::OnboardingShowSuggestion() {
     OnboardingUiData =
         std::make_shared<::OnboardingUiData>(::OnboardingUiData{true, ONBOARDING_GAME, 0, false});
-    Windows().OpenWindowUnasked(WindowType::ONBOARDING);
+    Windows().OpenWindow(WindowType::ONBOARDING, false);
 }
 
 void UiManager::OnboardingDontStart() {

@@ -120,10 +120,6 @@ bool WindowManager::Build(WindowUiData& window) {
     }
 }
 
-void WindowManager::OpenWindowUnasked(WindowType newWindowType) {
-    if (IsWindowBuilt(newWindowType)) OpenWindow(newWindowType, false);
-}
-
 void WindowManager::CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX) {
     if (shouldPlaySFX) _uiManager->PlaySFX(SoundableActions::CLOSE_MENU);
     LeaveBreadcrumb("Close window " + EnumName(windowType));

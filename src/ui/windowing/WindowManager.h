@@ -17,8 +17,6 @@ class WindowManager : public Component {
 
     // --- Opening and closing
     void OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout = false);
-    // One that the player didn't ask for: stays away while there is only an empty panel to show.
-    void OpenWindowUnasked(WindowType newWindowType);
     // With MAYRESUMETIME the game's clock goes on when no window is left.
     void CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX);
     void CloseTopWindow();

@@ -1,7 +1,5 @@
 #include "ui/windowing/WindowTable.h"
 
-#include "ui/windowing/EmptyWindow.h"
-
 std::span<const WindowRow> WindowTable() {
     static const std::vector<WindowRow> rows = [] {
         std::vector<WindowRow> joined;
@@ -14,11 +12,4 @@ std::span<const WindowRow> WindowTable() {
         return joined;
     }();
     return rows;
-}
-
-bool IsWindowBuilt(WindowType windowType) {
-    const auto rows = WindowTable();
-    const auto row = std::find_if(rows.begin(), rows.end(),
-                                  [&](const WindowRow& row) { return row.WindowType == windowType; });
-    return row != rows.end() && row->Template != &EmptyWindow::Build;
 }

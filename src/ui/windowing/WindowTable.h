@@ -39,6 +39,3 @@ std::span<const WindowRow> DevtoolsWindows();
 
 // The lists of all rooms, joined.
 std::span<const WindowRow> WindowTable();
-
-// False while an empty panel stands in its place.
-bool IsWindowBuilt(WindowType windowType);

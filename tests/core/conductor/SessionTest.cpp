@@ -195,10 +195,9 @@ TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
 TEST_F(Session, AQuestionThatCannotBeAnsweredIsNotAsked) {
     game.device->language = "bs";
     LaunchAndDeal();
-    const bool isAsked = IsWindowBuilt(WindowType::CHOOSE_SERBIAN_OR_CROATIAN);
-    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::CHOOSE_SERBIAN_OR_CROATIAN), isAsked);
-    EXPECT_EQ(Registry().UIManager->ChooseLanguagePopupIsOpen, isAsked);
-    EXPECT_EQ(Player()._didPlayerChangedLanguageManually, isAsked);
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::CHOOSE_SERBIAN_OR_CROATIAN));
+    EXPECT_TRUE(Registry().UIManager->ChooseLanguagePopupIsOpen);
+    EXPECT_TRUE(Player()._didPlayerChangedLanguageManually);
     EXPECT_EQ(CurrentLocalization()->Language, Language::SERBIAN);
 }
 

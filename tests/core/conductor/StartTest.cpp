@@ -16,8 +16,7 @@ TEST_F(Start, TheFirstGameIsDealtSoonAfterTheLaunch) {
     EXPECT_EQ(Game().SolitaireType, KLONDIKE_1_CARD);
     EXPECT_TRUE(Manager().IsFirstAppOpen);
     EXPECT_TRUE(Manager().IsFirstGameSinceInstall());
-    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN),
-              IsWindowBuilt(WindowType::WELCOME_SCREEN));
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
     EXPECT_EQ(Errors(), "");
 }
 
@@ -162,8 +161,7 @@ TEST_F(Start, OnlyALostNewcomerIsOfferedHelp) {
     game.CloseWindows();
     Wait(5);
     EXPECT_EQ(counters._onboardingSuggestedReason, OnboardingReason::ACE_NOT_MOVED);
-    EXPECT_EQ(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING),
-              IsWindowBuilt(WindowType::ONBOARDING));
+    EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::ONBOARDING));
 
     Request(KLONDIKE_1_CARD);
     Wait(0.2);

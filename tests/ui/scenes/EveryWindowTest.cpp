@@ -16,7 +16,7 @@ TEST_P(EveryWindow, OpensWithoutMisfitOrError) {
     PlayForWeeks(weeks.path, 3);
     for (const Showing& scene : AllScenes()) {
         const auto window = EnumValue<WindowType>(scene.name);
-        if (window ? !IsWindowBuilt(*window) : scene.name.starts_with("BOARD_")) continue;
+        if (scene.name.starts_with("BOARD_")) continue;
         try {
             const auto game = Stage(scene, {.weeksOfPlay = weeks.path, .isPortrait = GetParam()});
             const bool isOpen =
