@@ -16,7 +16,8 @@ void Measure(benchmark::State& state, TestGame& game, const std::string& phase, 
     for (double passed = 0; passed < seconds; passed += TestGame::FRAME) {
         const auto start = std::chrono::steady_clock::now();
         game.Frame();
-        frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        frames.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     std::ranges::sort(frames);
     state.counters[phase + " median"] = frames[frames.size() / 2];

@@ -112,6 +112,7 @@ Routine MonetizationManager::ProcessOnPaidWhenAdClosed(AdType adType) {
 void MonetizationManager::ProcessStoredOnPaidWhenAppStarts() {
     Start(RecoverOnPaid(AdType::INTERSTITIAL));
     Start(RecoverOnPaid(AdType::REWARDED));
+    Start(RecoverOnPaid(AdType::BANNER));
 }
 
 Routine MonetizationManager::RecoverOnPaid(AdType adType) {

@@ -71,6 +71,24 @@ TEST_P(EitherMediation, AKillAtAnyMomentNeitherLosesNorDoublesAReport) {
     }
 }
 
+TEST_F(Admob, ABannersPaymentSurvivesAKillBeforeTheNextFrame) {
+    Start();
+    Advertising().Debug_SetBannerModeShortGames(BannerAdMode::BOTTOM);
+    AskForGame();
+    Pass(3);
+    admob.banners.at(0)->listener.loaded();
+    Pass(0.25);
+    admob.banners[0]->listener.paid(AdmobService::AdValue{40, "EUR", "Precise"});
+    const Files before = Kill(game);
+    Pass(0.25);
+    for (const Files& files : {before, Kill(game)}) {
+        Restore(game, files);
+        game.Launch();
+        Pass(4);
+        EXPECT_EQ(Player()._banReE, 40);
+    }
+}
+
 TEST_F(Admob, ReportsOfTwoKilledRunsWaitUntilTheServicesAreReady) {
     ScriptedAttribution attribution;
     attribution.isReady = false;

@@ -15,6 +15,7 @@ namespace {
 
 // What is no longer than "null" holds nothing.
 constexpr size_t LONGEST_EMPTY_REPORT = 4;
+constexpr const char* BANNER_FILE_NAME = "temp_v2_bonp";
 
 bool HoldsReport(const fs::path& file) {
     try {
@@ -30,6 +31,11 @@ int SystemEpoch() { return CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow())
 }  // namespace
 
 PaidReportFiles::PaidReportFiles(AdType adType) : _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
+    if (adType == AdType::BANNER) {
+        _fresh = Folders::Data() / BANNER_FILE_NAME;
+        _leftOver = _fresh.string() + "_old";
+        return;
+    }
     const bool isRewarded = adType == AdType::REWARDED;
     _fresh = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME
                                            : Constants::TEMP_INTER_ONPAID_FILE_NAME);

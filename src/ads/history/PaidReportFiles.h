@@ -1,5 +1,6 @@
-// The files in which the revenue report of a full-screen ad waits until it is counted. The service reports on
-// its own thread while the ad covers the game, and the program may be killed before it sees another frame.
+// The files in which the revenue report of an ad waits until it is counted. The service reports on
+// its own thread, perhaps while the ad covers the game, and the program may be killed before it sees another
+// frame.
 #pragma once
 
 #include <filesystem>

@@ -1,6 +1,7 @@
 // The one banner: made, loaded, placed, hidden and destroyed.
 #include "ads/MonetizationManager.h"
 #include "ads/OnMainThread.h"
+#include "ads/history/PaidReportFiles.h"
 #include "ads/mediation/AdmobAdsManager.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
@@ -47,6 +48,12 @@ AdmobService::Banner::Listener AdmobAdsManager::BannerListener() {
     const auto isInUse = [this, view = std::weak_ptr(_bannerView)] {
         return view.lock() == _bannerView && IsBannerAlive();
     };
+    const auto revenue = std::make_shared<PaidReportWriter>(AdType::BANNER);
+    OnPaidData unmatched;  // which banner paid can only be looked up on the main thread
+    unmatched.AdType = AdType::BANNER;
+    revenue->Expect(unmatched);
+    const auto count = OnMainThread(
+        this, [this](const std::optional<AdmobService::AdValue>& value) { OnBannerPaidEventHandler(value); });
     return {
         .loaded = OnMainThread(this,
                                [this, isInUse] {
@@ -56,9 +63,11 @@ AdmobService::Banner::Listener AdmobAdsManager::BannerListener() {
                                      [this, isInUse](const std::optional<AdError>& error) {
                                          if (isInUse()) BannerAdLoadFailed(error);
                                      }),
-        .paid = OnMainThread(
-            this,
-            [this](const std::optional<AdmobService::AdValue>& value) { OnBannerPaidEventHandler(value); }),
+        .paid =
+            [revenue, count](const std::optional<AdmobService::AdValue>& value) {
+                if (value) revenue->Write(value->micros, value->currency, value->precision);
+                count(value);
+            },
     };
 }
 
@@ -93,7 +102,15 @@ void AdmobAdsManager::OnBannerPaidEventHandler(const std::optional<AdmobService:
         onPaid.Value = adValue->micros;
         onPaid.Precision = adValue->precision;
         onPaid.EventTime = CorvelCommon::CurrentEpochForUtc();
-        _monetizationManager.BannerAdClosed(onPaid);
+        // The file is only for a kill: it may be missing, or hold the next payment already.
+        bool isCounted = false;
+        const auto count = [&] {
+            if (!std::exchange(isCounted, true)) _monetizationManager.BannerAdClosed(onPaid);
+        };
+        const PaidReportFiles files(AdType::BANNER);
+        files.Count(
+            files.Fresh(), [](const OnPaidData&) {}, count);
+        count();
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::AM_ON_PAID, failure, "ban");
     }

@@ -10,6 +10,8 @@ namespace runtime {
 
 namespace {
 constexpr int BAND = 256 * 1024;  // pixels that one thread draws at a time
+// What shrinks below so many pixels is about to vanish, and not worth being drawn anew.
+constexpr int VANISHING = 32;
 }  // namespace
 
 SpriteCache::Picture SpriteCache::Find(const SpritePtr& sprite, int width, int height, bool nearly) {
@@ -22,7 +24,8 @@ SpriteCache::Picture SpriteCache::Find(const SpritePtr& sprite, int width, int h
         const bool exact = picture.width == width && picture.height == height;
         if (!exact && !nearly) continue;
         if (!exact && (picture.width < width || picture.height < height)) continue;
-        if (!exact && (picture.width > 3 * width + 8 || picture.height > 3 * height + 8)) continue;
+        const bool isFarLarger = picture.width > 3 * width + 8 || picture.height > 3 * height + 8;
+        if (isFarLarger && width > VANISHING) continue;
         if (best && !exact && best->width <= picture.width) continue;
         if (!atlas_.Use(picture.place)) {
             sizes.pictures.erase(sizes.pictures.begin() + static_cast<std::ptrdiff_t>(i--));

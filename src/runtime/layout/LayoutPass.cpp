@@ -101,7 +101,8 @@ float LayoutPass::Wanted(const Object& object, int axis) {
             const float width = axis == 0 ? -1 : object.Rect().Width();
             // A group is asked for one axis only: asking for both would double the work with every level.
             const auto* group = dynamic_cast<const LayoutGroup*>(&part);
-            measured = std::max(measured, group ? group->WantedLength(axis, width, false) : Along(part.PreferredSize(width), axis));
+            measured = std::max(measured, group ? group->WantedLength(axis, width, false)
+                                                : Along(part.PreferredSize(width), axis));
         });
     }
     const float wanted = set >= 0 ? set : measured;
@@ -117,7 +118,8 @@ float LayoutPass::Least(const Object& object, int axis) {
     if (set >= 0) return set;
     Each<Measured>(object, Role::MEASURED, [&](const Measured& part) {
         const auto* group = dynamic_cast<const LayoutGroup*>(&part);
-        measured = std::max(measured, group ? group->WantedLength(axis, -1, true) : Along(part.MinimumSize(), axis));
+        measured =
+            std::max(measured, group ? group->WantedLength(axis, -1, true) : Along(part.MinimumSize(), axis));
     });
     return measured;
 }
