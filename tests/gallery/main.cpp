@@ -113,7 +113,8 @@ class Gallery {
     std::unique_ptr<TestGame> Show(const Showing& scene, bool isPortrait) const {
         Staging staging = _options.staging;
         staging.isPortrait = isPortrait;
-        auto game = Stage(scene, staging);
+        // The loading screen is no window: it comes with a new start from the table.
+        auto game = Stage(&scene == &LOADING ? Showing{"IN_GAME", {}} : scene, staging);
         if (&scene == &LOADING) {
             game->Launch();
             game->Advance(0.1);
