@@ -124,6 +124,15 @@ TEST_F(Wand, SpiderExaminesItsCombinationsInOrderAndKeepsTheFirstOfEqualOnes) {
     EXPECT_EQ(chosenKingsPile(uneven, 2000), 2);
     EXPECT_EQ(chosenKingsPile(uneven, 0), 0);
     EXPECT_EQ(chosenKingsPile("pile 0: (JH) KH\npile 1: (4H) KH\npile 2: (4H) KH" + rest, 2000), 1);
+    // 8,192 combinations are shared out among threads. Each has a mirror image of equal score with the other
+    // ace.
+    const std::string run = ": KH QH JH TH 9H 8H 7H 6H 5H 4H 3H 2H\n";
+    game.Load(SPIDER_SUIT1, "pile 0" + run + "pile 1" + run + "pile 2: AH\npile 3: AH");
+    const auto family = WandFamily::Of(game.Game());
+    const auto search = family->PrepareSearch(family->GetPossibleMagicWandMoves());
+    const size_t answer = search(2000);
+    EXPECT_LT(answer, 4096u);
+    EXPECT_EQ(search(2000), answer);
 }
 
 TEST_F(Wand, WinsMemoryAndGivesPyramidAnotherPass) {

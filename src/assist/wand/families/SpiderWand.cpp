@@ -1,6 +1,9 @@
 // Spider, Spiderette and Simple Simon: a whole suit is gathered from wherever it lies. Of all ways to choose
 // its cards, the one is played that leaves the most moves.
+#include <atomic>
 #include <bit>
+#include <future>
+#include <thread>
 
 #include "assist/wand/WandBoard.h"
 #include "assist/wand/WandFamily.h"
@@ -14,6 +17,7 @@ namespace {
 
 constexpr size_t SUIT_LENGTH = 13;
 constexpr size_t MOST_CANDIDATES = 100'000;  // with one suit there can be millions
+constexpr size_t CANDIDATES_OF_A_THREAD = 1'000;
 constexpr int DEPTH = 3;
 
 using SuitCards = std::array<uint8_t, SUIT_LENGTH>;  // their ids
@@ -213,15 +217,31 @@ class SpiderWand : public WandFamily {
     Search PrepareSearch(const Moves&) const override {
         return [piles = WandBoard(_game).piles, combinations = _combinations](int maxTimeInMilliseconds) {
             const int64_t start = Clock::Milliseconds();
-            MoveCounter counter(piles);
-            size_t best = 0;
-            int bestScore = -1;
-            for (size_t i = 0;
-                 i < combinations.Count() && Clock::Milliseconds() - start < maxTimeInMilliseconds; ++i) {
-                const int score = counter.MagicMoveScore(combinations.Ids(i));
-                if (score > bestScore) std::tie(best, bestScore) = std::pair(i, score);
+            std::atomic<size_t> next = 0;
+            // Answers the best score and its combination; of equal ones the earliest.
+            const auto examine = [&] {
+                MoveCounter counter(piles);
+                std::pair<int, size_t> best{-1, 0};
+                for (size_t i = next++;
+                     i < combinations.Count() && Clock::Milliseconds() - start < maxTimeInMilliseconds;
+                     i = next++) {
+                    const int score = counter.MagicMoveScore(combinations.Ids(i));
+                    if (score > best.first) best = {score, i};
+                }
+                return best;
+            };
+            // Many combinations are shared out among the cores, but for one that draws the frames.
+            std::vector<std::future<std::pair<int, size_t>>> helpers;
+            const size_t threads = std::min<size_t>(combinations.Count() / CANDIDATES_OF_A_THREAD,
+                                                    std::max(2u, std::thread::hardware_concurrency()) - 1);
+            for (size_t i = 1; i < threads; ++i) helpers.push_back(std::async(std::launch::async, examine));
+            auto best = examine();
+            for (auto& helper : helpers) {
+                const auto found = helper.get();
+                if (found.first > best.first || (found.first == best.first && found.second < best.second))
+                    best = found;
             }
-            return best;
+            return best.second;
         };
     }
 
