@@ -106,7 +106,7 @@ EndGameNotificationLineUiManager::Slot AddSlot(Object& stats, float place, const
     if (place < 1)
         kit::Pinned(slot, "Line", {1, 1}, {0, -145}, {2, 130}).Add<Image>(kit::look::WHITE.WithAlpha(0.14f));
     Text& header = kit::AddLabel(kit::Pinned(slot, "Header", TOP, {0, -96}, {SLOT_WIDTH - 24, 50}), "Text",
-                                 30, kit::look::LABEL);
+                                 34, kit::look::LABEL);
     header.SetUpperCase(true);
     Text& value = kit::AddText(kit::Pinned(slot, "Value", TOP, {0, -172}, {SLOT_WIDTH - 24, 110}), "Text",
                                kit::Role::STATS_VALUE);
