@@ -179,7 +179,8 @@ void OptionsUIManager::AddAdvancedAndInformationLines() {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Advanced, Hue::ADVANCED);
-    AddOpener({"Language", "languages", texts.LanguageText}, WindowType::LANGUAGES);
+    _lines.AddButton({"Language", "languages", texts.LanguageText},
+                     [registry] { registry->UIManager->DisplayLanguages(); });
     AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice},
               WindowType::DEVICE_MIGRATION);
     AddOpener({"ChangeName", "user", texts.ChangeName}, WindowType::CHANGE_PLAYER_NAME_FROM_OPTION);
