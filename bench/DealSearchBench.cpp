@@ -1,8 +1,8 @@
 // Positions a second that the search for won deals looks at, on one core.
 #include <benchmark/benchmark.h>
 
-#include "Solver.h"
 #include "core/EnumName.h"
+#include "search/Solver.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // Laying out text and gathering quads, without any back end's work.
 #include <benchmark/benchmark.h>
 
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 #include "runtime/text/TextLayout.h"
 
 namespace runtime {

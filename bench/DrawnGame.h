@@ -4,7 +4,7 @@
 #include <SDL.h>
 
 #include "harness/TestGame.h"
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 
 // A base of its own, so that the window outlives the game.
 class UnseenWindow {

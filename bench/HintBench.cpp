@@ -1,11 +1,11 @@
 // Searches for hints a second in the middle of a game: one runs after every move.
 #include <benchmark/benchmark.h>
 
-#include "Replay.h"
 #include "assist/hints/BaseHintManager.h"
 #include "core/EnumName.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
+#include "search/Replay.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "core/Singletons.h"
 #include "harness/TestGame.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 #include "runtime/widgets/ScrollView.h"
 
 namespace {

@@ -1,9 +1,9 @@
 // Deals a second, and moves with their undo a second, without a screen.
 #include <benchmark/benchmark.h>
 
-#include "Replay.h"
 #include "core/EnumName.h"
 #include "engine/controllers/BaseGameController.h"
+#include "search/Replay.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "core/conductor/GameManager.h"
 #include "harness/TestGame.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
 

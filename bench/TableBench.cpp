@@ -6,7 +6,7 @@
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 
 namespace runtime {
 namespace {

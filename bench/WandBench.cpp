@@ -1,10 +1,10 @@
 // How long the wand takes to examine all its candidates, over 100 positions from the middle of a game.
 #include <benchmark/benchmark.h>
 
-#include "Replay.h"
 #include "assist/wand/WandFamily.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Chance.h"
+#include "search/Replay.h"
 
 namespace {
 

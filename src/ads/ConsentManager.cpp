@@ -9,7 +9,7 @@
 #include "services/CorvelAndroidUtils.h"
 #include "services/consent/ConsentService.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

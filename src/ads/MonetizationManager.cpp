@@ -17,7 +17,7 @@
 #include "storage/SaveLoadManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
 

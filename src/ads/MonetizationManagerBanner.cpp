@@ -6,7 +6,7 @@
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "services/ads/AdmobService.h"
-#include "telemetry/ThraskManager.h"
+#include "telemetry/thrask/ThraskManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 

@@ -13,7 +13,7 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/ThraskManager.h"
+#include "telemetry/thrask/ThraskManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/MmpEventsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/ThraskManager.h"
+#include "telemetry/thrask/ThraskManager.h"
 
 namespace {
 

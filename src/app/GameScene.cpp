@@ -18,11 +18,11 @@
 #include "telemetry/ShareManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "telemetry/TargetingEventsSender.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
 #include "telemetry/attribution/OurAppsflyerManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
 #include "telemetry/thrask/ThraskEventSender.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleEventSender.h"
 #include "ui/hub/ScreenObjects.h"
 

@@ -9,7 +9,7 @@
 #include "runtime/base/Chance.h"
 #include "runtime/sound/Audio.h"
 #include "runtime/time/Clock.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

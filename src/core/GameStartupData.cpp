@@ -13,9 +13,9 @@
 #include "modes/daily/DailyChallenge.h"
 #include "runtime/base/Chance.h"
 #include "runtime/files/Json.h"
-#include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/SavedGame.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

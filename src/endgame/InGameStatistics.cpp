@@ -9,8 +9,8 @@
 #include "storage/SavedStats.h"
 #include "storage/StoredNumbers.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/CurrentOptions.h"
 
 #include "core/Singletons.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 OptionsManager* CurrentOptions() {
     const Singletons* registry = Singletons::Instance();

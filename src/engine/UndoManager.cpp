@@ -9,8 +9,8 @@
 #include "engine/CurrentOptions.h"
 #include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
-#include "storage/OptionsManager.h"
 #include "storage/SavedUndos.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
-#include "localization/Letters.h"
-#include "localization/StoredForm.h"
 #include "localization/Surroundings.h"
+#include "localization/letters/Letters.h"
+#include "localization/letters/StoredForm.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
 

@@ -4,10 +4,10 @@
 #pragma once
 
 #include "localization/Language.h"
-#include "localization/LanguageSetup.h"
 #include "localization/LayoutValues.h"
 #include "localization/Pattern.h"
 #include "localization/TextKey.h"
+#include "localization/letters/LanguageSetup.h"
 #include "runtime/time/DateTime.h"
 
 enum class AchievementType : int;

@@ -4,7 +4,7 @@
 //                                         FontMaterialType::STRONG_OUTLINE});
 #pragma once
 
-#include "localization/FontType.h"
+#include "localization/letters/FontType.h"
 #include "runtime/Use.h"
 
 struct FontSetup;

@@ -4,9 +4,9 @@
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/time/Clock.h"
-#include "storage/Options.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/StoredNumbers.h"
+#include "storage/options/Options.h"
 #include "telemetry/AttData.h"
 
 namespace {

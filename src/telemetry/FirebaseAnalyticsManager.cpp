@@ -9,9 +9,9 @@
 #include "core/conductor/GameManagerData.h"
 #include "endgame/achievements/AchievementType.h"
 #include "services/analytics/Analytics.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 using namespace reporting;

@@ -4,7 +4,7 @@
 #include "core/conductor/GameManagerSnapshotData.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 using namespace reporting;
 

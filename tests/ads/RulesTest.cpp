@@ -3,7 +3,7 @@
 #include "ads/ConsentManager.h"
 #include "ads/mediation/ServiceTexts.h"
 #include "services/consent/ScriptedConsent.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

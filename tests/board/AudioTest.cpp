@@ -3,7 +3,7 @@
 #include "board/Table.h"
 #include "core/EnumName.h"
 #include "runtime/files/Folders.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

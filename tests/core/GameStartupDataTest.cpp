@@ -14,11 +14,11 @@
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Json.h"
 #include "runtime/files/TemporaryFolder.h"
-#include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/SavedGame.h"
 #include "storage/SavedStats.h"
 #include "storage/SavedUndos.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

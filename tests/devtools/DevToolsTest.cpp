@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Replay.h"
-#include "Solver.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
@@ -21,6 +19,8 @@
 #include "runtime/program/Program.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/widgets/TextInput.h"
+#include "search/Replay.h"
+#include "search/Solver.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/SavedGame.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"

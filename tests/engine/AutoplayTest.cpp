@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "assist/hints/HintData.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "support/Board.h"
 
 namespace {

@@ -1,13 +1,13 @@
 // Winning by real moves.
 #include "LevelSolver.h"
-#include "Replay.h"
-#include "Solver.h"
 #include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "modes/journeys/JourneysManager.h"
-#include "storage/OptionsManager.h"
+#include "search/Replay.h"
+#include "search/Solver.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "harness/TestScreen.h"
 
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 
 using namespace runtime;
 

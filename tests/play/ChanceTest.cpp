@@ -9,7 +9,7 @@
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "play/Soundness.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

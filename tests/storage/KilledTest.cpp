@@ -6,9 +6,9 @@
 #include <thread>
 
 #include "core/conductor/GameManagerData.h"
-#include "storage/Options.h"
 #include "storage/SavedGame.h"
 #include "storage/Storage.h"
+#include "storage/options/Options.h"
 
 namespace {
 

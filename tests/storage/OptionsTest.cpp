@@ -4,8 +4,8 @@
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
-#include "storage/OptionsManager.h"
 #include "storage/Storage.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

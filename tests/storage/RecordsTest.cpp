@@ -5,8 +5,8 @@
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"
 #include "runtime/time/Clock.h"
-#include "storage/Options.h"
 #include "storage/Storage.h"
+#include "storage/options/Options.h"
 #include "telemetry/AttData.h"
 
 namespace {

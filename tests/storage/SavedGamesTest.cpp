@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Replay.h"
-#include "Solver.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
@@ -9,6 +7,8 @@
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
+#include "search/Replay.h"
+#include "search/Solver.h"
 #include "storage/SavedGame.h"
 #include "storage/SavedStats.h"
 #include "storage/SavedUndos.h"

@@ -6,8 +6,8 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/files/Json.h"
 #include "storage/SaveLoadManager.h"
-#include "telemetry/ThraskManager.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
+#include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "core/conductor/GameManager.h"
 #include "harness/TestGame.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
 #include "telemetry/wendle/WendleEvent.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 using namespace reporting;
 using Texts = std::vector<std::string>;

@@ -2,13 +2,13 @@
 
 #include <cstdio>
 
-#include "Replay.h"
-#include "Solver.h"
 #include "core/EnumName.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/SourceTree.h"
 #include "runtime/files/Json.h"
+#include "search/Replay.h"
+#include "search/Solver.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/SavedGame.h"
 #include "storage/SavedStats.h"

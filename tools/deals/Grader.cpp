@@ -7,7 +7,7 @@
 #include <thread>
 
 #include "Player.h"
-#include "Solver.h"
+#include "search/Solver.h"
 
 namespace {
 

@@ -7,8 +7,8 @@
 #include <mutex>
 #include <thread>
 
-#include "Solver.h"
 #include "harness/SourceTree.h"
+#include "search/Solver.h"
 
 std::atomic<bool> isStopping = false;
 

@@ -4,8 +4,8 @@
 
 #include <queue>
 
-#include "Mix.h"
-#include "Search.h"
+#include "search/Mix.h"
+#include "search/Search.h"
 
 struct Temper {
     int noise = 0;  // how far off his judgement of a move may be, in the units of the board's distance

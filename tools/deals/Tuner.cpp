@@ -5,7 +5,7 @@
 #include <random>
 
 #include "Maker.h"
-#include "Solver.h"
+#include "search/Solver.h"
 
 namespace {
 

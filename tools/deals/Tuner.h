@@ -1,7 +1,7 @@
 // Looks for weights with which a type's deals are won in fewer positions.
 #pragma once
 
-#include "SearchPlan.h"
+#include "search/SearchPlan.h"
 
 // Starts at the type's plan, or at random weights when a seed is given, and prints what is better until it is
 // stopped.

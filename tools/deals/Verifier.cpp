@@ -5,8 +5,8 @@
 #include <thread>
 
 #include "Maker.h"
-#include "Solver.h"
 #include "core/EnumName.h"
+#include "search/Solver.h"
 
 int VerifyLists(const ListGroup& group, int sample, int threads) {
     int failures = 0;

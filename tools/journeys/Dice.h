@@ -1,7 +1,7 @@
 // Chance that is the same on every machine.
 #pragma once
 
-#include "Mix.h"
+#include "search/Mix.h"
 
 class Dice {
   public:

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Goals.h"
-#include "Tableau.h"
+#include "search/Tableau.h"
 
 class GoalBoard {
   public:

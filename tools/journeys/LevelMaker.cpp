@@ -2,13 +2,13 @@
 
 #include "CalmPlayer.h"
 #include "LevelSolver.h"
-#include "Replay.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "search/Replay.h"
 
 namespace {
 

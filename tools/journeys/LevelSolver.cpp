@@ -1,13 +1,13 @@
 #include "LevelSolver.h"
 
 #include "GoalBoard.h"
-#include "Replay.h"
-#include "Search.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
+#include "search/Replay.h"
+#include "search/Search.h"
 
 namespace {
 

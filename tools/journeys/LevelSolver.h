@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "Step.h"
+#include "search/Step.h"
 
 class BaseGameController;
 struct JourneyLevel;

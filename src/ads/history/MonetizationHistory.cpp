@@ -10,10 +10,10 @@
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/base/Log.h"
-#include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
+#include "storage/options/OptionsManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
 

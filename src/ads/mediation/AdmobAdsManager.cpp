@@ -12,10 +12,10 @@
 #include "core/common/CorvelCommon.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/base/Log.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
 

@@ -14,7 +14,7 @@
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/ThraskManager.h"
+#include "telemetry/thrask/ThraskManager.h"
 
 namespace {
 

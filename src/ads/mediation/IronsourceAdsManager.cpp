@@ -14,7 +14,7 @@
 #include "runtime/base/Log.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/controllers/BaseGameController.h"
-#include "localization/FontSetup.h"
+#include "localization/letters/FontSetup.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"

@@ -10,7 +10,7 @@
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 

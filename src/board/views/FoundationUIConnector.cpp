@@ -4,7 +4,7 @@
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 namespace {

@@ -24,9 +24,9 @@
 #include "rewards/albums/SolStoriesManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "runtime/scene/Guarded.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

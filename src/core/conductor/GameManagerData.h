@@ -7,7 +7,7 @@
 #include "core/ExitReason.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
-#include "telemetry/ThraskMetadataSendReason.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
 struct ApplicationParameters;
 

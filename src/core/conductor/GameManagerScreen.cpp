@@ -7,7 +7,7 @@
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/UiManager.h"

@@ -20,9 +20,9 @@
 #include "telemetry/PullManager.h"
 #include "telemetry/ShareManager.h"
 #include "telemetry/TargetingEventsSender.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 
 #include "core/OnboardingReason.h"
 #include "runtime/Standard.h"
-#include "storage/CompactMenuMode.h"
+#include "storage/options/CompactMenuMode.h"
 
 struct GameManagerSnapshotData {
 #define COUNTER(type, name, first) type name{};

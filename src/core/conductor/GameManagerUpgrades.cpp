@@ -8,8 +8,8 @@
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
-#include "storage/OptionsManager.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

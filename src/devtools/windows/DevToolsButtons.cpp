@@ -15,8 +15,8 @@
 #include "runtime/base/Log.h"
 #include "runtime/files/Folders.h"
 #include "storage/SaveLoadManager.h"
-#include "telemetry/ThraskManager.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

@@ -12,7 +12,7 @@
 #include "localization/CurrentLocalization.h"
 #include "runtime/scene/Guarded.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/WendleFeatureNames.h"
+#include "telemetry/wendle/WendleFeatureNames.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

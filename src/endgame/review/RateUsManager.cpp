@@ -9,8 +9,8 @@
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/net/Http.h"
-#include "telemetry/WendleEventManager.h"
-#include "telemetry/WendleFeatureRateUs.h"
+#include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureRateUs.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/CurrentScreen.h"
 #include "engine/controllers/BaseGameController.h"
-#include "telemetry/ThraskDailyStatisticsData.h"
+#include "telemetry/thrask/ThraskDailyStatisticsData.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

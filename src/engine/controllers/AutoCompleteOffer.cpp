@@ -2,7 +2,7 @@
 
 #include "core/Singletons.h"
 #include "engine/CurrentOptions.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type) {
     OptionsManager* options = CurrentOptions();

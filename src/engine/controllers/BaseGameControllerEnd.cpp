@@ -16,7 +16,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 // --- Autocomplete

@@ -16,7 +16,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 void BaseGameController::ActionCompleted() {

@@ -1,12 +1,12 @@
 #include "engine/rules/RulesFactory.h"
 
-#include "engine/rules/FortyThievesRules.h"
-#include "engine/rules/FreecellRules.h"
-#include "engine/rules/GolfRules.h"
-#include "engine/rules/KlondikeRules.h"
-#include "engine/rules/PyramidRules.h"
-#include "engine/rules/SpiderRules.h"
-#include "engine/rules/YukonRules.h"
+#include "engine/rules/families/FortyThievesRules.h"
+#include "engine/rules/families/FreecellRules.h"
+#include "engine/rules/families/GolfRules.h"
+#include "engine/rules/families/KlondikeRules.h"
+#include "engine/rules/families/PyramidRules.h"
+#include "engine/rules/families/SpiderRules.h"
+#include "engine/rules/families/YukonRules.h"
 
 namespace {
 

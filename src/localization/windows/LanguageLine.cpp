@@ -2,8 +2,8 @@
 
 #include "core/EnumName.h"
 #include "localization/BaseLocalization.h"
-#include "localization/FontSetup.h"
 #include "localization/Languages.h"
+#include "localization/letters/FontSetup.h"
 #include "runtime/widgets/Button.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

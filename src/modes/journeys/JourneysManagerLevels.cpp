@@ -14,7 +14,7 @@
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

@@ -17,7 +17,7 @@
 #include "modes/leaderboards/LeaderboardReplies.h"
 #include "modes/leaderboards/LeaderboardUiData.h"
 #include "modes/leaderboards/ServerCommunication.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

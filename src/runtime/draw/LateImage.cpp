@@ -2,8 +2,8 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/draw/Painter.h"
-#include "runtime/draw/Rasterizer.h"
 #include "runtime/draw/SpriteCache.h"
+#include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Object.h"
 

@@ -4,7 +4,7 @@
 #include <thread>
 
 #include "runtime/base/Log.h"
-#include "runtime/draw/Rasterizer.h"
+#include "runtime/draw/canvas/Rasterizer.h"
 
 namespace runtime {
 

@@ -1,4 +1,4 @@
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 #include "runtime/program/Program.h"
 #include "runtime/time/Clock.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "runtime/base/Log.h"
-#include "runtime/draw/Canvases.h"
-#include "runtime/draw/Rasterizer.h"
+#include "runtime/draw/canvas/Canvases.h"
+#include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/program/EndSignals.h"
 #include "runtime/program/Program.h"
 

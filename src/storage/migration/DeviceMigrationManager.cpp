@@ -9,8 +9,8 @@
 #include "runtime/net/Http.h"
 #include "storage/migration/MigratedProgress.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/WendleEventManager.h"
-#include "telemetry/WendleFeatureNames.h"
+#include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureNames.h"
 
 namespace {
 

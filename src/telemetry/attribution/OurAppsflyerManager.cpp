@@ -9,7 +9,7 @@
 #include "storage/SaveLoadManager.h"
 #include "telemetry/AttData.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 using namespace reporting;
 

@@ -3,9 +3,9 @@
 #include "ads/MonetizationManager.h"
 #include "ads/NoAdReason.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/ThraskManager.h"
 #include "telemetry/thrask/NetworkGroups.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
+#include "telemetry/thrask/ThraskManager.h"
 
 using namespace reporting;
 

@@ -3,13 +3,13 @@
 #include "core/ApplicationParameters.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/ThraskDailyStatisticsData.h"
-#include "telemetry/ThraskManager.h"
 #include "telemetry/thrask/FocusOutPoint.h"
 #include "telemetry/thrask/NetworkGroups.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
+#include "telemetry/thrask/ThraskDailyStatisticsData.h"
+#include "telemetry/thrask/ThraskManager.h"
 
 using namespace reporting;
 

@@ -7,9 +7,9 @@
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/ThraskManager.h"
 #include "telemetry/thrask/AivenMessage.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
+#include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
 
 using namespace reporting;

@@ -3,7 +3,7 @@
 
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "telemetry/ThraskMetadataSendReason.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
 struct ThraskMetadataJsonDataV4;
 

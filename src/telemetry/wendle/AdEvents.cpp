@@ -2,7 +2,7 @@
 #include "ads/AdData.h"
 #include "ads/ConsentManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleGameProps.h"
 
 using namespace reporting;

@@ -7,7 +7,7 @@
 #include "modes/masters/MastersWayManager.h"
 #include "runtime/base/Encoding.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleGameProps.h"
 
 using namespace reporting;

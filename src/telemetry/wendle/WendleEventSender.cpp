@@ -6,7 +6,7 @@
 #include "core/common/CorvelCommon.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleEventQueue.h"
 
 using namespace reporting;

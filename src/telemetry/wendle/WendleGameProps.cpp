@@ -3,9 +3,9 @@
 #include "ads/AdData.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/Reporting.h"
-#include "telemetry/WendleEventManager.h"
+#include "telemetry/wendle/WendleEventManager.h"
 
 using namespace reporting;
 

@@ -4,7 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"
-#include "telemetry/ThraskDeviceType.h"
+#include "telemetry/thrask/ThraskDeviceType.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "runtime/device/Device.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/art/BackgroundSetup.h"
 #include "ui/art/CardBacksSetup.h"
 #include "ui/art/DeckSprites.h"

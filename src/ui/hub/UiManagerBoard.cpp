@@ -26,7 +26,7 @@
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/scene/Object.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/device/MobileTechManager.h"

@@ -16,7 +16,7 @@
 #include "runtime/program/Program.h"
 #include "runtime/scene/Object.h"
 #include "runtime/scene/Scene.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/art/DeckSprites.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"

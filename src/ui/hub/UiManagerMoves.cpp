@@ -14,7 +14,7 @@
 #include "localization/CurrentLocalization.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 

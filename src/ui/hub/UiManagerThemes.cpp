@@ -12,7 +12,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/layout/Layout.h"
 #include "runtime/scene/Object.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/art/BackgroundSetup.h"
 #include "ui/art/CardBacksSetup.h"
 #include "ui/art/DeckSprites.h"

@@ -21,7 +21,7 @@
 #include "runtime/scene/Object.h"
 #include "runtime/time/Clock.h"
 #include "services/ads/Placeholders.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"

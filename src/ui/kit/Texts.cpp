@@ -1,6 +1,6 @@
 #include "ui/kit/Texts.h"
 
-#include "localization/FontSetup.h"
+#include "localization/letters/FontSetup.h"
 #include "runtime/text/Markup.h"
 #include "ui/kit/InlinePictures.h"
 #include "ui/kit/Look.h"

@@ -7,7 +7,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "runtime/widgets/Button.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/MainBGUiConnector.h"

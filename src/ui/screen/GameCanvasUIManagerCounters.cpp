@@ -18,7 +18,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"

@@ -10,7 +10,7 @@
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"

@@ -5,7 +5,7 @@
 #include "core/conductor/GameManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     Object& layer = parent.CreateChild("LoadingScreen");

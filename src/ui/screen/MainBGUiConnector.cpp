@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Object.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"

@@ -3,7 +3,7 @@
 #include "core/Singletons.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 void DarkModeColors::SwitchedOn() {

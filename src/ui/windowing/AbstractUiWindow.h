@@ -2,7 +2,7 @@
 // announced.
 #pragma once
 
-#include "localization/FontType.h"
+#include "localization/letters/FontType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 #include "runtime/scene/Object.h"

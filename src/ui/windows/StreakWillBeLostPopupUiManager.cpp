@@ -4,7 +4,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Panels.h"

@@ -4,12 +4,12 @@
 #include "ui/windows/LoadGamePopupUiManager.h"
 #include "ui/windows/MenuUiManager.h"
 #include "ui/windows/MessagePopupUiManager.h"
-#include "ui/windows/MoreGamesUIManager.h"
-#include "ui/windows/NewGameUIManager.h"
-#include "ui/windows/NumberedGameIdUiManager.h"
 #include "ui/windows/QuestionPopupUiManager.h"
 #include "ui/windows/StreakWillBeLostPopupUiManager.h"
 #include "ui/windows/VegasWinRatePopupUiManager.h"
+#include "ui/windows/newgame/MoreGamesUIManager.h"
+#include "ui/windows/newgame/NewGameUIManager.h"
+#include "ui/windows/newgame/NumberedGameIdUiManager.h"
 
 std::span<const WindowRow> UiWindows() {
     using namespace window_rows;

@@ -9,7 +9,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Scene.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
 class LaidBoard {

@@ -9,7 +9,7 @@
 #include "runtime/files/Json.h"
 #include "runtime/files/Preferences.h"
 #include "storage/SaveLoadManager.h"
-#include "telemetry/ThraskDailyStatisticsData.h"
+#include "telemetry/thrask/ThraskDailyStatisticsData.h"
 
 namespace {
 

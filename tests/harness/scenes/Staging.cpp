@@ -5,7 +5,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/files/Preferences.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/screen/LoadingUiManager.h"
 #include "ui/windowing/WindowManager.h"
 

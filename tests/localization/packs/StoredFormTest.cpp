@@ -1,9 +1,9 @@
 // Wordings that are read from the right, on their way from the pack to the field.
-#include "localization/StoredForm.h"
+#include "localization/letters/StoredForm.h"
 
 #include <gtest/gtest.h>
 
-#include "localization/Letters.h"
+#include "localization/letters/Letters.h"
 
 TEST(StoredForm, HebrewTurnsNumbersLatinWordsAndBrackets) {
     const std::pair<std::string, std::string> cases[] = {

@@ -4,7 +4,7 @@
 #include "ads/Ads.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "services/analytics/ScriptedAnalytics.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 struct Listening {
     ScriptedAnalytics analytics;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "runtime/draw/Canvases.h"
+#include "runtime/draw/canvas/Canvases.h"
 
 namespace runtime {
 

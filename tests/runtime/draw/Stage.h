@@ -1,8 +1,8 @@
 // A scene of a few drawables and the picture that they make.
 #pragma once
 
-#include "runtime/draw/Canvases.h"
 #include "runtime/draw/Image.h"
+#include "runtime/draw/canvas/Canvases.h"
 #include "runtime/scene/Scene.h"
 
 namespace runtime {

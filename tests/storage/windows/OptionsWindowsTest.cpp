@@ -10,9 +10,9 @@
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "localization/CurrentLocalization.h"
-#include "localization/StoredForm.h"
-#include "storage/OptionsManager.h"
+#include "localization/letters/StoredForm.h"
 #include "storage/PlayerName.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 

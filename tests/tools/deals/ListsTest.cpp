@@ -5,9 +5,9 @@
 
 #include "DealLists.h"
 #include "Grader.h"
-#include "Solver.h"
 #include "core/EnumName.h"
 #include "core/tables/Dictionaries.h"
+#include "search/Solver.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "localization/CurrentLocalization.h"
 #include "rewards/themes/ThemesItemUiData.h"
 #include "runtime/draw/Image.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/art/CardBacksSetup.h"
 #include "ui/hub/Table.h"
 

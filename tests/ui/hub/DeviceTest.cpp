@@ -4,7 +4,7 @@
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"
-#include "telemetry/ThraskDeviceType.h"
+#include "telemetry/thrask/ThraskDeviceType.h"
 #include "ui/device/MobileTechManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "board/movement/MovementManager.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/layout/Canvas.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/Table.h"
 #include "ui/screen/GameCanvasUIManager.h"
 

@@ -12,11 +12,11 @@
 #include "runtime/text/Text.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
-#include "ui/windows/GameCategories.h"
+#include "ui/windows/newgame/GameCategories.h"
 
 using enum WindowType;
 using Open = std::vector<WindowType>;

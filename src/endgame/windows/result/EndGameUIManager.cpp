@@ -15,7 +15,7 @@
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 #include "rewards/windows/albums/SolStoriesEndGameUiManager.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/ShareManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"

@@ -7,7 +7,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "modes/windows/leaderboards/LeaderboardView.h"
 
-#include "localization/StoredForm.h"
+#include "localization/letters/StoredForm.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

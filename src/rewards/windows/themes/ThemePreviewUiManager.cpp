@@ -10,7 +10,7 @@
 #include "rewards/windows/themes/ThemePictures.h"
 #include "rewards/windows/themes/ThemesUiManager.h"
 #include "runtime/scene/Scene.h"
-#include "storage/OptionsManager.h"
+#include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/art/BackgroundSetup.h"
 #include "ui/hub/UiManager.h"

@@ -2,7 +2,7 @@
 // need.
 #pragma once
 
-#include "storage/OrientationMode.h"
+#include "storage/options/OrientationMode.h"
 #include "ui/kit/Buttons.h"
 
 class OptionsList {

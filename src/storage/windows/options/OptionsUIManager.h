@@ -4,7 +4,7 @@
 
 #include "core/SolitaireType.h"
 #include "runtime/base/Event.h"
-#include "storage/OptionType.h"
+#include "storage/options/OptionType.h"
 #include "storage/windows/options/OptionsList.h"
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/AbstractUiWindow.h"

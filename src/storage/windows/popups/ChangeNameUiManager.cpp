@@ -4,7 +4,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
-#include "localization/StoredForm.h"
+#include "localization/letters/StoredForm.h"
 #include "storage/PlayerName.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Paint.h"

@@ -1,0 +1,175 @@
+#include "ui/windows/newgame/MoreGamesUIManager.h"
+
+#include "core/AppData.h"
+#include "core/EnumName.h"
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "telemetry/SnapshotManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/windowing/WindowTexts.h"
+#include "ui/windows/newgame/GameCategories.h"
+#include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
+
+namespace {
+
+constexpr float CLOSED_HEIGHT = 124;
+constexpr Vector2 TILE{268, 286};
+constexpr float TILE_SPACING = 18, EMBLEM = 196;
+constexpr float LINE_HEIGHT = TILE.y + TILE_SPACING;
+constexpr float SHORT_LIST_HEIGHT = 1299;
+
+// Letters of these languages need all their room.
+float CharacterSpacing(Language language) {
+    using enum Language;
+    static const std::set<Language> wide = {ARABIC,     HEBREW,    CHINESE, JAPANESE, KOREAN,   RUSSIAN,
+                                            INDONESIAN, UKRAINIAN, GREEK,   TURKISH,  BULGARIAN};
+    return wide.contains(language) ? 0.0f : -4.0f;
+}
+
+SolitaireType CurrentType() {
+    const auto& game = Singletons::Instance()->Game;
+    return game ? game->SolitaireType : SolitaireType{};
+}
+
+}  // namespace
+
+AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel screen = kit::AddScreen(parent, "MoreGames", isPortrait);
+    View view;
+    view.isPortrait = isPortrait;
+    view.window = screen.window;
+    view.RT = screen.panel;
+    view.header = screen.title;
+    view.closeButton = screen.close;
+    const kit::List list = kit::AddList(*screen.body, "Groups", 18);
+    LayoutGroup& column = *list.content->Get<LayoutGroup>();
+    column.controlsHeight = false;  // groups slide
+    column.margins = {0, 0, 0, 8};
+    view.scrollRect = list.scroll;
+    view.buttonsAreaWithScrollTransform = list.content;
+    view.dataAreaCanvasGroup = list.viewport->Add<Group>();
+    kit::TextButton close;
+    if (isPortrait) close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
+    view.close = close.text;
+    auto& script = screen.window->Add<MoreGamesUIManager>(view);
+    if (close.button) close.button->AddHandler([&script] { script.CloseSelf(); });
+    return script;
+}
+
+void MoreGamesUIManager::Woken() {
+    _view.closeButton->AddHandler([this] { CloseSelf(); });
+}
+
+void MoreGamesUIManager::Initialize(WindowType) {
+    _gameAreaEasingFunction = Easing(Ease::OUT_CUBIC);
+    const BaseLocalization& texts = *CurrentLocalization();
+    CorvelCommon::SetTextField(_view.header,
+                               {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
+    _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    if (_view.close) {
+        WindowTexts::SetText(_view.close, texts.Close, FontType::FOURTH_INSTANTIATED);
+        _view.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    }
+    if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
+        // There are few enough groups to show them all without scrolling.
+        _view.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
+        _view.RT->Rect().SetPosition({});
+        _view.RT->Rect().SetHeight(SHORT_LIST_HEIGHT);
+        _view.scrollRect->SetOn(false);
+    }
+
+    Ref<Object> focused;
+    for (const GameCategory& category : CategoriesOf(AppData::ApplicationType)) {
+        AddGroup(category);
+        GameTypeButtonsAreaUIConnector& group = *_gameTypesUiConnectors.back();
+        const auto& games = category.Games;
+        if (!focused && std::find(games.begin(), games.end(), CurrentType()) != games.end()) {
+            focused = group.GetObject();
+            group.IsOpen = true;
+            group.Rect().SetHeight(CLOSED_HEIGHT + group.OpenHeight);
+        }
+    }
+    Start(FocusOnCategory(focused));
+}
+
+void MoreGamesUIManager::AddGroup(const GameCategory& category) {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
+    auto& group = GameTypeButtonsAreaUIConnector::Build(*_view.buttonsAreaWithScrollTransform,
+                                                        EnumName(category.Games.front()), isLeftToRight);
+    _gameTypesUiConnectors.emplace_back(group);
+    group.SolitaireGroupType = category.Group;
+    const bool isRest = category.Group == SolitaireUiGroupType::MORE_SOLITAIRE ||
+                        category.Group == SolitaireUiGroupType::MORE_SPIDER;
+    WindowTexts::SetText(group.text,
+                         isRest ? texts.MoreGames(false) : texts.ShortGameTypeText(category.Group, false),
+                         FontType::FOURTH_INSTANTIATED);
+    group.button->AddHandler([this, &group] { GameTypeButtonClicked(group); });
+
+    // Four games make two lines where the screen is narrow.
+    const size_t perLine = _view.isPortrait && category.Games.size() >= 4 ? 2 : category.Games.size();
+    const size_t lines = (category.Games.size() + perLine - 1) / perLine;
+    group.OpenHeight = static_cast<float>(lines) * LINE_HEIGHT + 6;
+    group.gameButtonsAreaRT->Rect().SetHeight(group.OpenHeight);
+    group.Rect().SetHeight(CLOSED_HEIGHT);
+    LayoutGroup& grid = group.gameButtonsAreaRT->Add<LayoutGroup>(LayoutGroup::Kind::GRID, TILE_SPACING,
+                                                                  Edges{}, Align::UPPER_CENTER);
+    grid.cell = TILE;
+    grid.columns = static_cast<int>(perLine);
+    grid.reversed = !isLeftToRight;
+    for (const SolitaireType game : category.Games) AddGame(*group.gameButtonsAreaRT, game);
+}
+
+void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
+    Object& tile = line.CreateChild(EnumName(solitaireType));
+    kit::AddShape(tile, "plate", kit::look::PANEL);
+    tile.Add<Button>([this, solitaireType] { GameButtonClicked(solitaireType); });
+    Object& emblem = kit::Pinned(tile, "Emblem", {0.5f, 1}, {0, -14 - EMBLEM / 2}, {EMBLEM, EMBLEM});
+    emblem.Add<Image>(Sprite::Load("games/" + EnumName(solitaireType) + ".svg")).SetTakesTaps(false);
+    Text& text = kit::AddText(tile, "Text", kit::Role::ROW);
+    text.Rect().Fill({12, 12, 14 + EMBLEM + 2, 6});
+    text.SetFontSize(34);
+    WindowTexts::SetLabel(text, CurrentLocalization()->ShortGameNameText(solitaireType),
+                          FontType::FOURTH_INSTANTIATED);
+    if (solitaireType != CurrentType()) return;
+    kit::AddShape(kit::Filling(tile, "Highlight", {-6, -6, -6, -6}), "outline", kit::look::GOLD)
+        .SetTakesTaps(false);
+}
+
+Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
+    _view.dataAreaCanvasGroup->SetAlpha(0);
+    for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
+    GetScene().LayOut(*_view.window);
+    Rectangle& content = _view.buttonsAreaWithScrollTransform->Rect();
+    const float hidden = content.Height() - _view.scrollRect->Viewport().Rect().Height();
+    if (focused && hidden > 0) {
+        const float top =
+            -focused->Rect().Position().y - focused->Rect().Height() * (1 - focused->Rect().Pivot().y);
+        content.SetY(std::clamp(top, 0.0f, hidden));
+    }
+    co_await EndOfFrame();
+    _view.dataAreaCanvasGroup->SetAlpha(1);
+}
+
+void MoreGamesUIManager::GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector) {
+    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::MORE_GAMES_GAME_BOX_OPENED);
+    for (const auto& group : _gameTypesUiConnectors) {
+        if (group == &clickedGameTypeUiConnector) {
+            group->SlideAnimation(!group->IsOpen, CLOSED_HEIGHT, _gameAreaEasingFunction);
+        } else if (group->IsOpen) {
+            group->SlideAnimation(false, CLOSED_HEIGHT, _gameAreaEasingFunction);
+        }
+    }
+}
+
+void MoreGamesUIManager::GameButtonClicked(SolitaireType solitaireType) {
+    const auto* registry = Singletons::Instance();
+    registry->SnapshotManager->RecordGameStartedFromMoreGamesMenu(solitaireType);
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::ALL_GAMES, solitaireType));
+}

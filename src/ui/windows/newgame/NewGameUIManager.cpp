@@ -1,0 +1,303 @@
+#include "ui/windows/newgame/NewGameUIManager.h"
+
+#include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "modes/daily/DailyChallengeManager.h"
+#include "modes/masters/MastersWayManager.h"
+#include "storage/options/OptionsManager.h"
+#include "telemetry/SnapshotManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
+#include "ui/hub/UiManager.h"
+#include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Panels.h"
+#include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowReplacement.h"
+#include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+// The entries are placed by their lower edges, measured from the foot of the panel.
+constexpr float MASTERS_WAY_Y = 25, STEP = 137;
+constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
+constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
+constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
+constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
+// The upper two stand closer; lower ones leave the same gap.
+constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
+constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
+// Without the entry of the journeys everything above it moves down.
+constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
+                NEW_GAME_Y_WITHOUT_JOURNEYS = 674;
+// The cross sits on the corner of the highest panel.
+constexpr float CLOSE_INSET = 8;
+// The sizes in the language's values are meant for entries of this size.
+constexpr float LANGUAGE_ENTRY_SIZE = 64;
+
+// A panel behind the entries between two heights.
+void SetSpan(const Ref<Object>& back, float bottom, float top) {
+    back->Rect().SetHeight(top - bottom + 2 * PADDING);
+    back->Rect().SetY(bottom - PADDING);
+}
+
+}  // namespace
+
+AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel dimmer = kit::AddDimmer(parent, "NewGame");
+    View view;
+    view.panelCanvasGroup = dimmer.dimmer;
+    view.close = dimmer.dimmer->GetObject().Add<Button>();
+    view.close->SetPressScale(1);
+
+    Object& area = kit::Pinned(*dimmer.window, "DataArea", {0.5f, 0.5f}, {}, {WIDTH, HEIGHT});
+    view.dataAreaRT = area;
+    view.dataAreaCanvasGroup = area.Add<Group>();
+    view.destinationPosition = {0, isPortrait ? -60.0f : -24.0f};
+    view.originPosition = {0, view.destinationPosition.y - 300};
+    const float room = parent.Rect().Height() / (HEIGHT + 130);
+    if (room > 0 && room < 1) area.Rect().SetScale(room);
+
+    const auto addBack = [](Object& parent) {
+        Object& back = kit::Pinned(parent, "Back", {0.5f, 0}, {}, {WIDTH, 100});
+        back.Rect().SetPivot({0.5f, 0});
+        kit::AddShadow(back, "panel_shadow");
+        kit::AddShape(kit::Filling(back, "Panel"), "panel");
+        return Ref<Object>(back);
+    };
+    const auto add = [](Object& parent, const char* name, const char* icon, float y,
+                        float height = ENTRY_HEIGHT) {
+        kit::TextButton entry = kit::AddMenuLine(parent, name, icon);
+        entry.object->Rect().SetAnchor({0.5f, 0});
+        entry.object->Rect().SetPivot({0.5f, 0});
+        entry.object->Rect().SetPosition({0, y});
+        entry.object->Rect().SetSize({WIDTH - 2 * PADDING, height});
+        return entry;
+    };
+    view.lowerBoxBack = addBack(area);
+    Object& top = kit::Filling(area, "TopBox");
+    view.topBoxGO = top;
+    view.topBoxBack = addBack(top);
+    const kit::TextButton newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y, TOP_ENTRY_HEIGHT);
+    view.newGame = newGame.text;
+    view.newDealImage = newGame.icon;
+    view.newGameButton = newGame.button;
+    view.newGameButtonBg = newGame.background;
+    view.newGameButtonRT = newGame.object;
+    const kit::TextButton restart = add(top, "Restart", "rotate-ccw", RESTART_Y, TOP_ENTRY_HEIGHT);
+    view.restartGame = restart.text;
+    view.restartButton = restart.button;
+    view.restartButtonBg = restart.background;
+    view.restartButtonRT = restart.object;
+    const kit::TextButton single = add(area, "ClassicGame", "play", SINGLE_GAME_Y);
+    view.singleGame = single.text;
+    view.singleGameButton = single.button;
+    view.singleGameButtonRT = single.object;
+    const kit::TextButton journey = add(area, "Journey", "map", JOURNEY_Y);
+    view.journeys = journey.text;
+    view.journeyButton = journey.button;
+    view.journeyButtonGO = journey.object;
+    const kit::TextButton daily = add(area, "DailyChallenge", "calendar-check", DAILY_CHALLENGE_Y);
+    view.dailyChallenge = daily.text;
+    view.dailyChallengeButton = daily.button;
+    const kit::TextButton masters = add(area, "MastersWay", "crown", MASTERS_WAY_Y);
+    view.mastersWay = masters.text;
+    view.mastersWayButton = masters.button;
+
+    const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 44);
+    Object& disc = kit::Pinned(*close.object, "Disc", {0.5f, 0.5f}, {}, {76, 76});
+    kit::AddDisc(disc, kit::look::GREEN);
+    kit::AddOutline(disc, 38, 5, kit::look::PANEL);
+    disc.MoveFirst();
+    close.object->Rect().SetAnchor({1, 1});
+    close.object->Rect().SetX(-CLOSE_INSET);
+    view.closeButtonRT = close.object;
+    auto& script = dimmer.window->Add<NewGameUIManager>(view);
+    close.button->AddHandler([&script] { script.BackClicked(); });
+    return script;
+}
+
+void NewGameUIManager::Woken() {
+    _view.singleGameButton->AddHandler([this] { StartSingleGameClicked(); });
+    _view.restartButton->AddHandler([this] { RestartClicked(); });
+    _view.journeyButton->AddHandler([this] { JourneyButtonClicked(); });
+    _view.dailyChallengeButton->AddHandler([this] { DailyChallengeClicked(); });
+    _view.mastersWayButton->AddHandler([this] { MastersWayClicked(); });
+    _view.close->AddHandler([this] { BackClicked(); });
+}
+
+void NewGameUIManager::SwitchedOn() {
+    _darkModeChanged =
+        OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeElements(isOn); });
+}
+
+void NewGameUIManager::Initialize(WindowType) {
+    SetTexts();
+    ArrangeEntries();
+    const auto* registry = Singletons::Instance();
+    SetDarkModeElements(registry->OptionsManager->DarkMode);
+    // Turning the screen shows the bars and reopens this window: hide them again.
+    registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
+    Start(SlideIn());
+}
+
+void NewGameUIManager::SetTexts() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    const HorizontalAlign begin =
+        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
+    const auto set = [&](const Ref<Text>& field, const std::string& text) {
+        WindowTexts::SetLabel(field, text);
+        field->SetFontSize(field->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
+        field->SetAlign(begin);
+    };
+    set(_view.newGame, texts.NewGame);
+    set(_view.singleGame, texts.ClassicGame);
+    set(_view.journeys, texts.Journey);
+    set(_view.dailyChallenge, texts.DailyChallenge);
+    set(_view.mastersWay, texts.MastersWay);
+    set(_view.restartGame, texts.Restart);
+    _view.newGame->SetAlign(begin, VerticalAlign::CAP_LINE);
+}
+
+void NewGameUIManager::ArrangeEntries() {
+    const auto* registry = Singletons::Instance();
+    const BaseLocalization& texts = *CurrentLocalization();
+    const auto& current = registry->GameManager->CurrentGameData;
+    const PlayMode mode = current ? current->PlayMode : PlayMode::RANDOM;
+    bool hasNewGame = true;
+    const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
+    if (!hasTopBox) {
+        _view.topBoxGO->SetActive(false);
+    } else {
+        _view.newGameButton->RemoveHandlers();
+        if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
+            hasNewGame = false;
+            _view.newGameButtonRT->SetActive(false);
+        } else if (mode == PlayMode::JOURNEY) {
+            _view.newDealImage->SetSprite(kit::Icon("map"));
+            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
+            _view.newGame->SetAlign(_view.newGame->Horizontal(),
+                                    texts.NewGameMenuBackToMapButtonVerticalAlignment);
+            _view.newGameButton->AddHandler([this] { JourneyButtonClicked(); });
+        } else {
+            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.NewGame, true));
+            _view.newGameButton->AddHandler([this] { StartNewGameClicked(); });
+        }
+    }
+    float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
+    if (!registry->UIManager->ShouldShowJourneyComponents()) {
+        _view.journeyButtonGO->SetActive(false);
+        singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
+        restartY = RESTART_Y_WITHOUT_JOURNEYS;
+        newY = NEW_GAME_Y_WITHOUT_JOURNEYS;
+        _view.singleGameButtonRT->Rect().SetY(singleY);
+        _view.restartButtonRT->Rect().SetY(restartY);
+        _view.newGameButtonRT->Rect().SetY(newY);
+    }
+    const float lowerTop = singleY + ENTRY_HEIGHT,
+                upperTop = (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT;
+    SetSpan(_view.lowerBoxBack, MASTERS_WAY_Y, lowerTop);
+    SetSpan(_view.topBoxBack, restartY, upperTop);
+    _view.closeButtonRT->Rect().SetY((hasTopBox ? upperTop : lowerTop) + PADDING - CLOSE_INSET - HEIGHT);
+}
+
+void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
+    const auto* registry = Singletons::Instance();
+    const bool isJourney = GameManager::IsJourneyPlayed();
+    const auto& design = *registry->InspectorData;
+    (isJourney ? _view.restartButtonBg : _view.newGameButtonBg)
+        ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
+}
+
+Routine NewGameUIManager::SlideIn() {
+    constexpr float DURATION = kit::look::SLIDE_IN;
+    _view.panelCanvasGroup->SetAlpha(0);
+    _view.dataAreaCanvasGroup->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(_view.panelCanvasGroup, DURATION, 0, 1, 0));
+    Start(CorvelCommon::FadeCanvasGroup(_view.dataAreaCanvasGroup, DURATION / 2, 0, 1, DURATION / 2));
+    co_await CorvelCommon::MoveRTWithEasing(_view.dataAreaRT, _view.originPosition,
+                                            _view.destinationPosition - _view.originPosition, DURATION,
+                                            Easing(Ease::OUT_CIRCULAR));
+}
+
+Routine NewGameUIManager::CloseWithFade() {
+    constexpr float DURATION = kit::look::SLIDE_OUT;
+    Start(CorvelCommon::MoveRTWithEasing(_view.dataAreaRT, _view.destinationPosition,
+                                         _view.originPosition - _view.destinationPosition, DURATION,
+                                         Easing(Ease::IN_CUBIC)));
+    for (const Ref<Group>& group : {_view.dataAreaCanvasGroup, _view.panelCanvasGroup}) {
+        Start(CorvelCommon::FadeCanvasGroup(group, DURATION, group->Alpha(), 0, 0));
+    }
+    co_await Seconds(DURATION);
+    CloseSelf();
+}
+
+void NewGameUIManager::BackClicked() {
+    if (!_closing) _closing = Start(CloseWithFade());
+}
+
+void NewGameUIManager::CloseSelf() {
+    AbstractUiWindow::CloseSelf();
+    Singletons::Instance()->UIManager->NewGameMenuClosed();
+}
+
+void NewGameUIManager::StartNewGameClicked() {
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
+    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, registry->Game->SolitaireType));
+}
+
+void NewGameUIManager::StartSingleGameClicked() {
+    BackClicked();
+    const auto* registry = Singletons::Instance();
+    if (!registry->Game) return;
+    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
+    const WindowManager& windows = *registry->WindowManager;
+    const StartGameOrigin origin =
+        windows.IsWindowOpen(WindowType::NEW_GAME_IN_JOURNEYS) ? StartGameOrigin::JOURNEY_MAP_NEW_MENU_NEW
+        : windows.IsWindowOpen(WindowType::END_GAME)           ? StartGameOrigin::END_GAME_NEW_MENU_NEW
+                                                               : StartGameOrigin::NEW_MENU_NEW;
+    registry->GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(origin, registry->Game->SolitaireType));
+}
+
+void NewGameUIManager::RestartClicked() {
+    BackClicked();
+    const auto* registry = Singletons::Instance();
+    const StartGameOrigin origin = registry->WindowManager->IsWindowOpen(WindowType::END_GAME)
+                                       ? StartGameOrigin::END_GAME_NEW_MENU_RESTART
+                                       : StartGameOrigin::NEW_MENU_RESTART;
+    registry->GameManager->StartGameRequested(GameStartupData::SetSavedGame(origin, SaveSlotType::RESTART));
+}
+
+void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<void()>& open) {
+    const WindowReplacement replacement;
+    CloseSelf();
+    if (!Singletons::Instance()->WindowManager->IsWindowOpen(windowType)) open();
+}
+
+void NewGameUIManager::JourneyButtonClicked() {
+    ReplaceWith(WindowType::JOURNEY_MAP,
+                [] { Singletons::Instance()->InspectorData->JourneyButtonClicked(); });
+}
+
+void NewGameUIManager::DailyChallengeClicked() {
+    ReplaceWith(WindowType::DAILY_CHALLENGE, [] {
+        const auto* registry = Singletons::Instance();
+        registry->DailyChallengeManager->DisplayDailyChallenges(
+            std::nullopt, registry->GameManager->CurrentGameData->SolitaireType);
+    });
+}
+
+void NewGameUIManager::MastersWayClicked() {
+    ReplaceWith(WindowType::MASTERS_WAY, [] {
+        const auto* registry = Singletons::Instance();
+        registry->MastersWayManager->DisplayMastersWayScreen(
+            registry->GameManager->CurrentGameData->SolitaireType, false);
+    });
+}
