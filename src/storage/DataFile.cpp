@@ -3,14 +3,7 @@
 #include "core/EditionSettings.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/files/Folders.h"
-
-std::string Scramble(const std::string& text) {
-    const std::string& key = EditionSettings::Current().ENCRYPT_DECRYPT_KEY;
-    if (key.empty()) throw std::runtime_error("no key for stored files");
-    std::string result = text;
-    for (size_t i = 0; i < result.size(); ++i) result[i] = static_cast<char>(result[i] ^ key[i % key.size()]);
-    return result;
-}
+#include "storage/SaveLoadManager.h"
 
 DataFile::DataFile(const char* name, ErrorSource failureSource)
     : path(Folders::Data() / name), _failureSource(failureSource), _queue(std::make_shared<FileQueue>()) {}
@@ -24,7 +17,7 @@ DataFile::DataFile(const char* name, ErrorSource failureSource, std::shared_ptr<
 void DataFile::WriteText(std::function<std::string()> json, ErrorSource failureSource,
                          std::function<void()> then) {
     _queue->Write(
-        path, [json = std::move(json)] { return Scramble(json()); },
+        path, [json = std::move(json)] { return SaveLoadManager::EncryptDecryptString(json()); },
         [failed = _failed, failureSource, moreData = failureSource == _failureSource ? _moreData : "",
          then = std::move(then)](std::exception_ptr failure) {
             *failed = failure != nullptr;
@@ -48,7 +41,7 @@ void DataFile::Read(const std::function<void(const std::string& json)>& take, Er
     try {
         const std::string stored = _queue->Read(path).value_or("");
         mayBeDamaged = !EditionSettings::Current().ENCRYPT_DECRYPT_KEY.empty();
-        take(stored.empty() ? stored : Scramble(stored));
+        take(stored.empty() ? stored : SaveLoadManager::EncryptDecryptString(stored));
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(failureSource, failure, _moreData);
         if (mayBeDamaged) MoveAside();

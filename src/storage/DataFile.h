@@ -8,9 +8,6 @@
 #include "runtime/files/FileQueue.h"
 #include "storage/StoredRecord.h"
 
-// The same call scrambles and unscrambles. Throws when the edition has no key.
-std::string Scramble(const std::string& text);
-
 class DataFile {
   public:
     explicit DataFile(const char* name, ErrorSource failureSource);

@@ -3,6 +3,7 @@
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/Constants.h"
+#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -67,6 +68,14 @@ SaveLoadManager::SaveLoadManager()
 }
 
 // --- Saved games
+
+std::string SaveLoadManager::EncryptDecryptString(const std::string& jsonString) {
+    const std::string& key = EditionSettings::Current().ENCRYPT_DECRYPT_KEY;
+    if (key.empty()) throw std::runtime_error("no key for stored files");
+    std::string result = jsonString;
+    for (size_t i = 0; i < result.size(); ++i) result[i] = static_cast<char>(result[i] ^ key[i % key.size()]);
+    return result;
+}
 
 DataFile& SaveLoadManager::SlotFile(SaveSlotType saveSlotType) {
     switch (saveSlotType) {

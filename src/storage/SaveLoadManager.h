@@ -105,14 +105,11 @@ class SaveLoadManager : public Referable, public StorageNames {
 
     // --- The player, the counters, the settings
 
-    bool IsSavedGameManagerExists();  // false on the first run
-    GameManagerData LoadGameManagerData();
+    std::optional<GameManagerData> LoadGameManagerData();  // none on the first run
     void SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk);
-    bool IsSnapshotDataExists();
-    GameManagerSnapshotData LoadGameManagerSnapshotData();
+    std::optional<GameManagerSnapshotData> LoadGameManagerSnapshotData();
     void SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk);
-    bool IsSavedOptionsExists();
-    Options LoadOptions();
+    std::optional<Options> LoadOptions();
     void SaveOptions(const Options& options);
     // Null when there is none.
     std::shared_ptr<AttData> LoadAttData();
@@ -121,12 +118,8 @@ class SaveLoadManager : public Referable, public StorageNames {
     // --- Albums, themes, Masters Way, journeys
 
     template <class Record = SolStoriesSavedData>
-    bool IsSavedCollectibleCardsDataExists() {
-        return LoadStoredRecord<Record>(SAVED_COLLECTIBLE_CARDS_DATA).has_value();
-    }
-    template <class Record = SolStoriesSavedData>
-    Record LoadCollectibleCardsData() {
-        return LoadStoredRecord<Record>(SAVED_COLLECTIBLE_CARDS_DATA).value_or(Record{});
+    std::optional<Record> LoadCollectibleCardsData() {
+        return LoadStoredRecord<Record>(SAVED_COLLECTIBLE_CARDS_DATA);
     }
     template <class Albums, class Title, class Record = SolStoriesSavedData>
     void SaveCollectibleCardsData(const Albums& completedAlbums, Title currentAlbumTitle,
@@ -146,10 +139,6 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveImportedRewardsNumberData(const std::string& importedDataJson);
     void DeleteClaimedRewardsNumbersPrefs();
 
-    template <class Record = MastersWayTechData>
-    bool IsMastersWayTechDataExists() {
-        return LoadStoredRecord<Record>(SAVED_MASTERS_WAY_TECH_DATA).has_value();
-    }
     template <class Record = MastersWayTechData>
     Record LoadMastersWayTechData() {
         return LoadStoredRecord<Record>(SAVED_MASTERS_WAY_TECH_DATA).value_or(Record{});
@@ -269,20 +258,16 @@ class SaveLoadManager : public Referable, public StorageNames {
     void MigrateSolvedDailyChallengesIfNeeded();
     bool IsSavedMastersWayDataBeforeV110Exists();
     template <class Record = SolvedMastersWayData>
-    bool IsSavedMastersWayDataV110Exists() {
-        return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110).has_value();
-    }
-    template <class Record = SolvedMastersWayData>
-    Record LoadObsoleteSolvedMastersWayDataV110() {
-        return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110).value_or(Record{});
+    std::optional<Record> LoadObsoleteSolvedMastersWayDataV110() {
+        return LoadStoredRecord<Record>(DEPRECATED_SAVED_SOLVED_MASTERS_WAY_DATA_V110);
     }
     // Both delete the old data only once what replaces it is on the disk.
     void DeleteSolvedMastersWayDataBeforeV110();
     void DeleteSolvedMastersWayDataAfter110();
     void UpgradeToV174();
 
-    // Scrambles a stored text, and unscrambles it.
-    static std::string EncryptDecryptString(const std::string& jsonString) { return Scramble(jsonString); }
+    // The same call scrambles a stored text and unscrambles it. Throws when the edition has no key.
+    static std::string EncryptDecryptString(const std::string& jsonString);
 
   private:
     // Shorter texts hold nothing.

@@ -16,41 +16,34 @@ void StoreImported(const char* key, const std::string& text) {
     Preferences::Flush();
 }
 
+template <class Record>
+std::optional<Record> LoadWithSaneNumbers(const char* key) {
+    std::optional<Record> record = LoadStoredRecord<Record>(key);
+    if (!record) return std::nullopt;
+    return WithSaneNumbers(std::move(*record));
+}
+
 void Print(const char* key) { CorvelCommon::LogInfoInParts(Preferences::GetText(key)); }
 
 }  // namespace
 
-bool SaveLoadManager::IsSavedGameManagerExists() {
-    return LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).has_value();
-}
-
-GameManagerData SaveLoadManager::LoadGameManagerData() {
-    return WithSaneNumbers(
-        LoadStoredRecord<GameManagerData>(SAVED_GAME_MANAGER_DATA).value_or(GameManagerData()));
+std::optional<GameManagerData> SaveLoadManager::LoadGameManagerData() {
+    return LoadWithSaneNumbers<GameManagerData>(SAVED_GAME_MANAGER_DATA);
 }
 
 void SaveLoadManager::SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk) {
     StoreRecord(SAVED_GAME_MANAGER_DATA, gameManagerData, writeToDisk);
 }
 
-bool SaveLoadManager::IsSnapshotDataExists() {
-    return LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).has_value();
-}
-
-GameManagerSnapshotData SaveLoadManager::LoadGameManagerSnapshotData() {
-    return WithSaneNumbers(
-        LoadStoredRecord<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA).value_or(GameManagerSnapshotData()));
+std::optional<GameManagerSnapshotData> SaveLoadManager::LoadGameManagerSnapshotData() {
+    return LoadWithSaneNumbers<GameManagerSnapshotData>(SAVED_SNAPSHOT_DATA);
 }
 
 void SaveLoadManager::SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk) {
     StoreRecord(SAVED_SNAPSHOT_DATA, snapshotData, writeToDisk);
 }
 
-bool SaveLoadManager::IsSavedOptionsExists() { return LoadStoredRecord<Options>(SAVED_OPTIONS).has_value(); }
-
-Options SaveLoadManager::LoadOptions() {
-    return LoadStoredRecord<Options>(SAVED_OPTIONS).value_or(Options());
-}
+std::optional<Options> SaveLoadManager::LoadOptions() { return LoadStoredRecord<Options>(SAVED_OPTIONS); }
 
 void SaveLoadManager::SaveOptions(const Options& options) { StoreRecord(SAVED_OPTIONS, options, true); }
 

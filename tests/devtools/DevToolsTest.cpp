@@ -164,10 +164,10 @@ TEST_F(DevTools, ProgressJumpsToTheChosenState) {
               ladder.GetNumberOfCumulativeWinsForLevel(ladder.MaxRewardNumber));
 
     Use("All albums revealed");
-    EXPECT_EQ(Storage().LoadCollectibleCardsData().completedAlbums.size(), 20u);
+    EXPECT_EQ(Storage().LoadCollectibleCardsData().value().completedAlbums.size(), 20u);
     Use("Finish album");
-    EXPECT_TRUE(Storage().LoadCollectibleCardsData().completedAlbums.empty());
-    EXPECT_EQ(Storage().LoadCollectibleCardsData().currentCardIndex, 5);
+    EXPECT_TRUE(Storage().LoadCollectibleCardsData().value().completedAlbums.empty());
+    EXPECT_EQ(Storage().LoadCollectibleCardsData().value().currentCardIndex, 5);
 }
 
 TEST_F(DevTools, TheFinishedGameOfTheRunningTypeIsOfferedAndWon) {

@@ -16,7 +16,7 @@
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
 #include "runtime/layout/Canvas.h"
-#include "storage/DataFile.h"
+#include "storage/SaveLoadManager.h"
 #include "ui/hub/UiManager.h"
 
 namespace {
@@ -330,7 +330,7 @@ void Driver::File(const Words& words) {
     runtime::FileQueue::DrainAll();
     const auto stored = runtime::ReadFile(_game->folder / words[0]);
     if (!stored) throw CannotDo("there is no file " + words[0]);
-    _out << Scramble(*stored) << "\n";
+    _out << SaveLoadManager::EncryptDecryptString(*stored) << "\n";
 }
 
 void Driver::Shot(const Words& words) {

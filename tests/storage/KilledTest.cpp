@@ -69,7 +69,7 @@ TEST(Killed, NothingStoredIsLostOrHalfWritten) {
             EXPECT_GE(game->seedNumber, stored);
             EXPECT_EQ(game->savedUndosJson.size(), 200'000u);
         }
-        EXPECT_GE(storage->LoadGameManagerData()._numberOfSessions, stored);
-        EXPECT_GE(storage->LoadOptions().BackgroundId, stored);
+        EXPECT_GE(storage->LoadGameManagerData().value()._numberOfSessions, stored);
+        EXPECT_GE(storage->LoadOptions().value().BackgroundId, stored);
     }
 }

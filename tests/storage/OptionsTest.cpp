@@ -16,7 +16,7 @@ class OptionsTest : public testing::Test {
     // What a new start would find.
     Options Stored() {
         storage.Restart();
-        return storage->LoadOptions();
+        return storage->LoadOptions().value();
     }
 
     Storage storage;
@@ -26,7 +26,7 @@ class OptionsTest : public testing::Test {
 
 TEST_F(OptionsTest, TheFirstRunIsStoredWithTheFirstChange) {
     OptionsManager options;
-    EXPECT_FALSE(storage->IsSavedOptionsExists());
+    EXPECT_FALSE(storage->LoadOptions());
     options.ChangeCompactLandscapeMenuFromDefault(CompactMenuMode::COMPACT_OFF);
     const std::string text = Preferences::GetText("SAVED_OPTIONS");
     const size_t games = text.find("\"_gamesOptions\":[");
@@ -52,7 +52,7 @@ TEST_F(OptionsTest, AStoredTextWithGaps) {
     EXPECT_FALSE(options.MagicWand);
     EXPECT_TRUE(options.LockBottomMenu);
     EXPECT_EQ(options.CardFrontIdBeforeDarkMode, 7);
-    EXPECT_EQ(storage->LoadOptions().SolitaireTypeOptions.size(),
+    EXPECT_EQ(storage->LoadOptions().value().SolitaireTypeOptions.size(),
               AppData::ApplicationParameters->AllGames.size());
 }
 

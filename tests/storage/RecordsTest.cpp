@@ -44,13 +44,12 @@ TEST(Records, DamagedTextsCountAsMissing) {
     Storage storage;
     // Each tells whether its record was found.
     const std::vector<std::pair<const char*, std::function<bool()>>> records = {
-        {"SAVED_GAME_MANAGER_DATA", [&] { return storage->IsSavedGameManagerExists(); }},
-        {"SAVED_SNAP_DATA", [&] { return storage->IsSnapshotDataExists(); }},
-        {"SAVED_OPTIONS", [&] { return storage->IsSavedOptionsExists(); }},
+        {"SAVED_GAME_MANAGER_DATA", [&] { return storage->LoadGameManagerData().has_value(); }},
+        {"SAVED_SNAP_DATA", [&] { return storage->LoadGameManagerSnapshotData().has_value(); }},
+        {"SAVED_OPTIONS", [&] { return storage->LoadOptions().has_value(); }},
         {"SAVED_ATT", [&] { return storage->LoadAttData() != nullptr; }},
         {"SAVED_COLLECTIBLE_CARDS_DATA",
-         [&] { return storage->IsSavedCollectibleCardsDataExists<Progress>(); }},
-        {"MASTERS_WAY_TECH_DATA", [&] { return storage->IsMastersWayTechDataExists<Progress>(); }},
+         [&] { return storage->LoadCollectibleCardsData<Progress>().has_value(); }},
         {"SAVED_JOURNEY_PROGRESS",
          [&] { return storage->LoadAllJourneysProgresses<Progress>().has_value(); }},
         {"SAVED_THRASK_METADATA_EVENT",
@@ -70,7 +69,7 @@ TEST(Records, DamagedTextsCountAsMissing) {
         EXPECT_TRUE(isFound()) << key;
     }
     Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{\"_playerId\":\"wrong\"}");
-    EXPECT_EQ(storage->LoadGameManagerData()._nextNumberedGameIdToPlay, 1);
+    EXPECT_FALSE(storage->LoadGameManagerData());
     Preferences::SetText("SAVED_WENDLE_EVENTS_LIST_V2", "{\"events\":7}");
     EXPECT_TRUE(storage->LoadWendleEventsList<Events>().empty());
 }
@@ -173,20 +172,20 @@ TEST(Records, TheFirstRunOfAPlayer) {
     counters.Initalize();
     storage->SaveSnapshotData(counters, true);
     storage.Restart();
-    EXPECT_EQ(ToJson(storage->LoadGameManagerData()), ToJson(player));
+    EXPECT_EQ(ToJson(storage->LoadGameManagerData().value()), ToJson(player));
     EXPECT_EQ(JsonValue::Parse(ToJson(player)).fields.size(), 91u);
-    EXPECT_EQ(ToJson(storage->LoadGameManagerSnapshotData()), ToJson(counters));
+    EXPECT_EQ(ToJson(storage->LoadGameManagerSnapshotData().value()), ToJson(counters));
     EXPECT_EQ(JsonValue::Parse(ToJson(counters)).fields.size(), 233u);
-    EXPECT_EQ(storage->LoadGameManagerSnapshotData()._soundOffAfterTime, -1);
+    EXPECT_EQ(storage->LoadGameManagerSnapshotData().value()._soundOffAfterTime, -1);
 
     // A stored text with gaps is no first run.
     Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{}");
     Preferences::SetText("SAVED_SNAP_DATA", "{}");
-    player = storage->LoadGameManagerData();
+    player = storage->LoadGameManagerData().value();
     EXPECT_EQ(player._firstWelcomeGameType, 0);
     EXPECT_EQ(player._mwMode, MagicWandMode::DEFAULT);
     EXPECT_EQ(player._nextNumberedGameIdToPlay, 1);
-    EXPECT_EQ(storage->LoadGameManagerSnapshotData()._soundOffAfterTime, 0);
+    EXPECT_EQ(storage->LoadGameManagerSnapshotData().value()._soundOffAfterTime, 0);
 
     for (const auto& [won, next] : {std::pair(9'999'999, 10'000'000), std::pair(10'000'000, 1)}) {
         player._currentlyPlayedNumberedGameId = won;
@@ -265,8 +264,7 @@ TEST(OlderBuilds, MastersWayIsDeletedOnlyOnceItsSuccessorIsStored) {
     Storage storage;
     const char* key = "SAVED_MASTERS_WAY_DATA_110";
     Preferences::SetText(key, "{\"level\":4}");
-    EXPECT_TRUE(storage->IsSavedMastersWayDataV110Exists<Progress>());
-    const Progress old = storage->LoadObsoleteSolvedMastersWayDataV110<Progress>();
+    const Progress old = storage->LoadObsoleteSolvedMastersWayDataV110<Progress>().value();
     std::filesystem::create_directory(storage.Path("masters.new"));
     storage->SaveSolvedMastersWayData(old);
     storage->DeleteSolvedMastersWayDataAfter110();

@@ -35,10 +35,10 @@ class Storage {
     // The file's content in clear.
     std::string Text(const std::string& name) {
         FileQueue::DrainAll();
-        return Scramble(ReadFile(Path(name)).value_or(""));
+        return SaveLoadManager::EncryptDecryptString(ReadFile(Path(name)).value_or(""));
     }
     void Put(const std::string& name, const std::string& text) {
-        WriteFileSafely(Path(name), Scramble(text));
+        WriteFileSafely(Path(name), SaveLoadManager::EncryptDecryptString(text));
     }
 
     // What was logged since the last call.

@@ -231,12 +231,6 @@ float BaseLayoutManager::CalculateScaleInHorizontalLine(float numberOfElementsIn
                        _horizontalMarginBetweenContainers, _cardPrefabWidth);
 }
 
-float BaseLayoutManager::CalculateScaleInVerticalLine(float numberOfElementsInLine, float minY,
-                                                      float maxY) const {
-    return ScaleToFill((maxY - minY) * _boardAreaHeight, numberOfElementsInLine,
-                       _verticalMarginBetweenContainers, _cardPrefabHeight);
-}
-
 Vector2 BaseLayoutManager::GetHorizontalLinePosition(float elementId, float numberOfElements, float minX,
                                                      float maxX, float yPosition) const {
     const float card = CardWidthWithScale;

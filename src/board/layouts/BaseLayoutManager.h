@@ -59,7 +59,6 @@ class BaseLayoutManager : public Referable {
 
     float GetBoardAreaWidth() const { return _boardAreaWidth; }
     float GetBoardAreaHeight() const { return _boardAreaHeight; }
-    float CardPositionToPivotAdjustment() const { return CardWidthWithScale * SOLITAIRE_OBJECTS_X_PIVOT; }
 
     // Only to be read; valid from one calculation to the next.
     float Scale = 0;  // of a card's view
@@ -125,7 +124,6 @@ class BaseLayoutManager : public Referable {
 
     // The scale at which so many cards fill a line between two anchors.
     float CalculateScaleInHorizontalLine(float numberOfElementsInLine, float minX, float maxX) const;
-    float CalculateScaleInVerticalLine(float numberOfElementsInLine, float minY, float maxY) const;
     // The smaller scale of both directions. A board that is low for its width is centred; its gaps then grow
     // only up to those of the default zoom if LIMITSGAP.
     void CalculateScaleInBothDirections(bool limitsGap);

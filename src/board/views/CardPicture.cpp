@@ -25,13 +25,6 @@ const Shadow& ShadowOf(bool lifted) {
     return lifted ? high : flat;
 }
 
-Area Cut(const Area& area, float left, float right, float bottom) {
-    left = std::max(left, area.x);
-    bottom = std::max(bottom, area.y);
-    return {left, bottom, std::max(0.0f, std::min(right, area.Right()) - left),
-            std::max(0.0f, area.Top() - bottom)};
-}
-
 }  // namespace
 
 void CardPicture::SetLifted(bool lifted) {
@@ -49,17 +42,22 @@ void CardPicture::Draw(Painter& painter) {
     // Between the two cards on it, a sliver of its picture would look like dirt: the table shows there.
     if (const auto top = view->TopOfBothCovers()) {
         const float end = *top - UNDER_COVERS * Rect().WorldArea().width / CARD_WIDTH;
-        seen.clip = Cut(seen.clip, seen.clip.x, seen.clip.Right(), end);
+        Bounds above = Bounds::Of(seen.clip);
+        above.low = end;
+        seen.clip = above.Within(seen.clip).ToArea();
     }
     if (!view->LiesExactlyOnAnother()) {
         DrawState shaded = seen;
         // The shadows of a tight fan would pile up to black, so each card shades only what it adds to the
         // fan.
         if (const auto below = view->CardBelowInTightFan()) {
-            const Area clip = seen.clip;
-            shaded.clip = below->x < view->Rect().WorldArea().x
-                              ? Cut(clip, below->Right(), clip.Right(), clip.y)
-                              : Cut(clip, clip.x, below->x, clip.y);
+            Bounds added = Bounds::Of(seen.clip);
+            if (below->x < view->Rect().WorldArea().x) {
+                added.left = below->Right();
+            } else {
+                added.right = below->x;
+            }
+            shaded.clip = added.Within(seen.clip).ToArea();
         }
         painter.SetState(shaded);
         DrawShadow(painter);

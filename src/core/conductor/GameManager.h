@@ -77,13 +77,11 @@ class GameManager : public Component {
 
     std::shared_ptr<SavedGame> GetSaveGameData();
     void SaveGameData(SaveSlotType saveSlotType);
-    void Debug_SaveGameData(SaveSlotType saveSlotType) { SaveGameData(saveSlotType); }
     // The game to resume at the next launch; null when there is none.
     std::shared_ptr<SavedGame> GetDataToPersistOnQuit();
     void UserRequestedToSaveGame();
     void UserRequestedToLoadGame();
     void UserApprovedToLoadGame();
-    void UserApprovedToLoadGameFromDevtools();
     void StartNextGameFromEndGameContinueClicked(bool isFromAlbum);
     void GameChosenFromWelcomeScreen(SolitaireType solitaireType);
     void DisplayPlayerStatistics(WindowType originWindowType, PlayerPerformanceType performanceType,

@@ -86,11 +86,6 @@ void GameManager::UserApprovedToLoadGame() {
         GameStartupData::SetSavedGame(StartGameOrigin::LOAD_GAME_BUTTON, SaveSlotType::MANUAL_SAVE_SLOT_1));
 }
 
-void GameManager::UserApprovedToLoadGameFromDevtools() {
-    StartGameRequested(
-        GameStartupData::SetSavedGame(StartGameOrigin::DEVTOOLS, SaveSlotType::MANUAL_SAVE_SLOT_1));
-}
-
 void GameManager::StartNextGameFromEndGameContinueClicked(bool isFromAlbum) {
     const SolitaireType type = CurrentGameData->SolitaireType;
     switch (CurrentGameData->PlayMode) {

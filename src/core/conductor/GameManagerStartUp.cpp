@@ -82,8 +82,8 @@ void GameManager::Woken() {
     }
     _installation3AMDateTime = StartOfFirstDay(GameManagerData._playerId);
     PlayerDay = GetDaysSinceInstall();
-    if (_saveLoadManager->IsSnapshotDataExists()) {
-        GameManagerSnapshotData = _saveLoadManager->LoadGameManagerSnapshotData();
+    if (auto counters = _saveLoadManager->LoadGameManagerSnapshotData()) {
+        GameManagerSnapshotData = std::move(*counters);
     } else {
         GameManagerSnapshotData.Initalize();
         GameManagerSnapshotData._toi = CorvelCommon::DateTimeNow().Hour();
@@ -111,13 +111,14 @@ void GameManager::PrepareAppStaticData() {
 }
 
 void GameManager::LoadPlayer() {
-    IsFirstAppOpen = !_saveLoadManager->IsSavedGameManagerExists();
+    auto player = _saveLoadManager->LoadGameManagerData();
+    IsFirstAppOpen = !player;
     if (IsFirstAppOpen) {
         GameManagerData.Initalize(*AppData::ApplicationParameters, AppData::InternalVersionNumber);
         CorvelCommon::LogDebug(std::to_string(LongPlayerId()));
         return;
     }
-    GameManagerData = _saveLoadManager->LoadGameManagerData();
+    GameManagerData = std::move(*player);
     // The record keeps its old version until the last step of an upgrade was made.
     const int last = GameManagerData._prevInternalVersionNumber;
     if (last == AppData::InternalVersionNumber) return;

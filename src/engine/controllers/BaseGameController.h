@@ -142,7 +142,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
                                   const HintData* bestHint);
     // A landing that completes a run makes no sound of its own.
     virtual bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination);
-    virtual void TryToMoveCardsFromStockOrWaste() {}
 
     // Without a screen: plays the follow-up moves and a running autocomplete to their end.
     void FinishPending();

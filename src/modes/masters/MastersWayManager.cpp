@@ -63,11 +63,10 @@ SolvedMastersWayData LoadProgress() {
     SaveLoadManager& storage = Storage();
     // Progress in the oldest form isn't carried over.
     if (storage.IsSavedMastersWayDataBeforeV110Exists()) storage.DeleteSolvedMastersWayDataBeforeV110();
-    if (storage.IsSavedMastersWayDataV110Exists()) {
-        const SolvedMastersWayData progress = storage.LoadObsoleteSolvedMastersWayDataV110();
-        storage.SaveSolvedMastersWayData(progress);
+    if (auto progress = storage.LoadObsoleteSolvedMastersWayDataV110()) {
+        storage.SaveSolvedMastersWayData(*progress);
         storage.DeleteSolvedMastersWayDataAfter110();
-        return progress;
+        return std::move(*progress);
     }
     if (auto progress = storage.LoadSolvedMastersWayData()) return std::move(*progress);
     storage.SaveSolvedMastersWayData(SolvedMastersWayData{});

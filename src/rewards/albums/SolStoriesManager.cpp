@@ -50,9 +50,8 @@ SolStoriesSavedData Checked(SolStoriesSavedData record) {
 
 SolStoriesManager::SolStoriesManager(bool wasIntroductionShown, bool upgradeToVersionWithNewStories) {
     Registry().SolStoriesCardsManager = this;
-    SaveLoadManager& storage = *Registry().SaveLoadManager;
-    if (storage.IsSavedCollectibleCardsDataExists()) {
-        _progress = Checked(storage.LoadCollectibleCardsData());
+    if (const auto stored = Registry().SaveLoadManager->LoadCollectibleCardsData()) {
+        _progress = Checked(*stored);
         if (upgradeToVersionWithNewStories) {
             _progress.newStoriesIntroCounter = NO_NOTICE;
             if (AreAllAlbumsBeforeV1_54Completed())

@@ -45,10 +45,6 @@ void Image::SetFill(Fill kind, float amount) {
     Touch();
 }
 
-void Image::SetNaturalSize() {
-    if (sprite_) Rect().SetSize(sprite_->Size());
-}
-
 void Image::Draw(Painter& painter) {
     Area area = Rect().Local();
     if (keepsAspect_ && sprite_ && area.width > 0 && area.height > 0) {
@@ -132,16 +128,15 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
     };
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
-            const float left = std::max(x[column], shown.x), right = std::min(x[column + 1], shown.Right());
-            const float low = std::max(y[row], shown.y), high = std::min(y[row + 1], shown.Top());
-            if (right <= left || high <= low) continue;
+            const Bounds cell = Bounds{x[column], y[row], x[column + 1], y[row + 1]}.Within(shown);
+            if (cell.IsEmpty()) continue;
             const auto u = [&](float px) { return along(x, fx, column, px, half.x); };
             const auto v = [&](float py) { return along(y, fy, row, py, half.y); };
             const int first = static_cast<int>(vertices.size());
-            at(left, high, u(left), v(high));
-            at(right, high, u(right), v(high));
-            at(left, low, u(left), v(low));
-            at(right, low, u(right), v(low));
+            at(cell.left, cell.high, u(cell.left), v(cell.high));
+            at(cell.right, cell.high, u(cell.right), v(cell.high));
+            at(cell.left, cell.low, u(cell.left), v(cell.low));
+            at(cell.right, cell.low, u(cell.right), v(cell.low));
             for (const int i : QUAD) indices.push_back(first + i);
         }
     }

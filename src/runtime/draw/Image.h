@@ -24,8 +24,6 @@ class Image : public Drawable {
     // Shows only a part: 0 nothing, 1 all. Radial runs clockwise from the top.
     void SetFill(Fill kind, float amount);
     float FillAmount() const { return fillAmount_; }
-    // Gives the rectangle the sprite's natural size.
-    void SetNaturalSize();
 
     void Draw(Painter& painter) override;
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Image>(*this); }

@@ -99,15 +99,6 @@ SpritePtr Sprite::Load(const std::string& path) {
     return sprite;
 }
 
-bool Sprite::Exists(const std::string& path) {
-    {
-        std::lock_guard lock(mutex);
-        if (loaded.contains(path)) return true;
-    }
-    std::error_code ignored;
-    return std::filesystem::is_regular_file(PathOf(path), ignored);
-}
-
 SpritePtr Sprite::FromSvg(std::string svg) {
     std::lock_guard lock(mutex);
     if (const auto found = composed.find(svg); found != composed.end()) {

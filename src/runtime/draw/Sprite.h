@@ -18,7 +18,6 @@ class Sprite {
     // By path below the art folder, "cards/fronts/19/QC.svg". The same path gives the same sprite. A missing
     // file throws std::runtime_error.
     static SpritePtr Load(const std::string& path);
-    static bool Exists(const std::string& path);
     // From SVG text that the program composed; the same text gives the same sprite.
     static SpritePtr FromSvg(std::string svg);
     // From a picture in memory: rows from top to bottom, four bytes a pixel: red, green, blue, alpha.

@@ -1,8 +1,10 @@
 // Plain values of geometry and colour. y points up.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <limits>
 
 namespace runtime {
 
@@ -20,6 +22,9 @@ struct Vector2 {
     bool operator==(const Vector2&) const = default;
     float Length() const { return std::sqrt(x * x + y * y); }
 };
+
+// Axis 0 is x, axis 1 is y.
+inline float Along(Vector2 value, int axis) { return axis == 0 ? value.x : value.y; }
 
 struct Vector3 {
     float x = 0, y = 0, z = 0;
@@ -44,6 +49,30 @@ struct Area {
     Vector2 Middle() const { return {x + width / 2, y + height / 2}; }
     bool Contains(Vector2 p) const { return p.x >= x && p.x <= Right() && p.y >= y && p.y <= Top(); }
 };
+
+// A rectangle by its four sides, for growing and cutting. At first it holds nothing.
+struct Bounds {
+    static constexpr float ENDLESS = std::numeric_limits<float>::infinity();
+    float left = ENDLESS, low = ENDLESS, right = -ENDLESS, high = -ENDLESS;
+
+    static Bounds Of(const Area& area) { return {area.x, area.y, area.Right(), area.Top()}; }
+    // Grows until it holds the point, or the other one.
+    void Add(Vector2 point) { Add(Bounds{point.x, point.y, point.x, point.y}); }
+    void Add(const Bounds& other) {
+        *this = {std::min(left, other.left), std::min(low, other.low), std::max(right, other.right),
+                 std::max(high, other.high)};
+    }
+    // The part of it that lies in the area.
+    Bounds Within(const Area& area) const {
+        return {std::max(left, area.x), std::max(low, area.y), std::min(right, area.Right()),
+                std::min(high, area.Top())};
+    }
+    bool IsEmpty() const { return right <= left || high <= low; }
+    Area ToArea() const { return {left, low, std::max(0.0f, right - left), std::max(0.0f, high - low)}; }
+};
+
+// What two areas have in common; it has no width or no height when they lie apart.
+inline Area Common(const Area& a, const Area& b) { return Bounds::Of(a).Within(b).ToArea(); }
 
 // Margins, insets, sliced borders.
 struct Edges {

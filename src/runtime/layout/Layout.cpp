@@ -166,10 +166,4 @@ float LayoutGroup::WantedLength(int axis, float width, bool least) const {
     return margin + (along ? sum : largest);
 }
 
-Vector2 LayoutGroup::MinimumSize() const { return {WantedLength(0, -1, true), WantedLength(1, -1, true)}; }
-
-Vector2 LayoutGroup::PreferredSize(float width) const {
-    return {WantedLength(0, width, false), WantedLength(1, width, false)};
-}
-
 }  // namespace runtime

@@ -34,13 +34,14 @@ class LayoutElement : public Component {
     std::unique_ptr<Component> Copy() const override { return std::make_unique<LayoutElement>(*this); }
 };
 
-// Anything that can say how large its content is: texts, images, groups.
+// Anything that can say how large its content is: texts and groups.
 class Measured {
   public:
     virtual ~Measured() = default;
-    virtual Vector2 MinimumSize() const { return {0, 0}; }
+    // Axis 0 asks for a width, axis 1 for a height.
+    virtual float MinimumLength(int /*axis*/) const { return 0; }
     // WIDTH is the width it will get, or negative while that is open.
-    virtual Vector2 PreferredSize(float width) const = 0;
+    virtual float PreferredLength(int axis, float width) const = 0;
 };
 
 // A row, a column or a grid of the active children.
@@ -64,8 +65,8 @@ class LayoutGroup : public Component, public Measured {
     int columns = 0;              // grid only; 0: as many as fit
 
     void Changed();
-    Vector2 MinimumSize() const override;
-    Vector2 PreferredSize(float width) const override;
+    float MinimumLength(int axis) const override { return WantedLength(axis, -1, true); }
+    float PreferredLength(int axis, float width) const override { return WantedLength(axis, width, false); }
     std::unique_ptr<Component> Copy() const override { return std::make_unique<LayoutGroup>(*this); }
 
   private:

@@ -99,10 +99,7 @@ float LayoutPass::Wanted(const Object& object, int axis) {
     if (set < 0) {
         Each<Measured>(object, Role::MEASURED, [&](const Measured& part) {
             const float width = axis == 0 ? -1 : object.Rect().Width();
-            // A group is asked for one axis only: asking for both would double the work with every level.
-            const auto* group = dynamic_cast<const LayoutGroup*>(&part);
-            measured = std::max(measured, group ? group->WantedLength(axis, width, false)
-                                                : Along(part.PreferredSize(width), axis));
+            measured = std::max(measured, part.PreferredLength(axis, width));
         });
     }
     const float wanted = set >= 0 ? set : measured;
@@ -116,11 +113,8 @@ float LayoutPass::Least(const Object& object, int axis) {
         set = std::max(set, Along(element.minimum, axis));
     });
     if (set >= 0) return set;
-    Each<Measured>(object, Role::MEASURED, [&](const Measured& part) {
-        const auto* group = dynamic_cast<const LayoutGroup*>(&part);
-        measured =
-            std::max(measured, group ? group->WantedLength(axis, -1, true) : Along(part.MinimumSize(), axis));
-    });
+    Each<Measured>(object, Role::MEASURED,
+                   [&](const Measured& part) { measured = std::max(measured, part.MinimumLength(axis)); });
     return measured;
 }
 

@@ -27,6 +27,4 @@ class LayoutPass {
     bool again_ = false;
 };
 
-inline float Along(Vector2 value, int axis) { return axis == 0 ? value.x : value.y; }
-
 }  // namespace runtime

@@ -143,14 +143,11 @@ bool Rectangle::Covers(Vector2 world) const {
 Area Rectangle::WorldArea() const {
     const Transform& world = World();
     const Area own = Local();
-    const Vector2 corners[] = {world * Vector2{own.x, own.y}, world * Vector2{own.Right(), own.y},
-                               world * Vector2{own.x, own.Top()}, world * Vector2{own.Right(), own.Top()}};
-    Vector2 lowest = corners[0], highest = corners[0];
-    for (const Vector2 corner : corners) {
-        lowest = {std::min(lowest.x, corner.x), std::min(lowest.y, corner.y)};
-        highest = {std::max(highest.x, corner.x), std::max(highest.y, corner.y)};
+    Bounds bounds;
+    for (const float x : {own.x, own.Right()}) {
+        for (const float y : {own.y, own.Top()}) bounds.Add(world * Vector2{x, y});
     }
-    return {lowest.x, lowest.y, highest.x - lowest.x, highest.y - lowest.y};
+    return bounds.ToArea();
 }
 
 Transform Rectangle::Local2D() const {

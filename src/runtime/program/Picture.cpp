@@ -1,22 +1,11 @@
 #include "runtime/program/Picture.h"
 
-#include <algorithm>
-
 #include "runtime/draw/Drawable.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"
 #include "runtime/scene/Roles.h"
 
 namespace runtime {
-namespace {
-
-Area Common(const Area& a, const Area& b) {
-    const float left = std::max(a.x, b.x), low = std::max(a.y, b.y);
-    return {left, low, std::max(0.0f, std::min(a.Right(), b.Right()) - left),
-            std::max(0.0f, std::min(a.Top(), b.Top()) - low)};
-}
-
-}  // namespace
 
 void Picture::Draw(const Object& root) {
     const Vector2 size = painter_.Target().Size();

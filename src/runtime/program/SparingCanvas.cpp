@@ -10,23 +10,10 @@ bool Same(const Vertex& a, const Vertex& b) {
     return a.position == b.position && a.texture == b.texture && a.color == b.color;
 }
 
-// A growing box; empty at first.
-struct Bounds {
-    float left = 1e9f, low = 1e9f, right = -1e9f, high = -1e9f;
-    void Add(Vector2 point) {
-        left = std::min(left, point.x);
-        low = std::min(low, point.y);
-        right = std::max(right, point.x);
-        high = std::max(high, point.y);
-    }
-    void Add(const Bounds& other, const Area& clip) {
-        const Bounds seen{std::max(other.left, clip.x), std::max(other.low, clip.y),
-                          std::min(other.right, clip.Right()), std::min(other.high, clip.Top())};
-        if (seen.left >= seen.right || seen.low >= seen.high) return;
-        Add(Vector2{seen.left, seen.low});
-        Add(Vector2{seen.right, seen.high});
-    }
-};
+void AddWhatIsSeen(Bounds& bounds, const Bounds& triangle, const Area& clip) {
+    const Bounds seen = triangle.Within(clip);
+    if (!seen.IsEmpty()) bounds.Add(seen);
+}
 
 Bounds Around(const Vertex* vertices, const int* triangle) {
     Bounds bounds;
@@ -135,17 +122,16 @@ std::optional<Area> SparingCanvas::Difference() const {
     }
     Bounds bounds;
     for (; nowLeft > 0; --nowLeft, now.Next()) {
-        bounds.Add(Around(now.Vertices(), now.Triangle()), now.In().clip);
+        AddWhatIsSeen(bounds, Around(now.Vertices(), now.Triangle()), now.In().clip);
     }
     for (; lastLeft > 0; --lastLeft, last.Next()) {
-        bounds.Add(Around(last.Vertices(), last.Triangle()), last.In().clip);
+        AddWhatIsSeen(bounds, Around(last.Vertices(), last.Triangle()), last.In().clip);
     }
     if (bounds.left > bounds.right) return Area{};
     // Whole pixels, and one more for smoothed edges.
-    const float left = std::max(0.0f, std::floor(bounds.left) - 1),
-                low = std::max(0.0f, std::floor(bounds.low) - 1);
-    return Area{left, low, std::min(now_.size.x, std::ceil(bounds.right) + 1) - left,
-                std::min(now_.size.y, std::ceil(bounds.high) + 1) - low};
+    const Bounds pixels{std::floor(bounds.left) - 1, std::floor(bounds.low) - 1, std::ceil(bounds.right) + 1,
+                        std::ceil(bounds.high) + 1};
+    return pixels.Within({0, 0, now_.size.x, now_.size.y}).ToArea();
 }
 
 // Whether a place of a texture that the last frame showed has new pixels.
@@ -179,9 +165,7 @@ void SparingCanvas::Forward(const Area* part) {
             canvas_->Triangles(batch.texture, vertices, indices, batch.clip);
             continue;
         }
-        const float left = std::max(part->x, batch.clip.x), low = std::max(part->y, batch.clip.y);
-        const Area clip{left, low, std::min(part->Right(), batch.clip.Right()) - left,
-                        std::min(part->Top(), batch.clip.Top()) - low};
+        const Area clip = Common(*part, batch.clip);
         if (clip.width <= 0 || clip.height <= 0) continue;
         kept_.clear();
         for (size_t i = 0; i + 2 < indices.size(); i += 3) {

@@ -86,7 +86,8 @@ class Text : public Drawable, public Measured {
     // Lays the text out now, as it will be drawn.
     const TextLayout& Layout() const;
     int LineCount() const;
-    Vector2 PreferredSize(float width) const override;
+    Vector2 PreferredSize(float width) const;
+    float PreferredLength(int axis, float width) const override { return Along(PreferredSize(width), axis); }
     // The box of what is drawn, in the field's own space.
     Area DrawnArea() const;
 

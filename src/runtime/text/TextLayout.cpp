@@ -141,7 +141,7 @@ class Measure {
 void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, const Area& area) {
     Measure measure(text, style, layout.fontSize, area.width);
     const Typeface& main = FontFaces::Of(style.font).Main();
-    float left = INFINITY, right = -INFINITY, low = INFINITY, high = -INFINITY;
+    Bounds drawn;
     layout.glyphs.reserve(text.letters.size());
     for (const TextLayout::Line& line : layout.lines) {
         float start = area.x;
@@ -184,14 +184,12 @@ void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, c
                 }
             }
             if (box.width <= 0 || box.height <= 0) continue;
-            left = std::min(left, placed.place.x + box.x * placed.size);
-            right = std::max(right, placed.place.x + box.Right() * placed.size);
-            low = std::min(low, placed.place.y + box.y * placed.size);
-            high = std::max(high, placed.place.y + box.Top() * placed.size);
+            drawn.Add(placed.place + Vector2{box.x, box.y} * placed.size);
+            drawn.Add(placed.place + Vector2{box.Right(), box.Top()} * placed.size);
             layout.glyphs.push_back(placed);
         }
     }
-    if (left <= right) layout.drawn = {left, low, right - left, high - low};
+    if (!layout.glyphs.empty()) layout.drawn = drawn.ToArea();
 }
 }  // namespace
 

@@ -113,8 +113,8 @@ OptionsManager::OptionsManager() {
     if (Singletons* registry = Singletons::Instance()) registry->OptionsManager = this;
 
     SaveLoadManager* storage = Find(&Singletons::SaveLoadManager);
-    if (storage && storage->IsSavedOptionsExists()) {
-        _options = storage->LoadOptions();
+    if (auto stored = storage ? storage->LoadOptions() : std::nullopt) {
+        _options = std::move(*stored);
         if (_options.SolitaireTypeOptions.empty()) {
             _options.SolitaireTypeOptions = CreateSolitaireTypeOptionsForAllGames();
             SaveOptions();

@@ -3,27 +3,21 @@
 #include "core/Singletons.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Shapes.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {
 
 UiManager& Hub() { return *Singletons::Instance()->UIManager; }
 
-SpritePtr Icon(const char* name) {
-    const std::string path = std::string("icons/") + name + ".svg";
-    return Sprite::Exists(path) ? Sprite::Load(path) : nullptr;
-}
-
 }  // namespace
 
 void AllElementsForUIFromInspector::Woken() {
     Singletons::Instance()->InspectorData = this;
-    dailyChallengeIcon = Icon("calendar-check");
-    mastersWayIcon = Icon("crown");
-    journeyIcon = Icon("map");
+    dailyChallengeIcon = kit::Icon("calendar-check");
+    mastersWayIcon = kit::Icon("crown");
+    journeyIcon = kit::Icon("map");
 }
-
-void AllElementsForUIFromInspector::ExitClicked() { Hub().BackClicked(); }
 
 void AllElementsForUIFromInspector::UndoClicked() { Hub().UndoClicked(); }
 

@@ -12,7 +12,6 @@ class AllElementsForUIFromInspector : public Component {
     void Woken() override;
 
     // --- Buttons
-    void ExitClicked();
     void UndoClicked();
     void HintClicked();
     void OptionsClicked();

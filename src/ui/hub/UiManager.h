@@ -212,7 +212,6 @@ class UiManager : public Component {
     int GetLeftInset() const { return _insets[3]; }
     // Pixels for each canvas unit; 0 before the first layout.
     float GetGameCanvasScale() const;
-    Vector2 GetSafeAreaDimensions() const;
     int GetAdaptiveBannerHeightOffsetInPx() const;
     float GetTopOffsetForAdBanner() const;
     float GetBottomOffsetForAdBanner() const;
@@ -236,7 +235,6 @@ class UiManager : public Component {
     void SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
                                     const std::vector<CardBackSetup>& allCardBacksSetup);
     void SetThemesItemPreviewUiDataForNewLevel(ThemesItemUiData& themesItemUIData);
-    void RewardBgEarned();
 
     // --- Start-up, pauses, advertisements
     void InitializeApp();

@@ -212,10 +212,6 @@ float UiManager::GetGameCanvasScale() const {
                                                         : 0;
 }
 
-Vector2 UiManager::GetSafeAreaDimensions() const {
-    return Singletons::Instance()->InspectorData->safeAreaRT->Rect().Size();
-}
-
 int UiManager::GetAdaptiveBannerHeightOffsetInPx() const {
     const float scale = GetGameCanvasScale();
     const auto* gameManager = Singletons::Instance()->GameManager.get();

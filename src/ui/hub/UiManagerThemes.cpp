@@ -236,14 +236,3 @@ void UiManager::SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
 void UiManager::SetThemesItemPreviewUiDataForNewLevel(ThemesItemUiData& themesItemUIData) {
     SetThemesItemPreviewUiData(themesItemUIData, CardBacksSetup::Load().cardBackSetups);
 }
-
-void UiManager::RewardBgEarned() {
-    WindowManager& windows = *Singletons::Instance()->WindowManager;
-    if (windows.IsWindowOpen(WindowType::THEMES)) {
-        windows.CloseWindow(WindowType::THEMES, false, false);
-        windows.OpenWindow(WindowType::THEMES, true);
-    } else if (EndGameUiData) {
-        if (EndGameUiData->LevelsEndGameUiData) EndGameUiData->LevelsEndGameUiData->NewRewardUnlocked = false;
-        windows.CloseWindow(WindowType::THEMES_REWARD_UNLOCKED_FROM_END_GAME, false, true);
-    }
-}

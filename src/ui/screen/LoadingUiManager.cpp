@@ -13,7 +13,7 @@ LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     Group& group = layer.Add<Group>();
     Object& table = layer.CreateChild("Table");
     table.Rect().Fill();
-    Image& tablePicture = table.Add<Image>(Color::Hex(0x14594F));
+    Image& tablePicture = table.Add<Image>();
     Object& emblem = layer.CreateChild("Emblem");
     emblem.Rect().SetPosition({0, 90});
     emblem.Rect().SetSize({320, 320});
@@ -42,11 +42,7 @@ void LoadingUiManager::Woken() {
     const auto* options = Singletons::Instance()->OptionsManager.get();
     const int background = options && options->DarkMode ? Constants::DEFAULT_BACKGROUND_ID_DARK_MODE
                                                         : Constants::DEFAULT_BACKGROUND_ID;
-    const std::string art = "backgrounds/" + std::to_string(background) + ".svg";
-    if (Sprite::Exists(art)) {
-        table->SetSprite(Sprite::Load(art));
-        table->SetColor({});
-    }
+    table->SetSprite(Sprite::Load("backgrounds/" + std::to_string(background) + ".svg"));
     _rotateCoroutine = Start(Rotate());
 }
 

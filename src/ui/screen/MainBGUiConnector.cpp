@@ -4,6 +4,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Object.h"
 #include "storage/options/OptionsManager.h"
+#include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
@@ -16,7 +17,7 @@ void MainBGUiConnector::Clicked(const Pointer& pointer) {
         return;
     }
     if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
-    registry->UIManager->TerminateHintsAndNotifications();
+    registry->InspectorData->EmptyGameAreaClicked();
     if (registry->OptionsManager->LockBottomMenu) return;
     const auto& bar =
         registry->UIManager->IsPortraitOrientation() ? portraitBottomMenuRT : landscapeBottomMenuRT;

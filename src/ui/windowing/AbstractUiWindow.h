@@ -18,6 +18,8 @@ class AbstractUiWindow : public Component {
     // The window has just been opened (or, for a part of the scene, shown) and is the top one. It may close
     // itself here.
     virtual void Initialize(WindowType) {}
+    // The screen was laid out anew, and this window, initialized already, replaces one of its own kind.
+    virtual void TakeOverFrom(const AbstractUiWindow&) {}
     // The language changed: fill in the texts anew.
     virtual void ChangeLanguage() {}
     // Closes the window with its sound; the game goes on when it was the last one.

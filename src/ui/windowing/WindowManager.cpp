@@ -200,11 +200,16 @@ void WindowManager::SetOpenGameCanvas() {
 }
 
 void WindowManager::RebuildOpenWindows() {
-    std::vector<WindowType> kinds;
-    for (const WindowUiData* window : LiveWindows()) kinds.push_back(window->WindowType);
+    // A closed window lives until the end of the frame, so its successor can still read it.
+    std::vector<std::pair<WindowType, const AbstractUiWindow*>> closed;
+    for (const WindowUiData* window : LiveWindows())
+        closed.emplace_back(window->WindowType, window->UiWindowScript.get());
     while (const auto top = GetTopWindow()) CloseWindow(*top, false, false);
     SetOpenGameCanvas();
-    for (const WindowType kind : kinds) OpenWindow(kind, false, true);
+    for (const auto& [kind, predecessor] : closed) {
+        OpenWindow(kind, false, true);
+        if (GetTopWindow() == kind) TopScript()->TakeOverFrom(*predecessor);
+    }
 }
 
 void WindowManager::ChangeLanguage() {
@@ -227,11 +232,6 @@ void WindowManager::AppInitializationFinished() {
 
 void WindowManager::Debug_CloseTopWindow() {
     if (AbstractUiWindow* top = TopScript()) top->CloseSelf();
-}
-
-std::string WindowManager::Debug_GetTopWindowObjectName() const {
-    const AbstractUiWindow* top = TopScript();
-    return top ? top->GetObject().Name() : "no game object";
 }
 
 WindowManager::Stack WindowManager::LiveWindows() const {

@@ -56,7 +56,6 @@ class WindowManager : public Component {
                          bool shouldStopGameTime, WindowBackBehaviour backBehaviour);
 
     void Debug_CloseTopWindow();
-    std::string Debug_GetTopWindowObjectName() const;
 
     bool ManualWindowsReplacementInProgress = false;
     Ref<LoadingUiManager> loadingCanvasUiManager;

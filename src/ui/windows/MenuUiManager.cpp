@@ -1,5 +1,6 @@
 #include "ui/windows/MenuUiManager.h"
 
+#include "board/ScreenLayoutType.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -53,6 +54,7 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
     headerBack.Rect().SetAnchors({0, 1}, {1, 1});
     headerBack.Rect().SetEdges({0, -BEYOND, -BEYOND, -kit::look::HEADER_HEIGHT});
     headerBack.Add<Image>(kit::look::GREEN);
+    view.headerBackRT = headerBack;
 
     Object& content = kit::Column(menu, "Content", 14);
     view.dataAreaCanvasGroup = content.Add<Group>();
@@ -86,6 +88,11 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
 
 void MenuUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
+    // The green of the header goes on below the system's bar; the title and the cross stay clear of it.
+    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
+        CorvelCommon::SetRTOffsetsAccordingToLayoutType(_view.headerBackRT,
+                                                        ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE);
+    }
     FillEntries();
     Bind(_view.close, [this] { CloseClicked(); });
     Bind(_view.outside, [this] { CloseClicked(); });

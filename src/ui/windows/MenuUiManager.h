@@ -7,6 +7,7 @@
 class MenuUiManager : public AbstractUiWindow {
   public:
     struct View {
+        Ref<Object> headerBackRT;
         Ref<Object> menuRT;  // slides
         Ref<Object> contentRT;
         Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;

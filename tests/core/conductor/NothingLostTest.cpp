@@ -58,7 +58,7 @@ TEST_F(NothingLost, CountingGoesOnFromNumbersAtTheLimits) {
     Quit();
     {
         SaveLoadManager storage;
-        GameManagerData data = storage.LoadGameManagerData();
+        GameManagerData data = storage.LoadGameManagerData().value();
         data._lastFocusLostEpoch = INT_MIN;
         storage.SaveTimeMachineData(INT_MAX);
         storage.SaveGameManagerData(data, true);

@@ -114,8 +114,8 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
         Singletons::BeginNewRun();
         Preferences::Reload();
         SaveLoadManager storage;
-        GameManagerData player = storage.LoadGameManagerData();
-        GameManagerSnapshotData counters = storage.LoadGameManagerSnapshotData();
+        GameManagerData player = storage.LoadGameManagerData().value();
+        GameManagerSnapshotData counters = storage.LoadGameManagerSnapshotData().value();
         change(player, counters);
         storage.SaveGameManagerData(player, false);
         storage.SaveSnapshotData(counters, true);

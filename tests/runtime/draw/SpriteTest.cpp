@@ -23,7 +23,6 @@ TEST(Sprite, SameSourceGivesSameSprite) {
     EXPECT_EQ(card->Size(), (Vector2{240, 336}));
     const SpritePtr composed = Sprite::FromSvg("<svg width='1' height='1'/>");
     EXPECT_EQ(composed, Sprite::FromSvg("<svg width='1' height='1'/>"));
-    EXPECT_FALSE(Sprite::Exists("cards/none.svg"));
     EXPECT_THROW(Sprite::Load("cards/none.svg"), std::runtime_error);
     EXPECT_THROW(Sprite::FromPixels(2, 2, {1, 2, 3}), std::runtime_error);
 }

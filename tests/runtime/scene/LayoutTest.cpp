@@ -29,8 +29,8 @@ class LayoutTest : public Stage {
 class Paragraph : public Component, public Measured {
   public:
     explicit Paragraph(float area) : area(area) {}
-    Vector2 PreferredSize(float width) const override {
-        return width <= 0 ? Vector2{area / 10, 10} : Vector2{width, area / width};
+    float PreferredLength(int axis, float width) const override {
+        return Along(width <= 0 ? Vector2{area / 10, 10} : Vector2{width, area / width}, axis);
     }
     float area;
 };
@@ -87,7 +87,8 @@ TEST_F(LayoutTest, AGridFillsItsRows) {
     EXPECT_EQ(Place("a"), (Area{0, 0, 120, 80}));
     EXPECT_EQ(Place("c"), (Area{280, 0, 120, 80}));
     EXPECT_EQ(Place("d"), (Area{0, 100, 120, 80}));
-    EXPECT_EQ(grid.PreferredSize(400), (Vector2{400, 180}));
+    EXPECT_EQ(grid.PreferredLength(0, 400), 400);
+    EXPECT_EQ(grid.PreferredLength(1, 400), 180);
 
     grid.columns = 2;
     grid.reversed = true;

@@ -38,12 +38,6 @@ constexpr std::pair<const char*, WindowType> DEVELOPER_WINDOWS[] = {
     {"Dev Tools Time Machine", WindowType::DEV_TOOLS_TIME_MACHINE},
 };
 
-// Some switches rebuild every window. The list that takes this one's place goes on where the player was.
-struct LastSwitch {
-    Ref<GameManager> run;
-    double time = 0;
-    float scrolled = 0;
-} lastSwitch;
 constexpr double SECONDS_OF_A_REBUILD = 0.5;
 
 OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
@@ -68,8 +62,13 @@ void OptionsUIManager::Initialize(WindowType) {
     AddAppearanceLines();
     AddAdvancedAndInformationLines();
     _lines.AddVersionLine().SetText(VersionLine());
-    if (lastSwitch.run && Clock::Now() - lastSwitch.time < SECONDS_OF_A_REBUILD)
-        _list.content->Rect().SetY(lastSwitch.scrolled);
+}
+
+// Some switches rebuild every window. The list that takes the old one's place goes on where the player was.
+void OptionsUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    _lastSwitch = static_cast<const OptionsUIManager&>(predecessor)._lastSwitch;
+    if (_lastSwitch && Clock::Now() - _lastSwitch->time < SECONDS_OF_A_REBUILD)
+        _list.content->Rect().SetY(_lastSwitch->scrolled);
 }
 
 // --- The lines
@@ -242,7 +241,7 @@ void OptionsUIManager::AddOpener(const Label& label, WindowType window) {
 }
 
 void OptionsUIManager::ChangeOption(OptionType option) {
-    lastSwitch = {Manager(), Clock::Now(), _list.content->Rect().Position().y};
+    _lastSwitch = Switching{Clock::Now(), _list.content->Rect().Position().y};
     if (option == OptionType::SOUND_ON) ++Manager().GameManagerSnapshotData._soundOptionChangedTimes;
     Settings().ChangeOption(option);
 }
