@@ -37,6 +37,8 @@ constexpr size_t FULL_FLIGHT = 104;
 constexpr float PORTRAIT_LIFT = 140;  // of the cards area above the middle of the screen
 // Of the cards area in landscape, when there is no progress bar
 constexpr float PLAIN_BOTTOM_OFFSET = 128, PLAIN_SCALE = 1.05f;
+// The progress bar lies low, and a figure at its own offset would touch the top of the screen.
+constexpr float SINK_TOWARDS_BAR = 70;
 
 constexpr WindowType REWARD_POPUP = WindowType::THEMES_REWARD_UNLOCKED_FROM_END_GAME;
 
@@ -135,7 +137,7 @@ void EndGameUIManager::PlaceCardsArea(const EndGameAnimationParameters& shape) {
         const float offset = hasBar ? shape.BottomOffset : PLAIN_BOTTOM_OFFSET;
         side = std::min(room.x, room.y - offset) *
                (hasBar ? shape.GetScale(Hub().AspectRatioType) : PLAIN_SCALE);
-        bottom = offset - room.y / 2;
+        bottom = offset - room.y / 2 - (hasBar ? SINK_TOWARDS_BAR : 0);
     }
     _view.cardsArea->Rect().SetSize({side, side});
     _view.cardsArea->Rect().SetPosition({-side / 2, bottom});
