@@ -45,6 +45,7 @@ std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, con
     auto data = std::make_shared<GameStartupData>(*current);
     data->Uuid = Chance::Guid();
     data->StartGameOrigin = origin;
+    data->DealEasyIntroductionGame = false;
     data->IsLoad = false;
     data->SavedGame = nullptr;
     data->SaveSlot.reset();

@@ -207,7 +207,12 @@ void GameManager::CreateMastersWayManager() { _mastersWayManager = std::make_uni
 
 void GameManager::CreateStatisticsManager() { _statisticsManager = std::make_unique<StatisticsManager>(); }
 
-void GameManager::CreateJourneysManager() { _journeysManager = std::make_unique<JourneysManager>(); }
+void GameManager::CreateJourneysManager() {
+    // Progress from another device may arrive in the middle of a level, which keeps its goal and its limit.
+    const auto playedLevel = IsJourneyPlayed() ? _journeysManager->CurrentJourneyLevel : nullptr;
+    _journeysManager = std::make_unique<JourneysManager>();
+    if (playedLevel) _journeysManager->CurrentJourneyLevel = playedLevel;
+}
 
 // Resumes the game that was left, unless it belongs to a journey that has moved on.
 void GameManager::ChooseLaunchGame() {

@@ -3,6 +3,7 @@
 #include "assist/hints/BaseHintManager.h"
 #include "assist/wand/MagicWandController.h"
 #include "assist/wand/WandFamily.h"
+#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
@@ -50,7 +51,6 @@ std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType s
     game->_uiManager = registry->UIManager;
     if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), row.LayoutManager);
     game->_hintManager = std::make_unique<BaseHintManager>();
-    game->_journeysManager = registry->JourneysManager;
     game->_magicWandController = std::make_unique<MagicWandController>(*game);
     game->_timer = registry->Timer;
     game->CreateContainers();
@@ -83,7 +83,8 @@ void BaseGameController::SetMode(::PlayMode mode, int onboardingChapterNumber) {
 }
 
 const JourneyLevel* BaseGameController::CurrentJourneyLevel() const {
-    const JourneysManager* journeys = _playMode == ::PlayMode::JOURNEY ? _journeysManager.get() : nullptr;
+    const JourneysManager* journeys =
+        _playMode == ::PlayMode::JOURNEY ? Singletons::Instance()->JourneysManager.get() : nullptr;
     return journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
 }
 
@@ -211,7 +212,7 @@ void BaseGameController::MoveWasAttempted() {
     if (!_firstTouchWasMade && _gameManager && _gameManager->IsFirstGameSinceInstall()) {
         Guarded("first touch", [] {
             if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
-                sender->QueueEvent("first_card_touch", true, false, false);
+                sender->QueueEvent(Constants::FIRST_CARD_TOUCH_EVENT_NAME, true, false, false);
         });
     }
     _firstTouchWasMade = true;

@@ -23,7 +23,6 @@ class GameManager;
 class GameStartupData;
 class HintData;
 class InGameStatistics;
-class JourneysManager;
 class MagicWandController;
 class Move;
 class Pile;
@@ -281,7 +280,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // All four are empty in a game without a screen.
     Ref<GameManager> _gameManager;
     Ref<UiManager> _uiManager;
-    Ref<JourneysManager> _journeysManager;
     Ref<Timer> _timer;
     bool _firstTouchWasMade = false;
     bool _wasJourneyLevelWon = false;

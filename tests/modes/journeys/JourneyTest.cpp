@@ -2,6 +2,7 @@
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/Traveller.h"
+#include "storage/SaveLoadManager.h"
 
 namespace {
 
@@ -189,6 +190,30 @@ TEST_F(Journey, ThatRanOutBehindALostLevelSaysSoAtTheNextTry) {
     game.MoveCalendar(WEEK + HOUR);
     Press("TryAgain");
     EXPECT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+}
+
+TEST_F(Journey, ALevelKeepsItsLimitWhenOtherProgressArrives) {
+    OpenJourney();
+    Play(4);
+    const std::string played = Level().JourneyGeneratorId;
+    Singletons::Instance()->SaveLoadManager->SaveImportedJourneyData(R"({"JourneysProgresses":[]})");
+    game.Manager().CreateJourneysManager();
+    ASSERT_TRUE(game.Game().CurrentJourneyLevel());
+    ASSERT_EQ(Level().JourneyGeneratorId, played);
+    Lose();
+    EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+}
+
+TEST_F(Journey, ALevelIsResumedAtTheNextLaunchUnlessItsTimeIsOver) {
+    OpenJourney();
+    Play(4);
+    const auto played = game.Manager().CurrentGameData;
+    Restart();
+    EXPECT_EQ(game.Manager().CurrentGameData->Uuid, played->Uuid);
+    EXPECT_EQ(Level().SeedNumber, played->SeedNumber);
+    game.MoveCalendar(WEEK + 2 * HOUR);
+    Restart();
+    EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
 }
 
 TEST_F(Journey, AGoalWithoutASuitIsToldWithoutItsCard) {

@@ -1,4 +1,5 @@
 // When a journey level is won or lost.
+#include "core/Singletons.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
@@ -108,7 +109,7 @@ bool BaseKlondikeGameController::IsJourneyLevelLost() {
         return true;
     };
     if ((objective.RestrictingMoves || objective.RestrictingTime) &&
-        _journeysManager->GetCurrentJourneyLevelLeftTimeOrMoves() < 1)
+        Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelLeftTimeOrMoves() < 1)
         return lose(objective.RestrictingMoves ? ::JourneyLevelLossReason::MOVES
                                                : ::JourneyLevelLossReason::TIME);
     // A level is lost when the game is finished without its goal being met.
