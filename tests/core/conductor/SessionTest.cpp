@@ -192,13 +192,19 @@ TEST_F(Session, TheGameSpeaksThePlayersLanguage) {
     EXPECT_EQ(CurrentLocalization()->Language, Language::FRENCH);
 }
 
-TEST_F(Session, AQuestionThatCannotBeAnsweredIsNotAsked) {
+TEST_F(Session, ADoubtfulLanguageIsAskedForBeforeTheWelcome) {
     game.device->language = "bs";
     LaunchAndDeal();
     EXPECT_TRUE(Registry().WindowManager->IsWindowOpen(WindowType::CHOOSE_SERBIAN_OR_CROATIAN));
     EXPECT_TRUE(Registry().UIManager->ChooseLanguagePopupIsOpen);
     EXPECT_TRUE(Player()._didPlayerChangedLanguageManually);
     EXPECT_EQ(CurrentLocalization()->Language, Language::SERBIAN);
+    EXPECT_FALSE(Registry().WindowManager->IsWindowOpen(WindowType::WELCOME_SCREEN));
+    Wait(1);
+    game.PressKey(runtime::Key::ESCAPE);
+    Wait(1);
+    EXPECT_EQ(game.OpenWindows(), std::vector{WindowType::WELCOME_SCREEN});
+    EXPECT_FALSE(Registry().UIManager->ChooseLanguagePopupIsOpen);
 }
 
 TEST_F(Session, MagicWandsBelongToTheModeOfTheGame) {
