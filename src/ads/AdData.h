@@ -10,6 +10,7 @@
 #include "ads/MediationProduct.h"
 #include "ads/NoAdReason.h"
 #include "ads/RewardAdType.h"
+#include "core/Constants.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
@@ -40,7 +41,7 @@ struct AdData {
     std::string instanceName;
     std::string instanceId;
     int64_t revMicro = 0;  // millionths of ccy
-    std::string precision = "PRECISE";
+    std::string precision = Constants::AD_PRECISION_PRECISE;
     std::string ccy = "USD";
     std::string respId;
     std::string unitId;

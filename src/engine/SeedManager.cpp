@@ -57,7 +57,8 @@ int SeedManager::NumberInGroup(Seeds& seeds, SolitaireType solitaireType, int gr
 }
 
 int SeedManager::GetDailyChallengeSeedNumber(SolitaireType solitaireType, int date, int gameSequenceId) {
-    return NumberInGroup(_daily, solitaireType, date, 3, gameSequenceId);
+    return NumberInGroup(_daily, solitaireType, date, Constants::NUMBER_OF_DAILY_CHALLENGES_PER_DAY,
+                         gameSequenceId);
 }
 
 const std::vector<int>& SeedManager::GetMastersWaySeedsForSolitaireType(SolitaireType solitaireType) {
@@ -76,7 +77,8 @@ bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {
 }
 
 int SeedManager::NumberOfEasyIntroductionGamesToDeal(SolitaireType solitaireType) const {
-    if (solitaireType == SolitaireType::KLONDIKE_1_CARD && ShouldSkipEasyGames()) return 3;
+    if (solitaireType == SolitaireType::KLONDIKE_1_CARD && ShouldSkipEasyGames())
+        return Constants::NUMBER_OF_DEFAULT_EASY_GAMES;
     return static_cast<int>(Dictionaries::GamesDictionary()[solitaireType].EasyIntroductionGamesSeeds.size());
 }
 

@@ -2,6 +2,7 @@
 
 #include "ads/ConsentManager.h"
 #include "core/AppData.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
@@ -143,7 +144,7 @@ void PullManager::PullWebRequest(PullType pullType, const std::string& address,
     HttpRequest request = HttpRequest::Get(address);
     request.headers = {{"Content-Type", "application/json"},
                        {"x-api-key", EditionSettings::Current().PULL_API_KEY}};
-    request.timeOut = REQUEST_TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     Send(std::move(request), this, std::move(done));
 }
 

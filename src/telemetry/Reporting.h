@@ -13,7 +13,6 @@ struct GameManagerSnapshotData;
 namespace reporting {
 
 constexpr double MICROS = 1'000'000;
-constexpr double REQUEST_TIME_OUT = 30;  // seconds
 
 // --- The game. Each throws when its owner is not there.
 

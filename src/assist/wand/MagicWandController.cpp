@@ -2,6 +2,7 @@
 
 #include "assist/wand/MWUiManager.h"
 #include "assist/wand/WandFamily.h"
+#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -65,13 +66,14 @@ Routine MagicWandController::UseMagicWandRequested(MagicWandMode mode, Cancellat
         screen.UpdateMagicWandCounter(mode, true);
         screen.ShowMagicWandAppearanceAnimation(mode);
         const double start = Clock::RealSeconds();
-        const auto search = Workers::Begin<size_t>(
-            std::bind_front(family->PrepareSearch(possibleMoves), SEARCH_MILLISECONDS));
+        const auto search = Workers::Begin<size_t>(std::bind_front(
+            family->PrepareSearch(possibleMoves), Constants::MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS));
         co_await Workers::Finished(search);
         if (search->failure) std::rethrow_exception(search->failure);
         // However quick the search was, the wand has its time to appear.
         if (!cancellationToken.IsCancelled())
-            co_await RealSeconds(SEARCH_MILLISECONDS / 1000.0 - (Clock::RealSeconds() - start));
+            co_await RealSeconds(Constants::MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS / 1000.0 -
+                                 (Clock::RealSeconds() - start));
         if (!cancellationToken.IsCancelled()) {
             const std::optional<Vector2> place =
                 _game.PerformBestMagicWandMove(*family, family->ChosenMove(possibleMoves, *search->result));

@@ -12,8 +12,6 @@ enum class MagicWandUseResult : int { SUCCESS = 0, COOLDOWN = 1, NO_ACTION = 2, 
 
 class MagicWandController {
   public:
-    static constexpr int SEARCH_MILLISECONDS = 2000;
-
     explicit MagicWandController(BaseGameController& game) : _game(game) {}
 
     // For a caller that keeps the game alive meanwhile.

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "assist/wand/MWMove.h"
+#include "core/Constants.h"
 #include "runtime/Use.h"
 
 class BaseGameController;
@@ -16,7 +17,7 @@ class WandFamily {
     using Search = std::function<size_t(int maxTimeInMilliseconds)>;
 
     // The wand flies to its card meanwhile.
-    static constexpr float SECONDS_BEFORE_THE_MOVE = 0.8f;
+    static constexpr float SECONDS_BEFORE_THE_MOVE = Constants::MW_FLY_TIME_IN_SECONDS;
 
     // Null for a family without a wand.
     static std::unique_ptr<WandFamily> Of(BaseGameController& game);

@@ -1,5 +1,6 @@
 // Saved games, and what else leads to another game.
 #include "ads/MonetizationManager.h"
+#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -26,7 +27,7 @@
 
 namespace {
 
-constexpr int LAST_CHALLENGE_OF_A_DAY = 2;
+constexpr int LAST_CHALLENGE_OF_A_DAY = Constants::NUMBER_OF_DAILY_CHALLENGES_PER_DAY - 1;
 
 void Open(WindowType windowType) { Singletons::Instance()->WindowManager->OpenWindow(windowType, true); }
 

@@ -1,6 +1,7 @@
 // Games that testers hand to each other through the game's own server.
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
@@ -16,8 +17,6 @@
 #include "storage/SavedGame.h"
 
 namespace {
-
-constexpr double TIME_OUT = 30;
 
 // Empty without a server.
 std::string Address(const std::string& scriptAndQuery) {
@@ -52,7 +51,7 @@ void DevToolsUiManager::SaveGameToServer() {
     const std::string address = SaveAddress(manager.CurrentGameData->SolitaireType, manager.LongPlayerId());
     Log::Information("Save game to server URL = " + address);
     HttpRequest request = HttpRequest::PostForm(address, {{"s", ToJson(*manager.GetSaveGameData())}});
-    request.timeOut = TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     Http::Current().Send(std::move(request), this, [this, number](const HttpReply& reply) {
         if (number != _saves) return;
         const std::string result = reply.IsSuccess() ? reply.body : Failure("Save game to server", reply);
@@ -69,7 +68,7 @@ void DevToolsUiManager::LoadGameFromServer() {
     _gameId.popup.window->SetActive(false);
     Log::Information("Loading game from server, gameid = " + id);
     HttpRequest request = HttpRequest::Get(Address("/debug-loadgame.php?sid=" + PercentEncode(id)));
-    request.timeOut = TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     Http::Current().Send(std::move(request), this, [this, number = ++_loads](const HttpReply& reply) {
         if (number != _loads) return;
         if (!reply.IsSuccess()) return Log::Information(Failure("Load game from server", reply));

@@ -1,4 +1,5 @@
 // How an ended game is booked.
+#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
@@ -19,7 +20,7 @@ using enum EndGameNotificationType;
 
 constexpr int SECOND_TO_CONSDIER_GAVE_UP_EARLY = 8;
 constexpr int ONE_MINUTE = 60;
-constexpr size_t LIST_LENGTH = 50;
+constexpr size_t LIST_LENGTH = Constants::NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
 constexpr size_t PODIUM_PLACES = 3;
 
 // The faster the game, the more each further second that it saved is worth.

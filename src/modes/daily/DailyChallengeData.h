@@ -1,9 +1,10 @@
 // One daily challenge as it stood when it was asked for; it is never stored.
 #pragma once
 
+#include "core/Constants.h"
 #include "core/SolitaireType.h"
 
-constexpr int CHALLENGES_A_DAY = 3;
+constexpr int CHALLENGES_A_DAY = Constants::NUMBER_OF_DAILY_CHALLENGES_PER_DAY;
 
 enum class ChallengeState : int { LOCKED = 0, UNLOCKED = 1, SOLVED = 2 };
 

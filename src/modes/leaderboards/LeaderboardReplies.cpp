@@ -1,11 +1,12 @@
 #include "modes/leaderboards/LeaderboardReplies.h"
 
+#include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
 
 namespace {
 
-constexpr size_t BOARDS = 3, MOST_LINES = 100, PIECES_A_LINE = 3;
+constexpr size_t BOARDS = 3, PIECES_A_LINE = 3;
 constexpr size_t LONGEST_NAME = 40;
 constexpr int PODIUM = 3;
 constexpr int LONGEST_TIME = 10'000'000;  // seconds that a float still holds exactly
@@ -52,12 +53,15 @@ std::optional<LeaderboardPlaces> ReadPlaces(std::string_view reply) {
     return places;
 }
 
-std::vector<std::string> ReadBoards(std::string_view reply) { return FirstPieces(reply, "~~", BOARDS); }
+std::vector<std::string> ReadBoards(std::string_view reply) {
+    return FirstPieces(reply, Constants::WEB_STRING_ELEMENT_GROUPS_SEPERATOR, BOARDS);
+}
 
 std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreType category) {
     const auto board = static_cast<size_t>(category);
     if (!data.AllHighscores || board >= data.AllHighscores->size()) return {};
-    const auto pieces = FirstPieces((*data.AllHighscores)[board], "~", MOST_LINES * PIECES_A_LINE);
+    const auto pieces = FirstPieces((*data.AllHighscores)[board], "~",
+                                    Constants::MAX_LEADERBOARD_LINES_TO_DISPLAY * PIECES_A_LINE);
     std::optional<std::string> ownValue = OwnValue(data, category);  // until his line is found
     std::optional<int> lastValue;
     std::vector<HighscoreLine> lines;

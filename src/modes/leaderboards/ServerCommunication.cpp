@@ -2,6 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -65,7 +66,7 @@ std::string ChallengeFields(const DailyChallengeData& challenge) {
 }
 
 bool IsAppUpgradeRequired(const std::optional<std::string>& reply) {
-    return reply == "upgrade" || reply == "UPGRADE";
+    return reply == Constants::APP_UPGRADE_INDICATION_FROM_THE_SERVER || reply == "UPGRADE";
 }
 
 LeaderboardManager& Leaderboards() { return *Singletons::Instance()->LeaderboardManager; }
@@ -111,7 +112,7 @@ void ServerCommunication::GetHighscoreFromServer(const std::string& deviceTypeCo
 void ServerCommunication::Ask(bool isAdding, const std::string& query,
                               std::function<void(const std::optional<std::string>&)> done) {
     HttpRequest request = HttpRequest::Get(ScriptAddress(_mode, isAdding));
-    request.timeOut = reporting::REQUEST_TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     if (!request.address.empty()) request.address += query + Field("i", AppData::InternalVersionNumber);
     CorvelCommon::LogDebug((isAdding ? "addScoreUrl=" : "getScoreUrl=") + request.address);
     reporting::Send(std::move(request), this, [this, done = std::move(done)](const HttpReply& reply) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <array>
 
+#include "core/Constants.h"
 #include "core/SolitaireType.h"
 
 struct MastersWayChallengeData {
@@ -12,7 +13,9 @@ struct MastersWayChallengeData {
 };
 
 struct MastersWayLevelData {
-    static constexpr int CHALLENGES = 4, CHALLENGES_TO_COMPLETE = 3;
+    static constexpr int CHALLENGES = Constants::NUMBER_OF_CHALLENGES_IN_MASTERS_WAY_LEVEL;
+    static constexpr int CHALLENGES_TO_COMPLETE =
+        Constants::NUMBER_OF_SOLVES_TO_UNLOCK_NEXT_MASTERS_WAY_LEVEL;
 
     auto SolvedCount() const {
         return std::ranges::count(AllChallenges, true, &MastersWayChallengeData::IsSolved);

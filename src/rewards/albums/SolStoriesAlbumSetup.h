@@ -4,11 +4,13 @@
 #include <array>
 #include <span>
 
+#include "core/Constants.h"
 #include "rewards/albums/SolStoriesAlbumTitle.h"
 #include "runtime/draw/Sprite.h"
 
 struct SolStoriesAlbumSetup {
-    static constexpr int CARDS = 6, PIECES = 6;
+    static constexpr int CARDS = Constants::NUMBER_OF_COLLECTIBLE_CARDS_IN_ALBUM;
+    static constexpr int PIECES = Constants::NUMBER_OF_PIECES_IN_COLLECTIBLE_CARD;
     using RevealOrder = std::array<int, PIECES>;
 
     // In the order of collecting; a title's number is its row.

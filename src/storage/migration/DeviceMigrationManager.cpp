@@ -1,6 +1,7 @@
 #include "storage/migration/DeviceMigrationManager.h"
 
 #include "core/AppData.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
@@ -20,7 +21,6 @@ using Fields = std::vector<std::string>;
 
 constexpr const char* EXPORT_SCRIPT_NAME = "/migrate-export.php";
 constexpr const char* IMPORT_SCRIPT_NAME = "/migrate-import.php";
-constexpr double TIME_OUT = 30;
 
 struct Refusal {
     const char* answer;
@@ -56,7 +56,7 @@ HttpRequest RequestTo(const char* script, const MigratedProgress::Form& form) {
     const std::string& server = EditionSettings::Current().SERVER_MIGRATIONS_URL_PREFIX;
     const std::string path = std::string(WithoutBlanks(AppData::ServerUrlVersion)) + script;
     HttpRequest request = HttpRequest::PostForm(server.empty() ? "" : server + path, form);
-    request.timeOut = TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     return request;
 }
 

@@ -301,6 +301,6 @@ void OptionsManager::UpgradeToV176() {
 
 void OptionsManager::UpgradeToV179() {
     CorvelCommon::LogInfo("UpgradeToV179");
-    _options.MagicWand = true;
+    _options.MagicWand = Constants::MW_DEFAULT_OPTION_VALUE;
     SaveOptions();
 }

@@ -1,6 +1,7 @@
 #include "telemetry/thrask/AivenMessage.h"
 
 #include "core/AppData.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Json.h"
@@ -17,6 +18,6 @@ HttpRequest AivenMessage::Request(const std::string& kind, int version) const {
     request.headers.emplace(
         request.headers.begin(), "Authorization",
         "Basic " + ToBase64(settings.THRASK_KAFKA_USER_NAME + ":" + settings.THRASK_KAFKA_PASSWORD));
-    request.timeOut = reporting::REQUEST_TIME_OUT;
+    request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     return request;
 }

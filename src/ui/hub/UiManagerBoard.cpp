@@ -41,7 +41,6 @@ GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIM
 
 constexpr int REMEMBERED_END_GAME_ANIMATIONS = 5;
 constexpr int DRAWS_OF_END_GAME_ANIMATION = 49;
-constexpr double SECONDS_BEFORE_END_GAME_WINDOW = 0.3;
 
 }  // namespace
 
@@ -472,7 +471,7 @@ Routine UiManager::ShowEndGameWindow(std::shared_ptr<BaseGameController> game) {
         co_await NextFrame();
     }
     GameEnded();
-    co_await Seconds(SECONDS_BEFORE_END_GAME_WINDOW);
+    co_await Seconds(Constants::END_GAME_SCREEN_DELAY);
     if (game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
     Singletons::Instance()->WindowManager->OpenWindow(WindowType::END_GAME, false);
     if (auto* device = Singletons::Instance()->MobileTechManager.get())

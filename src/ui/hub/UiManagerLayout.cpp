@@ -198,7 +198,7 @@ Routine UiManager::ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout
     if (Program* program = Program::Current()) program->GetDisplay().SetFullScreen(!shouldShowStatusBar);
     if (device) device->SetFullScreen(!shouldShowStatusBar);
     // The system needs a moment to make room.
-    co_await Seconds(0.5);
+    co_await Seconds(Constants::LAYOUT_BUILD_DELAY_AFTER_STATUS_BAR_CHANGED_IN_ANDROID);
     while (_layoutManager && MustPostponeLayout()) co_await Seconds(0.2);
     if (rebuildsLayout) BuildLayout(true, false, false);
     if (device) device->SetAndroidQGestureExclusionRectsIfNeeded();

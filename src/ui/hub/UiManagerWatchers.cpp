@@ -5,6 +5,7 @@
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
+#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameHelper.h"
@@ -31,11 +32,9 @@
 
 namespace {
 
-constexpr double SECONDS_BETWEEN_SCREEN_CHECKS = 0.2;
-constexpr double SECONDS_BETWEEN_FRAME_RATE_CHECKS = 12;
+constexpr double SECONDS_BETWEEN_SCREEN_CHECKS = Constants::FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK;
 constexpr double SECONDS_UNTIL_BANNER_HEIGHT_COUNTS = 2;
 constexpr double SECONDS_OF_START = 5;
-constexpr float NOTICEABLE_PIXELS = 10;
 
 int TargetFrameRate(int refreshRate) {
     struct Row {
@@ -122,7 +121,7 @@ void UiManager::SetLanguage() {
 Routine UiManager::WatchFrameRate() {
     for (;;) {
         SetFrameRate();
-        co_await Seconds(SECONDS_BETWEEN_FRAME_RATE_CHECKS);
+        co_await Seconds(Constants::FRAME_RATE_WATCHER_INTERVAL_IN_SECONDS);
     }
 }
 
@@ -146,8 +145,8 @@ bool UiManager::MustPostponeLayout() const {
 
 bool UiManager::HasScreenChanged() const {
     const Vector2 screen = Device::Current().ScreenSize();
-    return std::abs(screen.y - _currentScreenHeight) > NOTICEABLE_PIXELS ||
-           std::abs(screen.x - _currentScreenWidth) > NOTICEABLE_PIXELS ||
+    return std::abs(screen.y - _currentScreenHeight) > Constants::SCREEN_DIMENTION_CHANGE_THRESHOLD ||
+           std::abs(screen.x - _currentScreenWidth) > Constants::SCREEN_DIMENTION_CHANGE_THRESHOLD ||
            Device::Current().SafeArea() != _currentSafeAreaRect ||
            OrientationOfScreen() != _previousScreenOrientation;
 }

@@ -1,6 +1,7 @@
 // The menu bar and the autocomplete button.
 #include "ads/MonetizationManager.h"
 #include "board/views/StockUIConnector.h"
+#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -54,7 +55,8 @@ bool HasLongPiles(SolitaireType type) {
 struct BarSize {
     float height, topMargin, autoCompleteY, labelAlpha;
 };
-constexpr BarSize COMPACT{120, 14, 270, 0}, FULL{145, 0, 300, 1};
+constexpr BarSize COMPACT{Constants::COMPACT_LANDSCAPE_MENU_BAR_HEIGHT, 14, 270, 0};
+constexpr BarSize FULL{Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT, 0, 300, 1};
 // In motion each button starts from a margin of its own: games, new deal, then the others.
 constexpr float COMPACT_MOVING_MARGINS[] = {2, 1, 0, 0, 0}, FULL_MOVING_MARGINS[] = {6, 5, 4, 4, 4};
 

@@ -1,5 +1,6 @@
 #include "ui/screen/GameCanvasView.h"
 
+#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/kit/Controls.h"
@@ -11,7 +12,8 @@ namespace {
 using Handler = void (AllElementsForUIFromInspector::*)();
 
 // With the gap below the bar, so that a bar that slides out by its height is gone.
-constexpr float MENU_BAR_HEIGHT_PORTRAIT = 168, MENU_BAR_HEIGHT_LANDSCAPE = 145;
+constexpr float MENU_BAR_HEIGHT_PORTRAIT = 168,
+                MENU_BAR_HEIGHT_LANDSCAPE = Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT;
 constexpr float FOOT_PORTRAIT = 22, FOOT_LANDSCAPE = 12;
 // The bar's picture is that much narrower than its rectangle at both ends.
 constexpr float MENU_BAR_MARGIN = 50;

@@ -36,7 +36,8 @@ TEST_F(Requests, ALongStreakIsNotGivenUpWithoutAQuestion) {
     for (const auto& [isWarningOn, streak, asks] : cases) {
         SCOPED_TRACE(streak);
         OptionsManager& options = *Registry().OptionsManager;
-        if (options.ShowStreakWillBeLostWarning != isWarningOn) options.ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
+        if (options.ShowStreakWillBeLostWarning != isWarningOn)
+            options.ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
         PlayWithStreak(streak);
         const auto played = Registry().Game;
         Request(KLONDIKE_1_CARD);

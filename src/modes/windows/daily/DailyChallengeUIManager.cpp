@@ -1,5 +1,6 @@
 #include "modes/windows/daily/DailyChallengeUIManager.h"
 
+#include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/leaderboards/LeaderboardManager.h"
@@ -142,7 +143,8 @@ void DailyChallengeUIManager::CupButtonClicked(int challengeId) {
 
 void DailyChallengeUIManager::LeaderboardClicked(int challengeId) {
     _data->FocusChallenge(challengeId);
-    Registry().LeaderboardManager->DisplayLeaderboard(HighScoreType::SCORE, _data->FocusedChallenge);
+    Registry().LeaderboardManager->DisplayLeaderboard(Constants::DEFAULT_CATEGORY_IN_LEADERBOARD,
+                                                      _data->FocusedChallenge);
 }
 
 void DailyChallengeUIManager::SolitaireTypeChanged(SolitaireType solitaireType) {
