@@ -114,6 +114,8 @@ class TestGame {
     void Win(double seconds = 60);
     // In a dozen long frames, and only until the window has opened: its cards are still to fly.
     void WinQuickly(double seconds = 60);
+    // Only up to the last move: its cards have not even begun to fly.
+    void PlayWinningMoves(double seconds);
     // Deals ordinary new games of that type and wins them quickly. The last one's window stays open.
     void WinGames(SolitaireType type, int count = 1, double seconds = 60);
 
@@ -172,7 +174,6 @@ class TestGame {
     void Finish();
     void Begin(SolitaireType type, const std::function<void()>& request);
     void Request(SolitaireType type, const std::function<void()>& request, double frame);
-    void PlayWinningMoves(double seconds);
     void ServeInput();
     void AdmitWrittenBoard() const;
     const runtime::Object& ViewOf(const Card* card) const;

@@ -1,0 +1,228 @@
+#include "play/RandomPlayer.h"
+
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
+#include "core/EnumName.h"
+#include "core/Singletons.h"
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "play/Errands.h"
+#include "runtime/base/Log.h"
+#include "search/Solver.h"
+#include "storage/options/OptionsManager.h"
+#include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowTable.h"
+
+namespace {
+
+constexpr double HOUR = 3600, DAY = 24 * HOUR;
+// A game that takes a longer search is not won.
+constexpr int MOST_POSITIONS = 5000;
+
+SolitaireType AnyGame(Luck& luck) { return luck.Among(AppData::ApplicationParameters->AllGames); }
+
+bool IsEasilyWon(const BaseGameController& game) {
+    if (game.CurrentJourneyLevel()) return true;
+    static Solver solver;  // kept for its memory
+    SearchPlan plan = PlanFor(game.SolitaireType);
+    plan.limit = std::min(plan.limit, MOST_POSITIONS);
+    return solver.Solve(game, plan).isWon;
+}
+
+}  // namespace
+
+// clang-format off
+const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
+    {50, 150, false, &RandomPlayer::PressButton},
+    {20,  15, false, &RandomPlayer::TapAnywhere},
+    {20,  25, false, &RandomPlayer::TapTwiceInOneFrame},
+    {15,  10, false, &RandomPlayer::DragAnywhere},
+    {15,   8, false, &RandomPlayer::MoveHeldFinger},
+    { 1,   6, true,  &RandomPlayer::TurnWheel},
+    {25,  15, false, &RandomPlayer::PressKey},
+    { 1,  10, true,  &RandomPlayer::TypeText},
+    {70,  10, false, &RandomPlayer::MoveCard},
+    {10,   0, false, &RandomPlayer::Win},
+    { 2,   0, false, &RandomPlayer::DealAnyGame},
+    { 2,   0, false, &RandomPlayer::ChangeOption},
+    { 1,   2, true,  &RandomPlayer::ChangeLanguage},
+    { 6,   8, true,  &RandomPlayer::Resize},
+    { 5,   5, true,  &RandomPlayer::Suspend},
+    { 2,   1, false, &RandomPlayer::Restart},
+    { 2,   2, true,  &RandomPlayer::JumpInCalendar},
+    { 1,   1, true,  &RandomPlayer::ChangeNetwork},
+    { 3,   5, true,  &RandomPlayer::Idle},
+    { 0,   1, true,  &RandomPlayer::Draw},
+};
+// clang-format on
+
+RandomPlayer::RandomPlayer(unsigned seed, Visits& visits)
+    : _seed(seed), _world(seed), _game(_world.game), _luck(~seed), _visits(visits) {
+    ListenToLog();
+    _game.Launch();
+}
+
+RandomPlayer::~RandomPlayer() {
+    _game.Stop();
+    Log::SetReceiver({});
+}
+
+void RandomPlayer::Play(int steps) {
+    for (int i = 0; i < steps; ++i) Step(false);
+}
+
+void RandomPlayer::Disturb(int steps) {
+    for (int i = 0; i < steps; ++i) Step(true);
+}
+
+void RandomPlayer::Live(int rounds) {
+    for (int round = 0; round < rounds; ++round) {
+        Play(10 + _luck.Below(80));
+        if (_luck.OneIn(2)) continue;
+        TryToGoTo(_luck.Among(WindowTable()).WindowType);
+        Disturb(_luck.Below(3));
+        if (_luck.OneIn(5)) ReturnToTable();
+    }
+    ReturnToTable();
+    Restart();
+    ReturnToTable();
+}
+
+void RandomPlayer::GoTo(WindowType window) {
+    TryToGoTo(window);
+    if (std::ranges::count(_open, window) == 0) Fail(EnumName(window) + " was not reached");
+}
+
+void RandomPlayer::TryToGoTo(WindowType window) {
+    ReturnToTable();
+    Tell("go to " + EnumName(window));
+    _isLed = true;
+    try {
+        RunErrand(_world, window);
+    } catch (const CannotDo& reason) {
+        Tell(std::string("can't: ") + reason.what());
+    }
+    Check();
+    _isLed = false;
+}
+
+void RandomPlayer::Step(bool mustLeaveWindowsAlone) {
+    const bool isAtTable = IsAtTable();
+    std::vector<const Action*> lots;
+    for (const Action& action : ACTIONS) {
+        if (action.leavesWindowsAlone || !mustLeaveWindowsAlone)
+            lots.insert(lots.end(), static_cast<size_t>(isAtTable ? action.onTable : action.inWindow),
+                        &action);
+    }
+    try {
+        (this->*_luck.Among(lots)->act)();
+    } catch (const CannotDo& reason) {
+        Tell(std::string("can't: ") + reason.what());
+    }
+    // Most actions come while the last one is still being shown.
+    Wait(_luck.Among({0.0, 0.0, 0.02, 0.05, 0.1, 0.2, 0.4, 0.7, 1.5}));
+}
+
+void RandomPlayer::Wait(double seconds) {
+    Check();
+    const double frame = seconds <= 0.1 ? TestGame::FRAME : seconds <= 1.5 ? 0.05 : TestGame::LONG_FRAME;
+    _game.Advance(seconds, frame);
+    Check();
+}
+
+// --- Short cuts to what chance alone would hardly bring about
+
+void RandomPlayer::Win() {
+    if (!_game.IsDealt() || _game.Manager().OnboardingActive() || _heldFinger) return;
+    _game.StepUntil([this] { return !_game.IsMoving(); }, 10, TestGame::LONG_FRAME);
+    if (!IsAtTable() || _game.IsMoving() || _game.Game().GameState != SolitaireGameState::DURING_GAME) return;
+    if (IsEasilyWon(_game.Game())) {
+        Tell("win");
+        _game.PlayWinningMoves(_luck.Among({1, 60, 400}));
+    } else if (!_world.hasAds) {
+        const SolitaireType type = AnyGame(_luck);
+        Tell("win an easy deal of " + EnumName(type));
+        _game.WinGames(type);
+    }
+}
+
+void RandomPlayer::DealAnyGame() {
+    if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
+    const SolitaireType type = AnyGame(_luck);
+    Tell("deal " + EnumName(type));
+    _game.Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, type));
+}
+
+// Options are changed in a window, so never while a card is held.
+void RandomPlayer::ChangeOption() {
+    if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
+    OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    using enum OptionType;
+    const OptionType option =
+        _luck.Among({SHOW_STATUS_BAR, SHOW_TIME, SHOW_SCORE, MARK_DRAGGABLE_CARDS, SHOW_DROP_ZONES, DARK_MODE,
+                     MAGIC_WAND, LOCK_BOTTOM_MENU, RIGHT_HANDED, DISABLE_TAP, CARD_FRONT, CARD_BACK});
+    Tell("option " + EnumName(option));
+    if (option == CARD_FRONT) return options.ChangeVisualOption(option, _luck.Among({19, 20}));
+    if (option == CARD_BACK) return options.ChangeVisualOption(option, _luck.Among({300, 317}));
+    options.ChangeOption(option);
+}
+
+void RandomPlayer::ChangeLanguage() {
+    if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
+    const Language language = _luck.Among(EnumMembers<Language>());
+    Tell("language " + EnumName(language));
+    _game.ChooseLanguage(language);
+}
+
+// --- The device
+
+void RandomPlayer::Resize() {
+    const Vector2 size = _game.Program().ScreenSize();
+    const int width = _luck.OneIn(3) ? 320 + _luck.Below(2000) : static_cast<int>(size.y);
+    const int height = _luck.OneIn(3) ? 320 + _luck.Below(2000) : static_cast<int>(size.x);
+    Tell("resize " + std::to_string(width) + " " + std::to_string(height));
+    _game.Resize(width, height);
+}
+
+void RandomPlayer::Suspend() {
+    Tell("suspend");
+    _game.Suspend();
+    _heldFinger.reset();
+    if (_luck.OneIn(4)) Resize();
+    if (_luck.OneIn(3)) JumpInCalendar();
+    _game.Frame(_luck.Among({0, 1, 100, 4000}));
+    _game.Resume();
+}
+
+void RandomPlayer::Restart() {
+    Tell("stop and start");
+    _game.Stop();
+    if (_luck.OneIn(3)) JumpInCalendar();
+}
+
+void RandomPlayer::JumpInCalendar() {
+    const double length = _luck.Among({HOUR, 13 * HOUR, DAY, DAY, 3 * DAY, 8 * DAY, 32 * DAY, 370 * DAY});
+    const double jump = _luck.OneIn(3) ? -length : length;
+    Tell("calendar " + std::to_string(std::lround(jump / HOUR)) + " hours");
+    _game.MoveCalendar(jump);
+}
+
+void RandomPlayer::ChangeNetwork() {
+    const bool isOnline = !_luck.OneIn(3);
+    Tell(isOnline ? "network on" : "network off");
+    _world.SetOnline(isOnline);
+}
+
+void RandomPlayer::Idle() {
+    const int seconds = _luck.Among({3, 3, 6, 6, 16});
+    Tell("wait " + std::to_string(seconds));
+    Wait(seconds);
+    // Long enough for the next ad, or for a level's time to run out.
+    if (_luck.OneIn(4)) _game.Frame(700);
+}
+
+void RandomPlayer::Draw() {
+    if (!draws || !_luck.OneIn(4)) return;
+    Tell("draw");
+    _game.Picture();
+}
