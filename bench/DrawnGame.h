@@ -6,21 +6,32 @@
 #include "harness/TestGame.h"
 #include "runtime/draw/canvas/Canvases.h"
 
-// A base of its own, so that the window outlives the game.
+// It must outlive its game.
 class UnseenWindow {
-  protected:
+  public:
     UnseenWindow(int width, int height) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         _window.reset(SDL_CreateWindow("table", 0, 0, width, height, 0));
     }
+
+    TestGame::Setup GameSetup() const {
+        TestGame::Setup setup{.makeCanvas = [this] { return runtime::MakeWindowCanvas(_window.get()); }};
+        SDL_GetWindowSize(_window.get(), &setup.width, &setup.height);
+        return setup;
+    }
+
+    void Resize(TestGame& game, int width, int height) const {
+        SDL_SetWindowSize(_window.get(), width, height);
+        game.Resize(width, height);
+    }
+
+  private:
     std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> _window{nullptr, &SDL_DestroyWindow};
 };
 
 class DrawnGame : private UnseenWindow, public TestGame {
   public:
-    DrawnGame(int width, int height)
-        : UnseenWindow(width, height), TestGame({.width = width, .height = height, .makeCanvas = [this] {
-                                                     return runtime::MakeWindowCanvas(_window.get());
-                                                 }}) {}
+    DrawnGame(int width, int height) : UnseenWindow(width, height), TestGame(GameSetup()) {}
 };

@@ -1,8 +1,7 @@
 // What reporting adds to the first move of a game, with a short and with a full queue.
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "FrameWatch.h"
 #include "core/conductor/GameManager.h"
 #include "harness/TestGame.h"
 #include "telemetry/Reporting.h"
@@ -10,12 +9,6 @@
 #include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
-
-double ProcessorSeconds() {
-    timespec now{};
-    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-}
 
 // The server is away, so that from the twentieth event on each report also starts an upload. The report that
 // makes 501 cuts the queue back as well.
@@ -30,10 +23,10 @@ void ReportGameStart(benchmark::State& state) {
         for (int i = 1; i < state.range(0); ++i) events.SendGameStartedEvent();
         game.Advance(0.1);
         game.MoveCalendar(11);
-        const double start = ProcessorSeconds();
+        const Cost start = Cost::Now();
         events.SendGameStartedEvent();
         reporting::Registry().ThraskManager->IncrementDailyPlays();
-        state.SetIterationTime(ProcessorSeconds() - start);
+        state.SetIterationTime((Cost::Now() - start).processor / 1000);
         game.Advance(0.1);
     }
 }

@@ -162,6 +162,11 @@ std::vector<uint8_t> TestGame::Picture() {
 // --- Time
 
 void TestGame::Frame(double seconds) {
+    if (!runFrame) return OneFrame(seconds);
+    runFrame(seconds, [this](double part) { OneFrame(part); });
+}
+
+void TestGame::OneFrame(double seconds) {
     runtime::Program& program = Program();
     // Work beside the main thread would end sooner or later from run to run; to its stopwatch it takes no
     // time.

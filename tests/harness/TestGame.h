@@ -166,11 +166,14 @@ class TestGame {
     std::shared_ptr<runtime::SteppedTime> time;
     std::shared_ptr<runtime::TestDevice> device;
     std::shared_ptr<TestNetwork> network;
+    // For benchmarks: is handed each frame, to time it or to split it into shorter ones.
+    std::function<void(double seconds, const std::function<void(double seconds)>& frame)> runFrame;
     runtime::RecordingAudio* audio = nullptr;  // null while nothing runs
     const std::filesystem::path folder;
     std::vector<std::string> warnings, errors;  // what the game has logged
 
   private:
+    void OneFrame(double seconds);
     void Finish();
     void Begin(SolitaireType type, const std::function<void()>& request);
     void Request(SolitaireType type, const std::function<void()>& request, double frame);

@@ -14,12 +14,17 @@ class TestScreen : public runtime::Display {
 
     std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
     runtime::Vector2 Size() const override { return _size; }
-    void Poll(runtime::Program& program, double) override { program.ScreenResized(); }
+    void Poll(runtime::Program& program, double wait) override {
+        if (sleep) sleep(wait);
+        program.ScreenResized();
+    }
     void Resize(int width, int height) override {
         _size = {static_cast<float>(width), static_cast<float>(height)};
     }
 
     bool isWatched;
+    // Stands in for the wait for events, for those who run the program's own loop.
+    std::function<void(double seconds)> sleep;
 
   private:
     CanvasMaker _makeCanvas;

@@ -36,7 +36,7 @@ SavedGame GameNumber(int number) {
         Options options;
         options.BackgroundId = number;
         storage.SaveOptions(options);
-        storage.IsAutoSavedGameExists();
+        FileQueue::DrainAll();
         if (::write(told, &number, sizeof(number)) != sizeof(number)) ::_exit(1);
     }
 }

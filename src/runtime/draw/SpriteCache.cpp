@@ -1,10 +1,8 @@
 #include "runtime/draw/SpriteCache.h"
 
-#include <atomic>
-#include <thread>
-
 #include "runtime/base/Log.h"
 #include "runtime/draw/canvas/Rasterizer.h"
+#include "runtime/program/Tasks.h"
 
 namespace runtime {
 
@@ -92,26 +90,16 @@ void SpriteCache::DrawMissing() {
             }
         }
     }
-    std::atomic<size_t> next = 0;
-    const auto draw = [&] {
-        for (size_t i = next++; i < bands.size(); i = next++) {
-            Band& band = bands[i];
-            const Picture& picture = band.missing->picture;
-            try {
-                band.rgba =
-                    Rasterize(*band.missing->sprite, picture.width, picture.height, band.first, band.last);
-            } catch (const std::exception& failure) {
-                Log::Failure("drawing " + band.missing->sprite->Name(), failure);
-            }
+    Workers::Share(bands.size(), [&](size_t number) {
+        Band& band = bands[number];
+        const Picture& picture = band.missing->picture;
+        try {
+            band.rgba =
+                Rasterize(*band.missing->sprite, picture.width, picture.height, band.first, band.last);
+        } catch (const std::exception& failure) {
+            Log::Failure("drawing " + band.missing->sprite->Name(), failure);
         }
-    };
-    {
-        std::vector<std::jthread> helpers;
-        const size_t useful =
-            std::min<size_t>(bands.size(), std::max(1u, std::thread::hardware_concurrency()));
-        for (size_t i = 1; i < useful; ++i) helpers.emplace_back(draw);
-        draw();
-    }
+    });
     for (Band& band : bands) {
         const size_t size = static_cast<size_t>(band.missing->picture.width + 2) *
                             static_cast<size_t>(band.last - band.first) * 4;

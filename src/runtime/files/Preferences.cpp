@@ -1,5 +1,6 @@
 #include "runtime/files/Preferences.h"
 
+#include <atomic>
 #include <filesystem>
 #include <map>
 #include <mutex>
@@ -14,11 +15,12 @@ namespace runtime {
 namespace {
 
 using Value = std::variant<std::string, int>;
+using Values = std::map<std::string, Value>;
 
 std::mutex lock;
-std::map<std::string, Value> values;
-std::filesystem::path file;  // empty until the values were read
-bool changed = false;
+Values values;
+std::filesystem::path file;         // empty until the values were read
+std::atomic<bool> changed = false;  // set again by a write that fails
 bool mayWrite = true;
 
 Value Read(const JsonValue& value) {
@@ -47,10 +49,15 @@ void ReadValues(const std::filesystem::path& from) {
     }
 }
 
-void Store() {
-    if (!changed || !mayWrite) return;
+// Never destroyed: preferences may be stored until the very end. Its jobs never take the lock.
+FileQueue& Queue() {
+    static FileQueue& queue = *new FileQueue;
+    return queue;
+}
+
+std::string TextOf(const Values& stored) {
     std::string text = "{";
-    for (const auto& [key, value] : values) {
+    for (const auto& [key, value] : stored) {
         if (text.size() > 1) text += ",\n";
         AppendJsonText(text, key);
         text += ':';
@@ -60,14 +67,23 @@ void Store() {
             AppendJsonText(text, std::get<std::string>(value));
         }
     }
-    text += '}';
-    try {
-        WriteFileSafely(file, text);
-        WriteFileSafely(Spare(), text);
-        changed = false;
-    } catch (const std::exception& failure) {
-        Log::Failure("storing preferences", failure);
-    }
+    return text + '}';
+}
+
+void Store() {
+    if (!mayWrite || !changed.exchange(false)) return;
+    const auto text = std::make_shared<std::string>();
+    Queue().Write(
+        file, [text, present = values] { return *text = TextOf(present); },
+        [text, spare = Spare()](std::exception_ptr failed) {
+            try {
+                if (failed) std::rethrow_exception(failed);
+                WriteFileSafely(spare, *text);
+            } catch (const std::exception& failure) {
+                changed = true;
+                Log::Failure("storing preferences", failure);
+            }
+        });
 }
 
 void FallBackOnSpare() {
@@ -85,6 +101,7 @@ void FallBackOnSpare() {
     // At once: a missing file means a new player.
     changed = !values.empty();
     Store();
+    Queue().Drain();
 }
 
 void Load() {
@@ -156,12 +173,20 @@ std::vector<std::string> Preferences::Keys() {
     return keys;
 }
 
-void Preferences::Flush() {
+void Preferences::FlushInBackground() {
     const std::lock_guard guard(lock);
     Store();
 }
 
+void Preferences::Flush() {
+    // What an earlier write fails to store is tried again.
+    Queue().Drain();
+    FlushInBackground();
+    Queue().Drain();
+}
+
 void Preferences::Reload() {
+    Queue().Drain();
     const std::lock_guard guard(lock);
     file.clear();
     values.clear();

@@ -147,6 +147,8 @@ void Program::Suspend() {
     input_->LoseAll();
     Clock::Suspend();
     Guarded("suspended", [this] { suspended.Raise(true); });
+    // A suspended program may be ended without another word.
+    Guarded("preferences", [] { Preferences::Flush(); });
 }
 
 void Program::Resume() {

@@ -1,5 +1,6 @@
 #include "runtime/program/Tasks.h"
 
+#include <algorithm>
 #include <condition_variable>
 #include <cstdlib>
 #include <deque>
@@ -12,7 +13,10 @@
 namespace runtime {
 namespace {
 
-constexpr int MOST_WORKERS = 4;
+// Some workers only wait for the disk, so there are this many on any machine.
+constexpr size_t LEAST_WORKERS = 4;
+// More would cost memory and gain little.
+constexpr size_t MOST_CORES = 8;
 
 struct Actions {
     std::mutex lock;
@@ -33,10 +37,10 @@ class Pool {
         return pool;
     }
 
-    void Add(std::function<void()> job) {
+    void Add(std::function<void()> job, bool isUrgent = false) {
         const std::lock_guard guard(lock_);
-        jobs_.push_back(std::move(job));
-        if (static_cast<int>(jobs_.size()) > idle_ && threads_ < MOST_WORKERS) {
+        jobs_.insert(isUrgent ? jobs_.begin() : jobs_.end(), std::move(job));
+        if (jobs_.size() > idle_ && threads_ < std::max(LEAST_WORKERS, Workers::Cores() - 1)) {
             std::thread([this] { Work(); }).detach();
             ++threads_;
         }
@@ -75,7 +79,44 @@ class Pool {
     std::mutex lock_;
     std::condition_variable changed_, ended_;
     std::deque<std::function<void()>> jobs_;
-    int threads_ = 0, idle_ = 0, working_ = 0;
+    size_t threads_ = 0, idle_ = 0, working_ = 0;
+};
+
+// A helper that comes when every number is taken finds nothing to do, and doesn't touch the work, which may
+// be gone by then.
+class SharedWork {
+  public:
+    SharedWork(size_t count, const std::function<void(size_t)>& work) : count_(count), work_(&work) {}
+
+    void Help() {
+        for (size_t number = next_++; number < count_; number = next_++) {
+            std::exception_ptr failure;
+            try {
+                (*work_)(number);
+            } catch (...) {
+                failure = std::current_exception();
+            }
+            const std::lock_guard guard(lock_);
+            if (!failure_) failure_ = std::move(failure);
+            if (++finished_ == count_) ended_.notify_one();
+        }
+    }
+
+    void Finish() {
+        Help();
+        std::unique_lock guard(lock_);
+        ended_.wait(guard, [this] { return finished_ == count_; });
+        if (failure_) std::rethrow_exception(std::exchange(failure_, nullptr));
+    }
+
+  private:
+    const size_t count_;
+    const std::function<void(size_t)>* work_;
+    std::atomic<size_t> next_ = 0;
+    std::mutex lock_;
+    std::condition_variable ended_;
+    size_t finished_ = 0;
+    std::exception_ptr failure_;
 };
 
 }  // namespace
@@ -121,6 +162,17 @@ void Workers::Run(std::function<void()> work, std::function<void(std::exception_
                                  failure = std::move(failure)] { done(failure); });
         }
     });
+}
+
+void Workers::Share(size_t count, const std::function<void(size_t)>& work) {
+    const auto shared = std::make_shared<SharedWork>(count, work);
+    for (size_t i = 1; i < std::min(count, Cores()); ++i) Pool::Get().Add([shared] { shared->Help(); }, true);
+    shared->Finish();
+}
+
+size_t Workers::Cores() {
+    static const size_t cores = std::clamp<size_t>(std::thread::hardware_concurrency(), 1, MOST_CORES);
+    return cores;
 }
 
 void Workers::WaitForAll() { Pool::Get().WaitForAll(); }

@@ -36,6 +36,11 @@ class Workers {
   public:
     // Runs WORK on a worker thread, then DONE on the main thread with its failure, if any.
     static void Run(std::function<void()> work, std::function<void(std::exception_ptr)> done = {});
+    // Calls WORK with every number below COUNT and returns when all calls have; throws the first failure. The
+    // caller works too and idle workers help, so it never waits for unrelated work. For any thread.
+    static void Share(size_t count, const std::function<void(size_t)>& work);
+    // How many threads can work at the same time on this machine.
+    static size_t Cores();
     // Waits until all are done; the program calls it before it ends.
     static void WaitForAll();
 

@@ -76,7 +76,7 @@ void PlayForWeeks(const std::filesystem::path& folder, int days) {
 }
 
 std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
-    TestGame::Setup setup;
+    TestGame::Setup setup = staging.upright;
     if (!staging.isPortrait) std::swap(setup.width, setup.height);
     auto game = std::make_unique<TestGame>(setup);
     if (!scene.isForNewPlayer) {

@@ -12,6 +12,7 @@ struct Staging {
     bool isPortrait = true;
     Language language = Language::ENGLISH;
     bool isDark = false;
+    TestGame::Setup upright{};  // its width and height change places in landscape
 };
 
 // A running game that shows the scene. Only one can exist at a time.

@@ -170,6 +170,27 @@ TEST(Preferences, KeepTextsAndIntegers) {
     EXPECT_TRUE(Preferences::Keys().empty());
 }
 
+TEST(Preferences, BackgroundWritesKeepTheirOrderAndAFailedOneIsMadeUpFor) {
+    const TemporaryFolder folder;
+    const fs::path file = folder.path / "preferences.json", obstacle = file.string() + ".new";
+    for (int level = 1; level <= 20; ++level) {
+        Preferences::SetInteger("level", level);
+        Preferences::FlushInBackground();
+    }
+    Preferences::SetInteger("unflushed", 1);
+    FileQueue::DrainAll();
+    EXPECT_EQ(ReadFile(file), R"({"level":20})");
+
+    fs::create_directory(obstacle);
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    Preferences::FlushInBackground();
+    FileQueue::DrainAll();
+    Log::SetReceiver({});
+    fs::remove(obstacle);
+    Preferences::Flush();
+    EXPECT_EQ(ReadFile(file), "{\"level\":20,\n\"unflushed\":1}");
+}
+
 TEST(Preferences, KeepAnUnreadableFileAside) {
     const TemporaryFolder folder;
     const fs::path file = folder.path / "preferences.json";

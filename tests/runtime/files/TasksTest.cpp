@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <latch>
 #include <thread>
 
 #include "runtime/base/Log.h"
@@ -40,4 +41,20 @@ TEST(Workers, DeliverResultsAndFailuresOnTheMainThread) {
     EXPECT_TRUE(bad->done);
     EXPECT_FALSE(bad->result);
     EXPECT_THROW(std::rethrow_exception(bad->failure), std::runtime_error);
+}
+
+TEST(Workers, SharedWorkIsDoneOnceAlsoWhileEveryWorkerIsBusy) {
+    for (const int blocked : {0, 32}) {
+        std::latch released(1);
+        for (int i = 0; i < blocked; ++i) Workers::Run([&] { released.wait(); });
+        std::vector<int> calls(1000);
+        const auto work = [&](size_t number) {
+            ++calls[number];
+            if (number == 500) throw std::runtime_error("the others go on");
+        };
+        EXPECT_THROW(Workers::Share(calls.size(), work), std::runtime_error);
+        released.count_down();
+        Workers::WaitForAll();
+        EXPECT_EQ(calls, std::vector<int>(1000, 1));
+    }
 }

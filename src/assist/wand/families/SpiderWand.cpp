@@ -2,8 +2,6 @@
 // its cards, the one is played that leaves the most moves.
 #include <atomic>
 #include <bit>
-#include <future>
-#include <thread>
 
 #include "assist/wand/WandBoard.h"
 #include "assist/wand/WandFamily.h"
@@ -11,6 +9,7 @@
 #include "core/Singletons.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
+#include "runtime/program/Tasks.h"
 #include "runtime/time/Clock.h"
 
 namespace {
@@ -231,13 +230,12 @@ class SpiderWand : public WandFamily {
                 return best;
             };
             // Many combinations are shared out among the cores, but for one that draws the frames.
-            std::vector<std::future<std::pair<int, size_t>>> helpers;
-            const size_t threads = std::min<size_t>(combinations.Count() / CANDIDATES_OF_A_THREAD,
-                                                    std::max(2u, std::thread::hardware_concurrency()) - 1);
-            for (size_t i = 1; i < threads; ++i) helpers.push_back(std::async(std::launch::async, examine));
-            auto best = examine();
-            for (auto& helper : helpers) {
-                const auto found = helper.get();
+            const size_t threads =
+                std::min(combinations.Count() / CANDIDATES_OF_A_THREAD, Workers::Cores() - 1);
+            std::vector<std::pair<int, size_t>> answers(std::max<size_t>(1, threads));
+            Workers::Share(answers.size(), [&](size_t thread) { answers[thread] = examine(); });
+            auto best = answers.front();
+            for (const auto& found : answers) {
                 if (found.first > best.first || (found.first == best.first && found.second < best.second))
                     best = found;
             }
