@@ -18,15 +18,15 @@ TEST(AutoComplete, IsOfferedWhenNothingCanGoWrong) {
         bool isOffered;
     };
     const Case cases[] = {
-        {KLONDIKE_1_CARD, "S 2c 3c | W 4C | P0 9H 9C 5D", true},
-        {KLONDIKE_3_CARDS, "S 2c 3c | P0 9H 9C 5D", false},
-        {KLONDIKE_3_CARDS, "P0 9H 9C 5D", true},
-        {KLONDIKE_1_CARD, "P0 5H 9C", false},
-        {KLONDIKE_1_CARD, "P0 9h 5C", false},
-        {FORTY_THIEVES, "W 4C | P0 9H 5C", false},
-        {FORTY_THIEVES, "P0 9H 5C", true},
-        {CLASSIC_FREECELL, "C0 2H | P0 9H 5C", true},
-        {CLASSIC_GOLF, "P0 9H 5C", false},
+        {KLONDIKE_1_CARD, "stock: (2C) (3C) | waste: 4C | pile 0: 9H 9C 5D", true},
+        {KLONDIKE_3_CARDS, "stock: (2C) (3C) | pile 0: 9H 9C 5D", false},
+        {KLONDIKE_3_CARDS, "pile 0: 9H 9C 5D", true},
+        {KLONDIKE_1_CARD, "pile 0: 5H 9C", false},
+        {KLONDIKE_1_CARD, "pile 0: (9H) 5C", false},
+        {FORTY_THIEVES, "waste: 4C | pile 0: 9H 5C", false},
+        {FORTY_THIEVES, "pile 0: 9H 5C", true},
+        {CLASSIC_FREECELL, "cell 0: 2H | pile 0: 9H 5C", true},
+        {CLASSIC_GOLF, "pile 0: 9H 5C", false},
     };
     for (const Case& row : cases)
         EXPECT_EQ(Board(row.type, row.board).Game->ShouldShowAutoComplete(), row.isOffered) << row.board;
@@ -34,10 +34,18 @@ TEST(AutoComplete, IsOfferedWhenNothingCanGoWrong) {
 
 TEST(AutoComplete, PlaysToTheEndWithoutAScreen) {
     const std::pair<SolitaireType, const char*> cases[] = {
-        {KLONDIKE_1_CARD, "S 3c 2d 4c | W AD 2C | F0 A..KH | F1 AC | F3 A..KS | P0 K..5C | P3 K..3D"},
-        {CLASSIC_FREECELL, "C0 AD | C3 2C | F0 A..KH | F1 AC | F3 A..KS | P0 K..3C | P3 K..2D"},
-        {SIMPLE_SIMON, "F0 A..KH | F1 A..KC | P0 K..8D | P1 7..AD | P5 K..2S | P6 AS"},
-        {SCORPION, "F0 A..KH | F1 A..KC | P0 K..8D | P1 7..AD | P5 K..2S | P6 AS"},
+        {KLONDIKE_1_CARD,
+         "stock: (3C) (2D) (4C) | waste: AD 2C | foundation 0: A..KH | foundation 1: AC | "
+         "foundation 3: A..KS | pile 0: K..5C | pile 3: K..3D"},
+        {CLASSIC_FREECELL,
+         "foundation 0: A..KH | foundation 1: AC | foundation 3: A..KS | cell 0: AD | "
+         "cell 3: 2C | pile 0: K..3C | pile 3: K..2D"},
+        {SIMPLE_SIMON,
+         "foundation 0: A..KH | foundation 1: A..KC | pile 0: K..8D | pile 1: 7..AD | "
+         "pile 5: K..2S | pile 6: AS"},
+        {SCORPION,
+         "foundation 0: A..KH | foundation 1: A..KC | pile 0: K..8D | pile 1: 7..AD | "
+         "pile 5: K..2S | pile 6: AS"},
     };
     for (const auto& [type, text] : cases) {
         SCOPED_TRACE(text);
@@ -56,7 +64,8 @@ TEST(AutoComplete, QuickensItsPaceAndStops) {
         Scene scene;
         auto& helper = scene.Root().CreateChild("helper").Add<GameHelper>();
         Singletons::Instance()->GameHelper = &helper;
-        Board board(CLASSIC_FREECELL, "F0 A..KH | F1 A..KC | F2 A..KD | P0 K..AS");
+        Board board(CLASSIC_FREECELL,
+                    "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | pile 0: K..AS");
         board.Game->StartAutoComplete();
         std::vector<int> moments;  // of each move, in milliseconds
         int cards = board.Game->HowManyCardsInFoundations();

@@ -30,19 +30,21 @@ class Autoplay : public testing::Test {
 TEST_F(Autoplay, FollowsTheRuleOfTheType) {
     struct Case {
         SolitaireType type;
-        const char* board;  // 9c 2C: a hidden card, so that no autocomplete is in the way
+        const char* board;  // (9C) 2C: a hidden card, so that no autocomplete is in the way
         bool isPlayed;
     };
     const Case cases[] = {
-        {KLONDIKE_1_CARD, "P0 9c AH", true},
-        {KLONDIKE_1_CARD, "F0 AH | P0 9c 2H", true},
-        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | F3 A..4S | P0 9c 6H", true},
-        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | F3 A..3S | P0 9c 6H", false},
-        {KLONDIKE_1_CARD, "F0 A..5H | F1 A..4C | P0 9c 6H", false},
-        {FORTY_THIEVES, "P0 9c AH", true},
-        {FORTY_THIEVES, "F0 AH | P0 9c 2H", false},
-        {EIGHTOFF, "F0 A..9H | P0 9c TH", true},
-        {CLASSIC_GOLF, "F0 9H | P0 9c TH", false},
+        {KLONDIKE_1_CARD, "pile 0: (9C) AH", true},
+        {KLONDIKE_1_CARD, "foundation 0: AH | pile 0: (9C) 2H", true},
+        {KLONDIKE_1_CARD, "foundation 0: A..5H | foundation 1: A..4C | foundation 3: A..4S | pile 0: (9C) 6H",
+         true},
+        {KLONDIKE_1_CARD, "foundation 0: A..5H | foundation 1: A..4C | foundation 3: A..3S | pile 0: (9C) 6H",
+         false},
+        {KLONDIKE_1_CARD, "foundation 0: A..5H | foundation 1: A..4C | pile 0: (9C) 6H", false},
+        {FORTY_THIEVES, "pile 0: (9C) AH", true},
+        {FORTY_THIEVES, "foundation 0: AH | pile 0: (9C) 2H", false},
+        {EIGHTOFF, "foundation 0: A..9H | pile 0: (9C) TH", true},
+        {CLASSIC_GOLF, "foundation 0: 9H | pile 0: (9C) TH", false},
     };
     for (const Case& row : cases) {
         Board board(row.type, row.board);
@@ -51,8 +53,8 @@ TEST_F(Autoplay, FollowsTheRuleOfTheType) {
 }
 
 TEST_F(Autoplay, LeavesTheEndToTheOfferedAutocomplete) {
-    const char* few = "P0 AH | P1 KC QC";
-    const char* many = "P0 AH | P1 KC QC JC TC 9C 8C 7C 6C 5C 4C";
+    const char* few = "pile 0: AH | pile 1: KC QC";
+    const char* many = "pile 0: AH | pile 1: KC QC JC TC 9C 8C 7C 6C 5C 4C";
     Board byHand(CLASSIC_FREECELL, few), inAChain(CLASSIC_FREECELL, few), tooMany(CLASSIC_FREECELL, many);
     EXPECT_FALSE(IsPlayed(byHand));
     EXPECT_TRUE(IsPlayed(inAChain, true));
@@ -60,7 +62,7 @@ TEST_F(Autoplay, LeavesTheEndToTheOfferedAutocomplete) {
 }
 
 TEST_F(Autoplay, IsThePlayersChoiceAndOneUndoACard) {
-    Board board(KLONDIKE_1_CARD, "P0 9c AH | P1 8D");
+    Board board(KLONDIKE_1_CARD, "pile 0: (9C) AH | pile 1: 8D");
     const std::string before = board.Text();
     options.ChangeOption(OptionType::AUTOPLAY_OBVIOUS_MOVES);
     EXPECT_FALSE(IsPlayed(board));

@@ -28,16 +28,23 @@ std::shared_ptr<BaseGameController> Deal(PlayMode mode, int chapter = -1) {
 
 TEST(Klondike, FirstStepsCanBeFinished) {
     const std::pair<int, std::string> boards[] = {
-        {1, "P0 5s AS | P1 6s 2S | P2 7s 3S | P3 4h 4S | P4 5h AH | P5 7h 2H | P6 6h 3H"},
-        {2, "P0 5H | P1 6H | P2 2H | P3 5S | P4 as 3H | P5 7h 6s 4S | P6 7s ah 2s 4H 3S"},
-        {3, "S ah 8s 2h 8h 4h 6s | P0 7H | P1 5S | P2 5H | P3 7S | P4 2s 4S | P5 3h as 3S | P6 6H"},
+        {1,
+         "pile 0: (5S) AS | pile 1: (6S) 2S | pile 2: (7S) 3S | pile 3: (4H) 4S | "
+         "pile 4: (5H) AH | pile 5: (7H) 2H | pile 6: (6H) 3H"},
+        {2,
+         "pile 0: 5H | pile 1: 6H | pile 2: 2H | pile 3: 5S | pile 4: (AS) 3H | "
+         "pile 5: (7H) (6S) 4S | pile 6: (7S) (AH) (2S) 4H 3S"},
+        {3,
+         "stock: (AH) (8S) (2H) (8H) (4H) (6S) | pile 0: 7H | pile 1: 5S | pile 2: 5H | "
+         "pile 3: 7S | pile 4: (2S) 4S | pile 5: (3H) (AS) 3S | pile 6: 6H"},
         {4,
-         "S jc 8c 9c 3c | P1 4c 2D | P2 ad qc KD | P3 qd td 9D | P4 2c ac kc JD | P5 6c 5c 8d 7d 6D | "
-         "P6 tc 7c 5d 4d 3D"},
+         "stock: (JC) (8C) (9C) (3C) | pile 1: (4C) 2D | pile 2: (AD) (QC) KD | "
+         "pile 3: (QD) (TD) 9D | pile 4: (2C) (AC) (KC) JD | pile 5: (6C) (5C) (8D) (7D) 6D | "
+         "pile 6: (TC) (7C) (5D) (4D) 3D"},
     };
     for (const auto& [chapter, board] : boards) {
         const auto game = Deal(PlayMode::ONBOARDING, chapter);
-        EXPECT_EQ(BoardText(*game), board);
+        EXPECT_EQ(WriteBoardInOneLine(*game), board);
         EXPECT_FALSE(game->IsGameWon());
         EXPECT_FALSE(game->IsAutoCompletePossible());
     }
@@ -64,13 +71,14 @@ TEST_F(Journey, DealsWhatTheTextSays) {
     // Stock 9H; waste 2H 3H; a pile of the hidden 5H and 6H, an empty one, one of KS; hearts from the ace, no
     // clubs.
     level->HashString = "x08wx01x02p02x04a050001a51f.h53  c52";
-    EXPECT_EQ(BoardText(*Deal(PlayMode::JOURNEY)), "W 2H 3H | S 9h | F0 AH | P0 5h 6H | P2 KS");
+    EXPECT_EQ(WriteBoardInOneLine(*Deal(PlayMode::JOURNEY)),
+              "stock: (9H) | waste: 2H 3H | foundation 0: AH | pile 0: (5H) 6H | pile 2: KS");
 
-    const std::string ordinary = BoardText(*Deal(PlayMode::RANDOM));
+    const std::string ordinary = WriteBoardInOneLine(*Deal(PlayMode::RANDOM));
     for (const char* text : {"x", "x08", "x08w", "x08wp", "x08wp02a0", "x08wx08pf", "x99wpf", "xw wpf",
                              "wp00000000000000000f", "wpf.h", "wpf.h99 ", "x00wpf.h53 ", "wpf.h53 h53 "}) {
         level->HashString = text;
-        EXPECT_EQ(BoardText(*Deal(PlayMode::JOURNEY)), ordinary) << text;
+        EXPECT_EQ(WriteBoardInOneLine(*Deal(PlayMode::JOURNEY)), ordinary) << text;
     }
 }
 
@@ -93,18 +101,21 @@ TEST_F(Journey, GoalsAreMetOnTheBoard) {
     };
     // Wanted: fives of hearts and clubs.
     const Case cases[] = {
-        {LIFT_1_TO_FOUNDATION, "F0 A..5H", true},
-        {LIFT_1_TO_FOUNDATION, "F0 A..5S", false},
-        {LIFT_2_TO_FOUNDATION, "F0 A..5H | F1 A..6C", true},
-        {LIFT_2_TO_FOUNDATION, "F0 A..5H | F1 A..4C", false},
-        {REVEAL_1, "P0 6S 5H", true},
-        {REVEAL_1, "P0 6S 5H 4S", false},
-        {REVEAL_2, "W 5H | P0 5C", true},
-        {BUILD_STACK_OF_10, "P0 2c KH QS JH TS 9H 8S 7H 6S 5H 4S", true},
-        {BUILD_STACK_OF_10, "P0 2c KH QS JH TS 9H 8S 7H 6S 5H", false},
-        {FINISH_GAME, "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..KS", true},
-        {FINISH_GAME, "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..QS", false},
-        {NO_TYPE, "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..KS", false},
+        {LIFT_1_TO_FOUNDATION, "foundation 0: A..5H", true},
+        {LIFT_1_TO_FOUNDATION, "foundation 0: A..5S", false},
+        {LIFT_2_TO_FOUNDATION, "foundation 0: A..5H | foundation 1: A..6C", true},
+        {LIFT_2_TO_FOUNDATION, "foundation 0: A..5H | foundation 1: A..4C", false},
+        {REVEAL_1, "pile 0: 6S 5H", true},
+        {REVEAL_1, "pile 0: 6S 5H 4S", false},
+        {REVEAL_2, "waste: 5H | pile 0: 5C", true},
+        {BUILD_STACK_OF_10, "pile 0: (2C) KH QS JH TS 9H 8S 7H 6S 5H 4S", true},
+        {BUILD_STACK_OF_10, "pile 0: (2C) KH QS JH TS 9H 8S 7H 6S 5H", false},
+        {FINISH_GAME, "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..KS",
+         true},
+        {FINISH_GAME, "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..QS",
+         false},
+        {NO_TYPE, "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..KS",
+         false},
     };
     level->Objective.RelevantRank = Rank::FIVE;
     level->Objective.RelevantSuits = {Suit::HEART, Suit::CLUB};
@@ -115,14 +126,16 @@ TEST_F(Journey, GoalsAreMetOnTheBoard) {
         EXPECT_EQ(board.Game->IsGameWon(), row.isMet);
     }
     // Without the goal the end of the game is a loss.
-    Board finished(KLONDIKE_1_CARD, "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..KS", PlayMode::JOURNEY);
+    Board finished(KLONDIKE_1_CARD,
+                   "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..KS",
+                   PlayMode::JOURNEY);
     EXPECT_TRUE(finished.Game->IsJourneyLevelLost());
     EXPECT_EQ(finished.Game->JourneyLevelLossReason, JourneyLevelLossReason::FINISHED);
 }
 
 TEST_F(Journey, CardsMovedToPilesCountOnceAndWhileTheyLieThere) {
     level->Objective = {MOVE_2_TO_PILES, Rank::FIVE, {Suit::HEART, Suit::CLUB}};
-    Board board(KLONDIKE_1_CARD, "W 5C 5H | P0 6S | P1 6H | P2 6C", PlayMode::JOURNEY);
+    Board board(KLONDIKE_1_CARD, "waste: 5C 5H | pile 0: 6S | pile 1: 6H | pile 2: 6C", PlayMode::JOURNEY);
     board.Move("W", "P0");
     board.Move("P0", "P2");
     EXPECT_FALSE(board.IsWon());

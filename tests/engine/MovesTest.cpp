@@ -20,17 +20,19 @@ TEST(Moves, FreeCellsLimitHowManyCardsMoveAtOnce) {
     };
     // Piles not named are filled with a king.
     const Case cases[] = {
-        {"P0 8C 7H 6C 5H 4C | P1 9H", "P1"},
-        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC", ""},
-        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC | P2", "P1"},                             // 4 x 2
-        {"P0 8C 7H 6C 5H | P1 9S | C0 KC | P2", "P2"},                                // 4 into the empty pile
-        {"P0 8C 7H 6C 5H 4C | P1 9H | C0 KC | C1 KC | C2 KC | C3 KC | P2 | P3", ""},  // 4, not 5
+        {"pile 0: 8C 7H 6C 5H 4C | pile 1: 9H", "P1"},
+        {"cell 0: KC | pile 0: 8C 7H 6C 5H 4C | pile 1: 9H", ""},
+        {"cell 0: KC | pile 0: 8C 7H 6C 5H 4C | pile 1: 9H | pile 2: -", "P1"},  // 4 x 2
+        {"cell 0: KC | pile 0: 8C 7H 6C 5H | pile 1: 9S | pile 2: -", "P2"},     // 4 into the empty pile
+        {"cell 0: KC | cell 1: KC | cell 2: KC | cell 3: KC | pile 0: 8C 7H 6C 5H 4C | "
+         "pile 1: 9H | pile 2: - | pile 3: -",
+         ""},  // 4, not 5
     };
     for (const Case& row : cases) {
         SCOPED_TRACE(row.board);
         std::string board = row.board;
         for (int pile = 0; pile < 8; ++pile) {
-            const std::string name = "P" + std::to_string(pile);
+            const std::string name = "pile " + std::to_string(pile) + ":";
             if (board.find(name) == std::string::npos) board += " | " + name + " KC";
         }
         EXPECT_EQ(Board(CLASSIC_FREECELL, board).Zones("P0.0"), row.zones);
@@ -41,18 +43,18 @@ TEST(Moves, FreeCellsLimitHowManyCardsMoveAtOnce) {
 }
 
 TEST(Moves, ATapPrefersTheNextPileToTheRight) {
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 8C | P5 9D").Choice("P3"), "P5");
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P2 9D | P3 8C").Choice("P3"), "P1");
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 KC").Choice("P3"), "") << "a whole pile stays";
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "P1 9H | P3 2c KC").Choice("P3"), "P4");
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "W KC | P0 9H").Choice("W"), "P1");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 3: 8C | pile 5: 9D").Choice("P3"), "P5");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 2: 9D | pile 3: 8C").Choice("P3"), "P1");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 3: KC").Choice("P3"), "") << "a whole pile stays";
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 3: (2C) KC").Choice("P3"), "P4");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "waste: KC | pile 0: 9H").Choice("W"), "P1");
     // Off a foundation only from the three on.
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "F0 A..3H | P1 4C").Choice("F0"), "P1");
-    EXPECT_EQ(Board(KLONDIKE_1_CARD, "F0 A..2H | P1 3C").Choice("F0"), "");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "foundation 0: A..3H | pile 1: 4C").Choice("F0"), "P1");
+    EXPECT_EQ(Board(KLONDIKE_1_CARD, "foundation 0: A..2H | pile 1: 3C").Choice("F0"), "");
 }
 
 TEST(Moves, WhatCantMoveChangesNothing) {
-    Board board(KLONDIKE_1_CARD, "P0 9c 8H 6S | P1 9S | P2 5H | W 2C 9D");
+    Board board(KLONDIKE_1_CARD, "waste: 2C 9D | pile 0: (9C) 8H 6S | pile 1: 9S | pile 2: 5H");
     const std::string before = board.Text();
     for (const char* card : {"P0.0", "P0.1", "W.0", "P1"}) {
         board.Tap(card);
@@ -69,7 +71,7 @@ TEST(Moves, DropZonesAreTakenNearestFirst) {
         object.Rect().SetPosition({x, 0});
         return &object.Add<OverlapBox>(Vector2{10, 10});
     };
-    Board board(KLONDIKE_1_CARD, "P0 8C | P1 KH | P2 KH | P3 KH");
+    Board board(KLONDIKE_1_CARD, "pile 0: 8C | pile 1: KH | pile 2: KH | pile 3: KH");
     auto& view = scene.Root().CreateChild("card").Add<CardUIConnector>();
     view.collider2DComponent = box(0);
     board.CardAt("P0")->CardUIConnector = &view;

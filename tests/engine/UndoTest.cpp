@@ -33,11 +33,15 @@ struct Case {
 // clang-format off
 const Case Cases[] = {
     {"three cards of the stock come back as one", KLONDIKE_3_CARDS,
-     "S 2c 3c 4c 5c", "S", "", "W 5C 4C 3C | S 2c", 0, 0},
-    {"an uncovered card is covered again", KLONDIKE_1_CARD, "P0 9c 8H 7S | P1 9S", "P0.1", "P1", "P0 9C | P1 9S 8H 7S", 0, 0},
-    {"one that lay open stays open", KLONDIKE_1_CARD, "P0 9C 8H | P1 9S", "P0", "P1", "P0 9C | P1 9S 8H", 0, 0},
-    {"to a foundation", KLONDIKE_1_CARD, "W AC | P1 9S", "W", "F2", "F2 AC | P1 9S", 20, 0},
-    {"off a foundation", VEGAS_1_CARD, "F0 A..2H | P1 3S", "F0", "P1", "F0 AH | P1 3S 2H", -57, -52},
+     "stock: (2C) (3C) (4C) (5C)", "S", "", "stock: (2C) | waste: 5C 4C 3C", 0, 0},
+    {"an uncovered card is covered again", KLONDIKE_1_CARD, "pile 0: (9C) 8H 7S | pile 1: 9S", "P0.1", "P1",
+     "pile 0: 9C | pile 1: 9S 8H 7S", 0, 0},
+    {"one that lay open stays open", KLONDIKE_1_CARD, "pile 0: 9C 8H | pile 1: 9S", "P0", "P1",
+     "pile 0: 9C | pile 1: 9S 8H", 0, 0},
+    {"to a foundation", KLONDIKE_1_CARD, "waste: AC | pile 1: 9S", "W", "F2", "foundation 2: AC | pile 1: 9S",
+     20, 0},
+    {"off a foundation", VEGAS_1_CARD, "foundation 0: A..2H | pile 1: 3S", "F0", "P1",
+     "foundation 0: AH | pile 1: 3S 2H", -57, -52},
 };
 // clang-format on
 
@@ -61,17 +65,17 @@ TEST(Undo, TakesAnActionBack) {
 }
 
 TEST(Undo, GivesARedealBack) {
-    Board board(VEGAS_3_CARDS, "W 2C 3C 4C");
+    Board board(VEGAS_3_CARDS, "waste: 2C 3C 4C");
     board.Game->StockClicked();
-    EXPECT_EQ(board.Text(), "S 4c 3c 2c");
+    EXPECT_EQ(board.Text(), "stock: (4C) (3C) (2C)");
     EXPECT_EQ(board.Game->InGameStats->StockRedeals, 1);
     board.Undo();
-    EXPECT_EQ(board.Text(), "W 2C 3C 4C");
+    EXPECT_EQ(board.Text(), "waste: 2C 3C 4C");
     EXPECT_EQ(board.Game->InGameStats->StockRedeals, 0);
 }
 
 TEST(Undo, OnlyWhileTheGameRuns) {
-    Board board(KLONDIKE_1_CARD, "P0 9C 8H | P1 9S");
+    Board board(KLONDIKE_1_CARD, "pile 0: 9C 8H | pile 1: 9S");
     board.Move("P0", "P1");
     const std::string after = board.Text();
     board.Game->GameLost();
@@ -111,16 +115,16 @@ TEST(SavedGame, KeepsTheBoardAndItsHistory) {
         SCOPED_TRACE(EnumName(type));
         auto game = PlayedGame(type);
         const SavedGame saved = Save(*game);
-        const std::string board = BoardText(*game);
+        const std::string board = WriteBoardInOneLine(*game);
         auto loaded = BaseGameController::Create(type);
         ASSERT_TRUE(loaded->Load(saved));
-        EXPECT_EQ(BoardText(*loaded), board);
+        EXPECT_EQ(WriteBoardInOneLine(*loaded), board);
         EXPECT_EQ(loaded->InGameStats->Moves, game->InGameStats->Moves);
         EXPECT_EQ(loaded->UndoManager->UndoRecords.size(), game->UndoManager->UndoRecords.size());
         while (!game->UndoManager->UndoRecords.empty()) {
             game->PerformUndo();
             loaded->PerformUndo();
-            ASSERT_EQ(BoardText(*loaded), BoardText(*game));
+            ASSERT_EQ(WriteBoardInOneLine(*loaded), WriteBoardInOneLine(*game));
         }
         EXPECT_TRUE(loaded->UndoManager->UndoRecords.empty());
     }
@@ -155,7 +159,7 @@ TEST(SavedGame, ADamagedBoardIsRefused) {
         SCOPED_TRACE(what);
         auto game = BaseGameController::Create(KLONDIKE_3_CARDS);
         EXPECT_FALSE(game->Load(saved));
-        EXPECT_EQ(BoardText(*game), "");
+        EXPECT_EQ(WriteBoardInOneLine(*game), "");
         GameStartupData data;
         data.SeedNumber = 1;
         game->New(data);  // what the start of a game does then

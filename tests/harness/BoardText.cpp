@@ -55,10 +55,32 @@ std::pair<ContainerType, int> ReadPlace(std::string_view name) {
     Refuse("no container is called " + std::string(name));
 }
 
+// "QC", "K..2S" or "KS..2S", each perhaps in brackets.
+void ReadCards(std::string_view word, std::vector<WrittenContainer::Card>& cards) {
+    const bool isFaceDown = word.size() > 2 && word.front() == '(' && word.back() == ')';
+    if (isFaceDown) word = word.substr(1, word.size() - 2);
+    const size_t dots = word.find("..");
+    const auto [suit, lastRank] = ReadKind(dots == std::string_view::npos ? word : word.substr(dots + 2));
+    const int first = static_cast<int>(ReadKind(std::string{word.front(), word.back()}).second);
+    const int last = static_cast<int>(lastRank), step = first < last ? 1 : -1;
+    for (int rank = first; rank != last + step; rank += step)
+        cards.push_back({suit, static_cast<Rank>(rank), !isFaceDown});
+}
+
+std::string NameOf(Suit suit, Rank rank) {
+    return {RANKS[static_cast<size_t>(rank)], SUITS[static_cast<size_t>(suit)]};
+}
+
+std::string WriteLine(const BaseSolitaireObject& container) {
+    std::string line = WriteContainer(container) + ":";
+    for (const Card* card : container.Cards) line += " " + WriteCard(*card);
+    return container.IsEmpty() ? line + " -" : line;
+}
+
 }  // namespace
 
 std::string WriteCard(const AbstractCard& card) {
-    const std::string name{RANKS[static_cast<size_t>(card.Rank)], SUITS[static_cast<size_t>(card.Suit)]};
+    const std::string name = NameOf(card.Suit, card.Rank);
     return card.IsFacingFront ? name : "(" + name + ")";
 }
 
@@ -82,10 +104,14 @@ std::vector<BaseSolitaireObject*> ContainersInOrder(const BaseGameController& ga
 
 std::string WriteBoard(const BaseGameController& game) {
     std::string text;
+    for (const BaseSolitaireObject* container : ContainersInOrder(game)) text += WriteLine(*container) + "\n";
+    return text;
+}
+
+std::string WriteBoardInOneLine(const BaseGameController& game) {
+    std::string text;
     for (const BaseSolitaireObject* container : ContainersInOrder(game)) {
-        text += WriteContainer(*container) + ":";
-        for (const Card* card : container->Cards) text += " " + WriteCard(*card);
-        text += container->IsEmpty() ? " -\n" : "\n";
+        if (container->NotEmpty()) text += (text.empty() ? "" : " | ") + WriteLine(*container);
     }
     return text;
 }
@@ -115,6 +141,26 @@ BaseSolitaireObject* FindContainer(const BaseGameController& game, std::string_v
     Refuse("this game has no " + std::string(name));
 }
 
+std::vector<WrittenContainer> ReadContainers(std::string text) {
+    std::ranges::replace(text, '|', '\n');
+    std::vector<WrittenContainer> containers;
+    std::set<std::pair<ContainerType, int>> named;
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines >> std::ws, line);) {
+        const size_t colon = line.find(':');
+        if (colon == std::string::npos) Refuse("a container is written like \"pile 0: KD\", not " + line);
+        const std::string name = line.substr(0, colon);
+        const auto place = ReadPlace(name);
+        if (!named.insert(place).second) Refuse(name + " is there twice");
+        containers.push_back({name, place.first, place.second, {}});
+        std::istringstream words(line.substr(colon + 1));
+        for (std::string word; words >> word;) {
+            if (word != "-") ReadCards(word, containers.back().cards);
+        }
+    }
+    return containers;
+}
+
 std::shared_ptr<SavedGame> ReadBoard(SolitaireType type, const std::string& text) {
     const auto rules = Dictionaries::GamesDictionary()[type].RulesSet();
     const auto amount = [&](ContainerType kind) {
@@ -134,33 +180,24 @@ std::shared_ptr<SavedGame> ReadBoard(SolitaireType type, const std::string& text
     // A card's number is its place in the unshuffled deck.
     const auto deck = Deck::CardsOf(rules->DeckRules, Rank::KING);
     std::set<int> taken;
-    std::set<std::pair<ContainerType, int>> named;
     SavedCards board;
-    std::istringstream lines(text);
-    for (std::string line; std::getline(lines, line);) {
-        const size_t colon = line.find(':');
-        if (colon == std::string::npos) Refuse("a container is written like \"pile 0: KD\", not " + line);
-        const auto place = ReadPlace(std::string_view(line).substr(0, colon));
-        if (place.second < 0 || place.second >= amount(place.first))
-            Refuse("this game has no " + line.substr(0, colon));
-        if (!named.insert(place).second) Refuse(line.substr(0, colon) + " is there twice");
-        std::istringstream words(line.substr(colon + 1));
-        for (std::string word; words >> word;) {
-            if (word == "-") continue;
-            const bool faceDown = word.size() > 2 && word.front() == '(' && word.back() == ')';
-            const auto kind = ReadKind(faceDown ? std::string_view(word).substr(1, word.size() - 2) : word);
+    for (const WrittenContainer& container : ReadContainers(text)) {
+        if (container.id < 0 || container.id >= amount(container.type))
+            Refuse("this game has no " + container.name);
+        for (const WrittenContainer::Card& card : container.cards) {
             int id = 0;
             while (id < static_cast<int>(deck.size()) &&
-                   (deck[static_cast<size_t>(id)] != kind || taken.contains(id)))
+                   (deck[static_cast<size_t>(id)] != std::pair(card.suit, card.rank) || taken.contains(id)))
                 ++id;
-            if (id == static_cast<int>(deck.size())) Refuse("the deck has no further " + word);
+            if (id == static_cast<int>(deck.size()))
+                Refuse("the deck has no further " + NameOf(card.suit, card.rank));
             taken.insert(id);
             board.savedCards.push_back({.id = id,
-                                        .container = place.first,
-                                        .containerId = place.second,
-                                        .suit = kind.first,
-                                        .rank = kind.second,
-                                        .isFacingFront = !faceDown});
+                                        .container = container.type,
+                                        .containerId = container.id,
+                                        .suit = card.suit,
+                                        .rank = card.rank,
+                                        .isFacingFront = card.isFaceUp});
         }
     }
     if (board.savedCards.empty()) Refuse("a board without cards");

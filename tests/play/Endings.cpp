@@ -33,10 +33,9 @@ Won ReadWonGame(SolitaireType type) {
 
 // The card that a step moves, and its destination: null for the stock.
 std::pair<Card*, BaseSolitaireObject*> Read(const BaseGameController& game, const std::string& step) {
-    const size_t dot = step.find('.'), arrow = step.find('>');
+    const size_t arrow = step.find('>');
     if (arrow == std::string::npos) return {nullptr, nullptr};
-    return {FindPlace(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1))),
-            FindPlace(game, step.substr(arrow + 1))};
+    return {FindCardAt(game, step.substr(0, arrow)), FindPlace(game, step.substr(arrow + 1))};
 }
 
 void Play(BaseGameController& game, const std::string& step) {

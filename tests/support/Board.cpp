@@ -5,36 +5,11 @@
 #include "core/GameStartupData.h"
 #include "core/SolitaireType.h"
 
-namespace {
-
-const std::string Ranks = "A23456789TJQK";
-const std::string Suits = "HCDS";
-
-int RankOf(char letter) { return static_cast<int>(Ranks.find(static_cast<char>(std::toupper(letter)))); }
-
-}  // namespace
-
-std::string CardText(const Card* card) {
-    std::string text = {Ranks[static_cast<size_t>(card->Rank)], Suits[static_cast<size_t>(card->Suit)]};
-    if (!card->IsFacingFront) std::transform(text.begin(), text.end(), text.begin(), ::tolower);
-    return text;
-}
-
 std::string PlaceName(const BaseSolitaireObject* place) {
-    switch (place->ContainerType) {
-        case ContainerType::STOCK:
-            return "S";
-        case ContainerType::WASTE:
-            return "W";
-        case ContainerType::PILE:
-            return "P" + std::to_string(place->Id);
-        case ContainerType::FOUNDATION:
-            return "F" + std::to_string(place->Id);
-        case ContainerType::CELL:
-            return "C" + std::to_string(place->Id);
-        default:
-            return "?";
-    }
+    const std::string name = WriteContainer(*place);
+    const size_t space = name.find(' ');
+    return static_cast<char>(std::toupper(name.front())) +
+           (space == std::string::npos ? "" : name.substr(space + 1));
 }
 
 BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string& name) {
@@ -44,15 +19,11 @@ BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string
     throw std::invalid_argument("No place " + name);
 }
 
-std::string BoardText(const BaseGameController& game) {
-    std::string text;
-    for (const BaseSolitaireObject* place : game.AllContainers()) {
-        if (place->IsEmpty()) continue;
-        if (!text.empty()) text += " | ";
-        text += PlaceName(place);
-        for (const Card* card : place->Cards) text += " " + CardText(card);
-    }
-    return text;
+Card* FindCardAt(const BaseGameController& game, const std::string& place) {
+    const size_t dot = place.find('.');
+    const BaseSolitaireObject* container = FindPlace(game, place.substr(0, dot));
+    return dot == std::string::npos ? container->TopCard()
+                                    : container->Cards.at(std::stoul(place.substr(dot + 1)));
 }
 
 std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number) {
@@ -73,25 +44,12 @@ Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
     Game->New(data);
     for (BaseSolitaireObject* container : Game->AllContainers()) container->Cards.clear();
 
-    std::istringstream words(text);
-    BaseSolitaireObject* place = nullptr;
-    for (std::string word; words >> word;) {
-        if (word == "|") {
-            place = nullptr;
-        } else if (!place) {
-            place = At(word);
-        } else {
-            const int last = RankOf(word[word.size() - 2]);
-            const char suit = word.back();
-            for (int rank = RankOf(word.front());; rank += rank < last ? 1 : -1) {
-                const int id = static_cast<int>(_cards.size());
-                const auto suitIndex = Suits.find(static_cast<char>(std::toupper(suit)));
-                _cards.push_back(
-                    std::make_unique<Card>(id, static_cast<Suit>(suitIndex), static_cast<Rank>(rank)));
-                _cards.back()->Flip(std::isupper(suit) != 0, true);
-                place->AddCardToTop(_cards.back().get(), true);
-                if (rank == last) break;
-            }
+    for (const WrittenContainer& written : ReadContainers(text)) {
+        BaseSolitaireObject* place = FindContainer(*Game, written.name);
+        for (const WrittenContainer::Card& card : written.cards) {
+            _cards.push_back(std::make_unique<Card>(static_cast<int>(_cards.size()), card.suit, card.rank));
+            _cards.back()->Flip(card.isFaceUp, true);
+            place->AddCardToTop(_cards.back().get(), true);
         }
     }
     Game->GameState = SolitaireGameState::DURING_GAME;
@@ -99,13 +57,6 @@ Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
 
 BaseSolitaireObject* Board::At(const std::string& place) const {
     return FindPlace(*Game, place.substr(0, place.find('.')));
-}
-
-Card* Board::CardAt(const std::string& place) const {
-    const size_t dot = place.find('.');
-    const BaseSolitaireObject* container = At(place);
-    return dot == std::string::npos ? container->TopCard()
-                                    : container->Cards.at(std::stoul(place.substr(dot + 1)));
 }
 
 void Board::Move(const std::string& from, const std::string& to) {
@@ -132,5 +83,3 @@ std::string Board::Choice(const std::string& place) const {
         Game->ChooseDropZoneForAutoMove(false, card, Game->GetDropZones(card));
     return choice ? PlaceName(choice) : "";
 }
-
-std::string Board::Text() const { return BoardText(*Game); }

@@ -1,20 +1,24 @@
-// Boards laid and read as text, to try single moves:
+// A game without a screen whose board is laid from a text (harness/BoardText.h), to try single moves. Its
+// cards need not come from one deck.
 //
-//     P0 kd 9S 8H | P3 K..2S | F1 AC | C0 5D | S 2h 3h | W 7S
-//
-// P pile, F foundation, C cell, S stock, W waste; cards from the bottom up, in small letters while face down;
-// K..2S is a whole run. Places without cards are left out.
+// Moves name a container by its first letter and its number: P3, F0, C1, S, W.
 #pragma once
 
 #include "engine/controllers/BaseGameController.h"
+#include "harness/BoardText.h"
+
+std::string PlaceName(const BaseSolitaireObject* place);
+BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string& name);
+// "P3" is the top card of pile 3, "P3.0" its lowest.
+Card* FindCardAt(const BaseGameController& game, const std::string& place);
+std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number);
 
 class Board {
   public:
     Board(SolitaireType type, const std::string& text, PlayMode mode = PlayMode::RANDOM);
 
     BaseSolitaireObject* At(const std::string& place) const;
-    // "P3" is the top card of pile 3, "P3.0" its lowest.
-    Card* CardAt(const std::string& place) const;
+    Card* CardAt(const std::string& place) const { return FindCardAt(*Game, place); }
 
     // As a drop and as a tap of the player. Everything that follows is done on return.
     void Move(const std::string& from, const std::string& to);
@@ -24,7 +28,7 @@ class Board {
     // Where the card may go, like "P1 F0", and which of these a tap takes ("" for none).
     std::string Zones(const std::string& place) const;
     std::string Choice(const std::string& place) const;
-    std::string Text() const;
+    std::string Text() const { return WriteBoardInOneLine(*Game); }
     bool IsWon() const { return Game->GameState == SolitaireGameState::GAME_FINISHED; }
 
     std::shared_ptr<BaseGameController> Game;
@@ -32,9 +36,3 @@ class Board {
   private:
     std::vector<std::unique_ptr<Card>> _cards;
 };
-
-std::string CardText(const Card* card);
-std::string PlaceName(const BaseSolitaireObject* place);
-BaseSolitaireObject* FindPlace(const BaseGameController& game, const std::string& name);
-std::string BoardText(const BaseGameController& game);
-std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number);

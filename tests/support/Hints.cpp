@@ -10,7 +10,7 @@ std::string HintsText(BaseGameController& game, bool withTags) {
     if (!best->Card) return "advice";
     std::string text;
     for (const auto& hint : game.HintManager()->LatestHints()) {
-        text += (text.empty() ? "" : "\n") + CardText(hint->Card) + " " + PlaceName(hint->Origin);
+        text += (text.empty() ? "" : "\n") + WriteCard(*hint->Card) + " " + PlaceName(hint->Origin);
         if (!hint->Card->IsTopCard()) text += "." + std::to_string(hint->Card->Position);
         text += ">" + PlaceName(hint->DropZone);
         if (!withTags) continue;

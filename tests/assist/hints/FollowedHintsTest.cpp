@@ -12,8 +12,8 @@ std::string Moves(const Board& board) { return HintsText(*board.Game, false); }
 // A card that a hint has moved isn't sent straight back.
 TEST(FollowedHints, SpiderDoesNotTurnBack) {
     const std::string text =
-        "P0 2C 6C 5S | P1 3C 6D | P2 5H | P3 2D KC | P4 2D KC | P5 2D KC | P6 2D KC | P7 2D KC | P8 2D KC | "
-        "P9 2D KC";
+        "pile 0: 2C 6C 5S | pile 1: 3C 6D | pile 2: 5H | pile 3: 2D KC | pile 4: 2D KC | "
+        "pile 5: 2D KC | pile 6: 2D KC | pile 7: 2D KC | pile 8: 2D KC | pile 9: 2D KC";
     Board alone(SolitaireType::SPIDER_SUIT4, text);
     EXPECT_EQ(Moves(alone), "5H P2>P1\n5S P0>P1");
     alone.Move("P0", "P1");
@@ -34,7 +34,8 @@ TEST(FollowedHints, SpiderDoesNotTurnBack) {
 
 TEST(FollowedHints, FreecellDoesNotTurnBack) {
     const std::string text =
-        "P0 2C 9S 8H 7S | P1 QC 8D | P2 KS TD | P3 QH 3H | P4 QD 3D | P5 KC KD | P6 JD KH | P7 JH 9C";
+        "pile 0: 2C 9S 8H 7S | pile 1: QC 8D | pile 2: KS TD | pile 3: QH 3H | pile 4: QD 3D | "
+        "pile 5: KC KD | pile 6: JD KH | pile 7: JH 9C";
     const std::string back = "7S P1>P0";
     Board alone(SolitaireType::CLASSIC_FREECELL, text);
     alone.Move("P0", "P1");
@@ -49,7 +50,8 @@ TEST(FollowedHints, FreecellDoesNotTurnBack) {
 // After a card left its cell, the cards that can follow it are first.
 TEST(FollowedHints, FreecellBuildsOnTheCardFromTheCell) {
     const std::string text =
-        "C0 9H | P0 2S TS | P1 3D 8C | P2 QC | P3 KD | P4 2D KS | P5 2D KS | P6 2D KS | P7 2D KS";
+        "cell 0: 9H | pile 0: 2S TS | pile 1: 3D 8C | pile 2: QC | pile 3: KD | pile 4: 2D KS | "
+        "pile 5: 2D KS | pile 6: 2D KS | pile 7: 2D KS";
     Board alone(SolitaireType::CLASSIC_FREECELL, text);
     alone.Move("C0", "P0");
     EXPECT_EQ(Moves(alone), "QC P2>P3\n8C P1>P0");
@@ -63,7 +65,8 @@ TEST(FollowedHints, FreecellBuildsOnTheCardFromTheCell) {
 // Step by step down to the card that waits, without sending the lowered ones home again.
 TEST(FollowedHints, KlondikeFinishesLowering) {
     Board board(SolitaireType::KLONDIKE_1_CARD,
-                "F0 AS..9S | F1 AH..KH | P0 kd 6D | P1 8D | P2 9D | P3 TD | P4 KS | P5 KC | P6 KD");
+                "foundation 0: AS..9S | foundation 1: AH..KH | pile 0: (KD) 6D | pile 1: 8D | "
+                "pile 2: 9D | pile 3: TD | pile 4: KS | pile 5: KC | pile 6: KD");
     EXPECT_EQ(HintsText(*board.Game), "9S F0>P3");
     board.Move("F0", "P3");
     EXPECT_EQ(HintsText(*board.Game), "8S F0>P2 LOWERING_FROM_FOUNDATION_PROCESS");
@@ -75,9 +78,9 @@ TEST(FollowedHints, KlondikeFinishesLowering) {
 
 // Whoever turns back isn't told that no move is left while a card can go home.
 TEST(FollowedHints, KlondikeForgetsAnAbandonedLowering) {
-    Board board(
-        SolitaireType::KLONDIKE_1_CARD,
-        "F0 AS..9S | F1 AH..KH | F2 AC..QC | P0 kd 6D | P1 8D | P2 9D | P3 TD KC | P4 KS | P5 jd 2D | P6 KD");
+    Board board(SolitaireType::KLONDIKE_1_CARD,
+                "foundation 0: AS..9S | foundation 1: AH..KH | foundation 2: AC..QC | pile 0: (KD) 6D | "
+                "pile 1: 8D | pile 2: 9D | pile 3: TD KC | pile 4: KS | pile 5: (JD) 2D | pile 6: KD");
     EXPECT_EQ(Moves(board), "KC P3>F2");
     board.Move("P3", "F2");
     EXPECT_EQ(Moves(board), "9S F0>P3");
@@ -93,12 +96,14 @@ TEST(HintRequests, Counted) {
         SolitaireGameState state;
         int counted;
     } cases[] = {
-        {"with a hint", SolitaireType::KLONDIKE_1_CARD, "P0 AS", SolitaireGameState::DURING_GAME, 1},
-        {"without one", SolitaireType::KLONDIKE_1_CARD, "P0 2S", SolitaireGameState::DURING_GAME, 1},
-        {"no card to move", SolitaireType::KLONDIKE_1_CARD, "S 2s", SolitaireGameState::DURING_GAME, 1},
-        {"autocomplete runs", SolitaireType::KLONDIKE_1_CARD, "P0 AS", SolitaireGameState::AUTO_COMPLETE, 0},
-        {"game over", SolitaireType::KLONDIKE_1_CARD, "P0 AS", SolitaireGameState::GAME_FINISHED, 0},
-        {"memory", SolitaireType::MEMORY, "C0 AS", SolitaireGameState::DURING_GAME, 0},
+        {"with a hint", SolitaireType::KLONDIKE_1_CARD, "pile 0: AS", SolitaireGameState::DURING_GAME, 1},
+        {"without one", SolitaireType::KLONDIKE_1_CARD, "pile 0: 2S", SolitaireGameState::DURING_GAME, 1},
+        {"no card to move", SolitaireType::KLONDIKE_1_CARD, "stock: (2S)", SolitaireGameState::DURING_GAME,
+         1},
+        {"autocomplete runs", SolitaireType::KLONDIKE_1_CARD, "pile 0: AS", SolitaireGameState::AUTO_COMPLETE,
+         0},
+        {"game over", SolitaireType::KLONDIKE_1_CARD, "pile 0: AS", SolitaireGameState::GAME_FINISHED, 0},
+        {"memory", SolitaireType::MEMORY, "cell 0: AS", SolitaireGameState::DURING_GAME, 0},
     };
     for (const auto& row : cases) {
         Board board(row.type, row.board);

@@ -70,7 +70,7 @@ TEST_P(NoMoreMoves, IsTrue) {
         Chance::SetSeed(static_cast<uint64_t>(deal));
         auto game = DealtGame(type, deal);
         for (int step = 0; step < STEPS && game->GameState == SolitaireGameState::DURING_GAME; ++step) {
-            SCOPED_TRACE("deal " + std::to_string(deal) + "\n" + BoardText(*game));
+            SCOPED_TRACE("deal " + std::to_string(deal) + "\n" + WriteBoardInOneLine(*game));
             const auto hint = game->HintManager()->SuggestHints(true);
             const auto actions = LegalActions(game.get());
             if (HintGroups::IsMemory(type)) {

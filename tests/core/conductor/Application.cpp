@@ -44,7 +44,7 @@ void Application::Kill() {
     Preferences::Reload();
 }
 
-std::string Application::Table() { return BoardText(Game()); }
+std::string Application::Table() { return WriteBoardInOneLine(Game()); }
 
 void Application::Request(SolitaireType type) {
     Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ALL_GAMES, type));

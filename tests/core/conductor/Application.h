@@ -13,7 +13,7 @@
 
 class Application : public testing::Test {
   protected:
-    // For a launch to find; the board is laid as in support/Board.h.
+    // For a launch to find; the board is written as in harness/BoardText.h.
     void Store(SaveSlotType slot, const std::string& board, SavedGame saved = {});
     void Launch() { game.Launch(); }
     // Until the first game lies on the table.
@@ -40,5 +40,7 @@ class Application : public testing::Test {
     TestGame game;
 };
 
-inline constexpr const char* ONE_TAP_TO_WIN = "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..QS | P0 KS";
-inline constexpr const char* WON = "F0 A..KH | F1 A..KC | F2 A..KD | F3 A..KS";
+inline constexpr const char* ONE_TAP_TO_WIN =
+    "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..QS | pile 0: KS";
+inline constexpr const char* WON =
+    "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..KS";

@@ -107,7 +107,7 @@ TEST_F(Start, RestartMeansTheGameOnTheTableAfterAKill) {
 }
 
 TEST_F(Start, ADamagedSaveGivesANewGame) {
-    Store(SaveSlotType::ON_EXIT_AUTOSAVE, "F0 A..KH");
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, "foundation 0: A..KH");
     LaunchAndDeal();
     EXPECT_EQ(Game().Piles.size(), 7u);
     EXPECT_FALSE(Manager().CurrentGameData->IsLoad);

@@ -23,23 +23,34 @@ struct Case {
 // clang-format off
 const Case Cases[] = {
     {"a run leaves and uncovers a card, so does the move", SPIDER_SUIT4,
-     "P0 9c AS | P1 8d K..2S", "P0", "P1", "F0 A..KS | P0 9C | P1 8D", 260},
+     "pile 0: (9C) AS | pile 1: (8D) K..2S", "P0", "P1", "foundation 0: A..KS | pile 0: 9C | pile 1: 8D",
+     260},
     {"a stock deal that completes two runs", SPIDER_SUIT4,
-     "S 5c 5c 5c 5c 5c 5c 5c 5c ah as | P0 9c K..2S | P1 9d K..2H | P2 KC | P3 KC | P4 KC | P5 KC | P6 KC | P7 KC | P8 KC | P9 KC",
+     "stock: (5C) (5C) (5C) (5C) (5C) (5C) (5C) (5C) (AH) (AS) | pile 0: (9C) K..2S | "
+     "pile 1: (9D) K..2H | pile 2: KC | pile 3: KC | pile 4: KC | pile 5: KC | pile 6: KC | pile 7: KC | "
+     "pile 8: KC | pile 9: KC",
      "S", "",
-     "F0 A..KS | F1 A..KH | P0 9C | P1 9D | P2 KC 5C | P3 KC 5C | P4 KC 5C | P5 KC 5C | P6 KC 5C | P7 KC 5C | P8 KC 5C | P9 KC 5C", 520},
-    {"a mixed run stays", SPIDER_SUIT4, "P0 AS | P1 K..3S 2C", "P0", "P1", "P1 K..3S 2C AS", 0},
-    {"a run with its lower part face down stays", SPIDER_SUIT4, "P0 AS | P1 ks Q..2S", "P0", "P1", "P1 ks Q..2S AS", 0},
+     "foundation 0: A..KS | foundation 1: A..KH | pile 0: 9C | pile 1: 9D | pile 2: KC 5C | "
+     "pile 3: KC 5C | pile 4: KC 5C | pile 5: KC 5C | pile 6: KC 5C | pile 7: KC 5C | pile 8: KC 5C | "
+     "pile 9: KC 5C", 520},
+    {"a mixed run stays", SPIDER_SUIT4, "pile 0: AS | pile 1: K..3S 2C", "P0", "P1", "pile 1: K..3S 2C AS",
+     0},
+    {"a run with its lower part face down stays", SPIDER_SUIT4, "pile 0: AS | pile 1: (KS) Q..2S", "P0", "P1",
+     "pile 1: (KS) Q..2S AS", 0},
     {"a suit left behind leaves too", SCORPION,
-     "P0 2d K..AH 5S | P1 6S", "P0", "P1", "F0 A..KH | P0 2D | P1 6S 5S", 260},
+     "pile 0: (2D) K..AH 5S | pile 1: 6S", "P0", "P1", "foundation 0: A..KH | pile 0: 2D | pile 1: 6S 5S",
+     260},
     {"the waste's card takes its mate", CLASSIC_PYRAMID,
-     "W 3S QS | C20 4D | C26 AD | C27 4C", "W", "C26", "W 3S | F0 QS AD | C20 4D | C27 4C", 40},
+     "waste: 3S QS | cell 20: 4D | cell 26: AD | cell 27: 4C", "W", "C26",
+     "waste: 3S | foundation 0: QS AD | cell 20: 4D | cell 27: 4C", 40},
     {"a cell's card takes the waste's", CLASSIC_PYRAMID,
-     "W 3S QS | C20 4D | C26 AD | C27 4C", "C26", "W", "W 3S | F0 AD QS | C20 4D | C27 4C", 40},
+     "waste: 3S QS | cell 20: 4D | cell 26: AD | cell 27: 4C", "C26", "W",
+     "waste: 3S | foundation 0: AD QS | cell 20: 4D | cell 27: 4C", 40},
     {"a card dealt onto the waste makes no pair", CLASSIC_PYRAMID,
-     "W QS | S ad | C27 4C", "S", "", "W QS AD | C27 4C", 0},
+     "stock: (AD) | waste: QS | cell 27: 4C", "S", "", "waste: QS AD | cell 27: 4C", 0},
     {"hidden peaks turn up once nothing covers them", EASY_HIDDEN_TRIPEAKS,
-     "F0 5S | C9 7h | C10 8h | C18 6C | C20 2C", "C18", "F0", "F0 5S 6C | C9 7H | C10 8h | C20 2C", 20},
+     "foundation 0: 5S | cell 9: (7H) | cell 10: (8H) | cell 18: 6C | cell 20: 2C", "C18", "F0",
+     "foundation 0: 5S 6C | cell 9: 7H | cell 10: (8H) | cell 20: 2C", 20},
 };
 // clang-format on
 
@@ -68,31 +79,33 @@ TEST(Completion, HappensWithinTheMoveAndIsUndoneWithIt) {
 }
 
 TEST(Completion, NothingComesBetweenAPair) {
-    Board board(EASY_PYRAMID, "W QS | S 5h ad | C26 AD | C27 4C");
+    Board board(EASY_PYRAMID, "stock: (5H) (AD) | waste: QS | cell 26: AD | cell 27: 4C");
     board.Game->MoveCardToContainer(board.At("W"), board.CardAt("C26"), true, false);
     board.Game->CardClicked(board.CardAt("S"));
-    EXPECT_EQ(board.Text(), "W AD | S 5h | F0 AD QS | C27 4C");
+    EXPECT_EQ(board.Text(), "stock: (5H) | waste: AD | foundation 0: AD QS | cell 27: 4C");
 }
 
 TEST(Completion, TheLastPairCountsBeforeTheWin) {
-    Board board(EASY_PYRAMID, "W QS | C0 AD");
+    Board board(EASY_PYRAMID, "waste: QS | cell 0: AD");
     board.Tap("C0");
     EXPECT_TRUE(board.IsWon());
     EXPECT_EQ(board.Game->InGameStats->Score, 40);
-    EXPECT_EQ(board.Text(), "F0 AD QS");
+    EXPECT_EQ(board.Text(), "foundation 0: AD QS");
 }
 
 TEST(Completion, TheLastRunWins) {
-    Board board(SIMPLE_SIMON, "F0 A..KH | F1 A..KC | F2 A..KD | P0 AS | P4 K..2S");
+    Board board(
+        SIMPLE_SIMON,
+        "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | pile 0: AS | pile 4: K..2S");
     board.Tap("P0");
     EXPECT_TRUE(board.IsWon());
 }
 
 TEST(Completion, AGameOfCellsOrPilesIsWonWhenTheseAreEmpty) {
-    Board golf(CLASSIC_GOLF, "S 2h | F0 5S | P3 6C");
+    Board golf(CLASSIC_GOLF, "stock: (2H) | foundation 0: 5S | pile 3: 6C");
     golf.Tap("P3");
     EXPECT_TRUE(golf.IsWon());
-    Board peaks(EASY_HIDDEN_TRIPEAKS, "F0 5S | C0 6C");
+    Board peaks(EASY_HIDDEN_TRIPEAKS, "foundation 0: 5S | cell 0: 6C");
     peaks.Tap("C0");
     EXPECT_TRUE(peaks.IsWon());
 }
@@ -100,18 +113,18 @@ TEST(Completion, AGameOfCellsOrPilesIsWonWhenTheseAreEmpty) {
 // --- Memory ------------------------------------------------------------------------------------------------
 
 TEST(Memory, PairsLeaveOthersTurnBackAtTheThirdTap) {
-    Board board(EASY_MEMORY, "C0 5h | C1 6h | C2 5s | C3 6s");
+    Board board(EASY_MEMORY, "cell 0: (5H) | cell 1: (6H) | cell 2: (5S) | cell 3: (6S)");
     board.Tap("C0");
-    EXPECT_EQ(board.Text(), "C0 5H | C1 6h | C2 5s | C3 6s");
+    EXPECT_EQ(board.Text(), "cell 0: 5H | cell 1: (6H) | cell 2: (5S) | cell 3: (6S)");
     board.Tap("C0");  // face up: nothing happens
     EXPECT_EQ(board.Game->InGameStats->Moves, 0);
     board.Tap("C1");
-    EXPECT_EQ(board.Text(), "C0 5H | C1 6H | C2 5s | C3 6s");
+    EXPECT_EQ(board.Text(), "cell 0: 5H | cell 1: 6H | cell 2: (5S) | cell 3: (6S)");
     EXPECT_EQ(board.Game->InGameStats->Moves, 1);
     board.Tap("C2");
-    EXPECT_EQ(board.Text(), "C0 5h | C1 6h | C2 5S | C3 6s");
+    EXPECT_EQ(board.Text(), "cell 0: (5H) | cell 1: (6H) | cell 2: 5S | cell 3: (6S)");
     board.Tap("C0");
-    EXPECT_EQ(board.Text(), "F0 5S 5H | C1 6h | C3 6s");
+    EXPECT_EQ(board.Text(), "foundation 0: 5S 5H | cell 1: (6H) | cell 3: (6S)");
     board.Tap("F0");
     board.Tap("C3");
     board.Tap("C1");
@@ -131,21 +144,29 @@ struct Offer {
 
 // clang-format off
 const Offer Offers[] = {
-    {"runs that fit onto each other", SPIDER_SUIT4, "P0 K..8H | P1 7..AH | P2 K..6S | P3 5..AS", true},
-    {"a card in the stock", SPIDER_SUIT4, "S 2c | P0 K..8H | P1 7..AH | P2 K..6S | P3 5..AS", false},
-    {"a hidden card", SPIDER_SUIT4, "P0 K..8H | P1 7..AH | P2 kS Q..6S | P3 5..AS | P4 2c 3C", false},
-    {"a run that only an empty pile sets free", SPIDER_SUIT4, "P0 K..8H 5..AS | P1 K..6S 7..AH", true},
-    {"the small ones need whole runs", SIMPLE_SIMON, "P0 K..8H | P1 7..AH", true},
-    {"and no break", SIMPLE_SIMON, "P0 K..8H 5..AS | P1 7..AH", false},
-    {"Scorpion looks five joins ahead", SCORPION, "P0 K..TH | P1 9..8H | P2 7..6H | P3 5..4H | P4 3..2H | P5 AH", true},
-    {"not six", SCORPION, "P0 K..JH | P1 T..9H | P2 8..7H | P3 6..5H | P4 4..3H | P5 2H | P6 AH", false},
-    {"a buried king opens a pile", SCORPION, "P0 Q..AH KH", true},
-    {"no other card does", SCORPION, "P0 K..8H 5..AH 7..6H", false},
-    {"but in Easy Scorpion", EASY_SCORPION, "P0 K..8H 5..AH 7..6H", true},
-    {"Easthaven wants an empty stock", EASTHAVEN, "S 2c | P0 9C 9H 5S", false},
-    {"and falling ranks only", EASTHAVEN, "P0 9C 9H 5S", true},
-    {"Double Klondike with three cards wants an empty waste", DOUBLE_KLONDIKE_3_CARDS, "W 2C | P0 9C 9H 5S", false},
-    {"with one card it doesn't", DOUBLE_KLONDIKE_1_CARD, "W 2C | P0 9C 9H 5S", true},
+    {"runs that fit onto each other", SPIDER_SUIT4,
+     "pile 0: K..8H | pile 1: 7..AH | pile 2: K..6S | pile 3: 5..AS", true},
+    {"a card in the stock", SPIDER_SUIT4,
+     "stock: (2C) | pile 0: K..8H | pile 1: 7..AH | pile 2: K..6S | pile 3: 5..AS", false},
+    {"a hidden card", SPIDER_SUIT4,
+     "pile 0: K..8H | pile 1: 7..AH | pile 2: KS Q..6S | pile 3: 5..AS | pile 4: (2C) 3C", false},
+    {"a run that only an empty pile sets free", SPIDER_SUIT4, "pile 0: K..8H 5..AS | pile 1: K..6S 7..AH",
+     true},
+    {"the small ones need whole runs", SIMPLE_SIMON, "pile 0: K..8H | pile 1: 7..AH", true},
+    {"and no break", SIMPLE_SIMON, "pile 0: K..8H 5..AS | pile 1: 7..AH", false},
+    {"Scorpion looks five joins ahead", SCORPION,
+     "pile 0: K..TH | pile 1: 9..8H | pile 2: 7..6H | pile 3: 5..4H | pile 4: 3..2H | pile 5: AH", true},
+    {"not six", SCORPION,
+     "pile 0: K..JH | pile 1: T..9H | pile 2: 8..7H | pile 3: 6..5H | pile 4: 4..3H | pile 5: 2H | "
+     "pile 6: AH", false},
+    {"a buried king opens a pile", SCORPION, "pile 0: Q..AH KH", true},
+    {"no other card does", SCORPION, "pile 0: K..8H 5..AH 7..6H", false},
+    {"but in Easy Scorpion", EASY_SCORPION, "pile 0: K..8H 5..AH 7..6H", true},
+    {"Easthaven wants an empty stock", EASTHAVEN, "stock: (2C) | pile 0: 9C 9H 5S", false},
+    {"and falling ranks only", EASTHAVEN, "pile 0: 9C 9H 5S", true},
+    {"Double Klondike with three cards wants an empty waste", DOUBLE_KLONDIKE_3_CARDS,
+     "waste: 2C | pile 0: 9C 9H 5S", false},
+    {"with one card it doesn't", DOUBLE_KLONDIKE_1_CARD, "waste: 2C | pile 0: 9C 9H 5S", true},
 };
 // clang-format on
 
@@ -160,7 +181,7 @@ TEST(Autocomplete, IsOfferedWhenItCanFinish) {
 }
 
 TEST(Autocomplete, WaitsForASuitThatIsAboutToLeave) {
-    const Board board(SCORPION, "P0 K..AH | P1 K..2S | P2 AS");
+    const Board board(SCORPION, "pile 0: K..AH | pile 1: K..2S | pile 2: AS");
     EXPECT_TRUE(board.Game->IsAutoCompletePossible());
     EXPECT_FALSE(board.Game->ShouldShowAutoComplete());
 }
@@ -168,13 +189,23 @@ TEST(Autocomplete, WaitsForASuitThatIsAboutToLeave) {
 TEST(Autocomplete, PlaysEachFamilyToItsEnd) {
     const std::pair<SolitaireType, const char*> boards[] = {
         {SPIDER_SUIT2,
-         "F0 A..KH | F1 A..KH | F2 A..KH | F3 A..KH | F4 A..KS | F5 A..KS | P0 K..8H 5..AS | P1 K..6S 7..AH"},
-        {SIMPLE_SIMON, "F0 A..KH | F1 A..KC | P0 K..8S | P1 7..AS | P2 K..2D | P9 AD"},
-        {SCORPION, "F0 A..KC | F1 A..KD | F2 A..KS | P0 Q..AH KH"},
-        {EASY_SCORPION, "F0 A..KC | F1 A..KD | F2 A..KS | P0 6..AH K..7H"},
-        {CLASSIC_FREECELL, "F0 A..KC | F1 A..KD | F2 A..KS | F3 A..5H | C2 6H | P0 K..JH | P3 T..7H"},
-        {EASTHAVEN, "F0 A..KC | F1 A..KD | F2 A..KS | F3 A..5H | P0 K..JH | P3 T..6H"},
-        {KLONDIKE_1_CARD, "F0 A..KC | F1 A..KD | F2 A..KS | F3 A..5H | P0 K..JH | W 7H | S 6h 8h th 9h"},
+         "foundation 0: A..KH | foundation 1: A..KH | foundation 2: A..KH | foundation 3: A..KH | "
+         "foundation 4: A..KS | foundation 5: A..KS | pile 0: K..8H 5..AS | pile 1: K..6S 7..AH"},
+        {SIMPLE_SIMON,
+         "foundation 0: A..KH | foundation 1: A..KC | pile 0: K..8S | pile 1: 7..AS | "
+         "pile 2: K..2D | pile 9: AD"},
+        {SCORPION, "foundation 0: A..KC | foundation 1: A..KD | foundation 2: A..KS | pile 0: Q..AH KH"},
+        {EASY_SCORPION,
+         "foundation 0: A..KC | foundation 1: A..KD | foundation 2: A..KS | pile 0: 6..AH K..7H"},
+        {CLASSIC_FREECELL,
+         "foundation 0: A..KC | foundation 1: A..KD | foundation 2: A..KS | foundation 3: A..5H | "
+         "cell 2: 6H | pile 0: K..JH | pile 3: T..7H"},
+        {EASTHAVEN,
+         "foundation 0: A..KC | foundation 1: A..KD | foundation 2: A..KS | foundation 3: A..5H | "
+         "pile 0: K..JH | pile 3: T..6H"},
+        {KLONDIKE_1_CARD,
+         "stock: (6H) (8H) (TH) (9H) | waste: 7H | foundation 0: A..KC | foundation 1: A..KD | "
+         "foundation 2: A..KS | foundation 3: A..5H | pile 0: K..JH"},
     };
     for (const auto& [type, text] : boards) {
         SCOPED_TRACE(text);

@@ -99,8 +99,10 @@ TEST(Deals, EveryTypeLaysItsCardsOut) {
 
 TEST(Deals, MediumAndEasyFreecellOpenTheFoundationsBySuit) {
     const auto game = DealtGame(EASY_FREECELL, 77);
-    const std::string text = BoardText(*game);
-    EXPECT_EQ(text.substr(0, text.find(" | P0")), "F0 AH 2H 3H | F1 AC 2C 3C | F2 AD 2D 3D | F3 AS 2S 3S");
+    const std::string text = WriteBoardInOneLine(*game);
+    EXPECT_EQ(
+        text.substr(0, text.find(" | pile 0")),
+        "foundation 0: AH 2H 3H | foundation 1: AC 2C 3C | foundation 2: AD 2D 3D | foundation 3: AS 2S 3S");
 }
 
 TEST(Rules, TriPeaksCellsLieUnderTwoOthersEach) {

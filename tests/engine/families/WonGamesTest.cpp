@@ -19,13 +19,13 @@ void Play(BaseGameController& game, const std::string& step) {
     } else if (step == "R") {
         game.StockClicked();
     } else {
-        const size_t dot = step.find('.');
         const size_t arrow = step.find('>');
-        Card* card = FindPlace(game, step.substr(0, dot))->Cards.at(std::stoul(step.substr(dot + 1)));
+        Card* card = FindCardAt(game, step.substr(0, arrow));
         BaseSolitaireObject* destination = FindPlace(game, step.substr(arrow + 1));
         const auto zones = game.GetDropZones(card);
-        ASSERT_TRUE(game.IsDraggable(card)) << BoardText(game);
-        ASSERT_NE(std::find(zones.begin(), zones.end(), destination), zones.end()) << BoardText(game);
+        ASSERT_TRUE(game.IsDraggable(card)) << WriteBoardInOneLine(game);
+        ASSERT_NE(std::find(zones.begin(), zones.end(), destination), zones.end())
+            << WriteBoardInOneLine(game);
         game.MoveCardToContainer(destination, card, true, false);
     }
 }
@@ -43,13 +43,13 @@ TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
         const std::vector<std::string> steps{std::istream_iterator<std::string>(words), {}};
 
         const auto game = DealtGame(type, number);
-        const std::string deal = BoardText(*game);
+        const std::string deal = WriteBoardInOneLine(*game);
         for (size_t i = 0; i + 1 < steps.size() && !HasFailure(); ++i) {
             SCOPED_TRACE("step " + std::to_string(i) + ": " + steps[i]);
             Play(*game, steps[i]);
         }
         while (!game->UndoManager->UndoRecords.empty()) game->PerformUndo();
-        EXPECT_EQ(BoardText(*game), deal);
+        EXPECT_EQ(WriteBoardInOneLine(*game), deal);
         for (size_t i = 0; i < steps.size() && !HasFailure(); ++i) Play(*game, steps[i]);
         EXPECT_EQ(game->GameState, SolitaireGameState::GAME_FINISHED);
         won.insert(type);

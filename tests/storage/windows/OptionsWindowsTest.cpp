@@ -175,6 +175,21 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
     EXPECT_FALSE(FaultOfPlayerName("山田", true));
 }
 
+TEST_F(OptionsWindows, TheHebrewDefaultNameIsEditedAsItIsRead) {
+    const std::string stored = BaseLocalization::DefaultPlayerNameForLanguage(Language::HEBREW);
+    game.Manager().SetPlayerNameFromOptions(stored, true);
+    Press("ChangeName");
+    EXPECT_TRUE(Shows("אנונימי"));
+    Press("Update");
+    EXPECT_EQ(Name(), stored);
+    Press("ChangeName");
+    game.Press("InputField");
+    game.Type("ת");
+    EXPECT_TRUE(Shows("אנונימית"));
+    Press("Update");
+    EXPECT_EQ(Name(), "אנונימית");
+}
+
 TEST_F(OptionsWindows, ALanguageIsChosenFromAllAndKept) {
     Press("Language");
     EXPECT_EQ(std::ranges::count_if(game.Buttons(),

@@ -19,35 +19,37 @@ using Kind = TutorialPageSetup::Kind;
 using enum SolitaireType;
 
 std::string TextOf(const BoardScript::Card& card) {
-    std::string text = card.name.empty() ? "KC" : card.name;
-    if (!card.isFaceUp) std::ranges::transform(text, text.begin(), ::tolower);
-    return text;
+    const std::string name = card.name.empty() ? "KC" : card.name;
+    return card.isFaceUp ? name : "(" + name + ")";
 }
 
-std::string TextOf(const BoardScript& script) {
+std::string TextOf(SolitaireType type, const BoardScript& script) {
+    const Board empty(type, "");
     std::string text;
     for (const auto& [place, cards] : script.places) {
         if (cards.empty()) continue;
-        text += (text.empty() ? "" : " | ") + place;
+        text += WriteContainer(*empty.At(place)) + ":";
         for (const auto& card : cards) text += " " + TextOf(card);
+        text += "\n";
     }
     return text;
 }
 
 // Which foundation a game fills, and in which order a pair arrives there, is no rule.
-std::multiset<std::string> Contents(const std::string& board, bool withFoundations) {
-    std::multiset<std::string> contents;
-    std::istringstream places(" " + board + " ");
-    for (std::string place; std::getline(places, place, '|');) {
-        if (place[1] != 'F') contents.insert(place);
-        for (size_t i = 4; withFoundations && place[1] == 'F' && i < place.size(); i += 3)
-            contents.insert(place.substr(i, 2));
+auto Contents(const std::string& board, bool withFoundations) {
+    std::multiset<std::pair<std::string, std::vector<WrittenContainer::Card>>> contents;
+    for (const WrittenContainer& place : ReadContainers(board)) {
+        if (place.type != ContainerType::FOUNDATION) {
+            contents.emplace(place.name, place.cards);
+        } else if (withFoundations) {
+            for (const auto& card : place.cards) contents.emplace("foundation", std::vector{card});
+        }
     }
     return contents;
 }
 
 void ExpectToFollowTheRules(SolitaireType type, BoardScript script) {
-    Board board(type, TextOf(script));
+    Board board(type, TextOf(type, script));
     const bool isMemory = script.shape == BoardScript::Shape::GRID;
     for (const BoardScript::Step& step : script.steps) {
         const auto place = [&] {
@@ -72,7 +74,7 @@ void ExpectToFollowTheRules(SolitaireType type, BoardScript script) {
         }
         script.Apply(step);
     }
-    EXPECT_EQ(Contents(board.Text(), !isMemory), Contents(TextOf(script), !isMemory));
+    EXPECT_EQ(Contents(board.Text(), !isMemory), Contents(TextOf(type, script), !isMemory)) << board.Text();
 }
 
 void ExpectNoCardTooOften(SolitaireType type, const BoardScript& script) {

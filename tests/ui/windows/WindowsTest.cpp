@@ -303,3 +303,15 @@ TEST_F(Windows, LongTextsFitTheirPlaces) {
         }
     }
 }
+
+TEST_F(Windows, TheMenusHeaderGoesOnBelowANotchAndItsCrossStaysClear) {
+    game.device->insets.top = 90;
+    Turn();
+    Turn();
+    game.Screen().DisplayInGameMenu();
+    game.Advance(1);
+    const Object& menu = *game.Windows().uiAreaRT->Find("InGameMenu");
+    const float top = game.Program().ScreenSize().y;
+    EXPECT_NEAR(menu.Find("HeaderBack")->Rect().WorldArea().Top(), top, 0.5f);
+    EXPECT_LE(menu.Find("Close")->Rect().WorldArea().Top(), top - 90 + 0.5f);
+}
