@@ -26,3 +26,8 @@ std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFar
     if (forbidden != name.end()) return texts.IsNotAllowedInTheNameText(static_cast<char32_t>(*forbidden));
     return {};
 }
+
+std::string PlayerNameAsTyped(const std::string& storedName) {
+    const bool isBackwards = storedName == BaseLocalization::DefaultPlayerNameForLanguage(Language::HEBREW);
+    return isBackwards ? ReverseText(storedName) : storedName;
+}

@@ -85,6 +85,13 @@ void PaidReportFiles::Count(const fs::path& file, const std::function<void(const
     fs::remove(file);
 }
 
+void PaidReportFiles::CountInPlaceOfFresh(const std::function<void()>& countAndStore) const {
+    const std::optional<std::string> text = ReadFile(_fresh);
+    if (text) Preferences::SetText(_countedKey, *text);
+    countAndStore();
+    if (text) fs::remove(_fresh);
+}
+
 void PaidReportWriter::Expect(OnPaidData report) {
     const std::lock_guard guard(_lock);
     _report = std::move(report);

@@ -22,6 +22,9 @@ class PaidReportFiles {
     // the preferences: a kill at any moment neither loses it nor counts it twice. Throws when it is damaged.
     void Count(const std::filesystem::path& file, const std::function<void(const OnPaidData&)>& count,
                const std::function<void()>& store) const;
+    // The same for a report that the caller has in hand. Its file only guards against a kill, and may be
+    // missing or hold the next payment already: COUNTANDSTORE runs in any case.
+    void CountInPlaceOfFresh(const std::function<void()>& countAndStore) const;
 
   private:
     void DeleteIfCounted(const std::filesystem::path& file) const;

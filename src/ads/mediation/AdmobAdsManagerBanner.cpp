@@ -102,15 +102,9 @@ void AdmobAdsManager::OnBannerPaidEventHandler(const std::optional<AdmobService:
         onPaid.Value = adValue->micros;
         onPaid.Precision = adValue->precision;
         onPaid.EventTime = CorvelCommon::CurrentEpochForUtc();
-        // The file is only for a kill: it may be missing, or hold the next payment already.
-        bool isCounted = false;
-        const auto count = [&] {
-            if (!std::exchange(isCounted, true)) _monetizationManager.BannerAdClosed(onPaid);
-        };
-        const PaidReportFiles files(AdType::BANNER);
-        files.Count(
-            files.Fresh(), [](const OnPaidData&) {}, count);
-        count();
+        PaidReportFiles(AdType::BANNER).CountInPlaceOfFresh([&] {
+            _monetizationManager.BannerAdClosed(onPaid);
+        });
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::AM_ON_PAID, failure, "ban");
     }

@@ -1,6 +1,5 @@
 #include "localization/letters/StoredForm.h"
 
-#include "localization/Languages.h"
 #include "localization/letters/Letters.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
@@ -112,8 +111,6 @@ std::string AlreadyStored(const std::string& piece) {
 }
 
 std::optional<std::string> FormFromTheRight(const std::string& text) {
-    // The name of a Hebrew player who chose none is stored and sent from its last letter to its first.
-    if (text == FindLanguage(Language::HEBREW)->defaultPlayerName) return ReverseText(text);
     for (const char32_t letter : ToCodePoints(text)) {
         if (letter >= 0x0590 && letter <= 0x05FF) return ToStoredForm(Language::HEBREW, text);
         if (IsInArabicBlock(letter))

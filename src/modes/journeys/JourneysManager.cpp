@@ -264,6 +264,5 @@ void JourneysManager::JourneyTimeOverWindowIsClosed() {
     const auto* registry = Singletons::Instance();
     if (!IsThereACurrentJourney())
         registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
-    if (registry->GameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY)
-        StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
+    if (GameManager::IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
 }

@@ -3,7 +3,9 @@
 #include <condition_variable>
 #include <map>
 #include <mutex>
+#include <set>
 #include <thread>
+#include <utility>
 
 #include "runtime/base/Log.h"
 #include "runtime/files/Folders.h"
@@ -56,25 +58,22 @@ class SdlAudio : public Audio {
     }
 
     void Play(const std::string& clip, float volume) override {
-        const auto [place, isNew] = clips_.try_emplace(clip);
-        if (isNew) {
-            try {
-                place->second = Load(clip);
-            } catch (const std::exception& failure) {
-                Log::Failure("playing", failure);
-            }
-        }
-        if (!place->second || place->second->empty()) return;
         {
             const std::lock_guard guard(lock_);
             if (failures_ >= MOST_FAILURES) return;
-            mixer_.Play(place->second, volume);
+            if (clips_.contains(clip)) {
+                Begin(clip, volume);
+            } else {
+                unread_.insert(clip);
+                waiting_.emplace_back(clip, volume);
+            }
         }
         changed_.notify_all();
     }
 
     void StopAll() override {
         const std::lock_guard guard(lock_);
+        waiting_.clear();
         mixer_.StopAll();
     }
 
@@ -85,12 +84,38 @@ class SdlAudio : public Audio {
         audio.mixer_.Mix({reinterpret_cast<float*>(out), static_cast<size_t>(size) / sizeof(float)});
     }
 
-    // Opening can take a moment, so it isn't done where the game would wait for it.
+    void Begin(const std::string& clip, float volume) {
+        const auto& samples = clips_.at(clip);
+        if (samples && !samples->empty()) mixer_.Play(samples, volume);
+    }
+
+    // Reads the clips that were asked for the first time, and lets them sound.
+    void ReadNewClips(std::unique_lock<std::mutex>& guard) {
+        while (!unread_.empty()) {
+            const std::string clip = *unread_.begin();
+            std::shared_ptr<const Samples> samples;
+            guard.unlock();
+            try {
+                samples = Load(clip);
+            } catch (const std::exception& failure) {
+                Log::Failure("playing", failure);
+            }
+            guard.lock();
+            clips_[clip] = std::move(samples);
+            unread_.erase(clip);
+        }
+        for (const auto& [clip, volume] : std::exchange(waiting_, {})) Begin(clip, volume);
+    }
+
+    // Opening the device and reading a clip can take a moment, so neither is done where a frame would wait
+    // for it.
     void KeepDevice() {
         std::unique_lock guard(lock_);
         while (true) {
-            changed_.wait(guard, [this] { return quitting_ || !mixer_.IsSilent(); });
+            changed_.wait(guard, [this] { return quitting_ || !unread_.empty() || !mixer_.IsSilent(); });
+            ReadNewClips(guard);
             if (quitting_) return;
+            if (mixer_.IsSilent()) continue;
             guard.unlock();
             SDL_AudioSpec wanted{};
             wanted.freq = Mixer::RATE;
@@ -110,8 +135,9 @@ class SdlAudio : public Audio {
             SDL_PauseAudioDevice(device, 0);
             guard.lock();
             failures_ = 0;
-            bool used = true;
-            while (used && !quitting_) {
+            for (bool used = true; used;) {
+                ReadNewClips(guard);
+                if (quitting_) break;
                 used =
                     changed_.wait_for(guard, CLOSE_AFTER) == std::cv_status::no_timeout || !mixer_.IsSilent();
             }
@@ -122,6 +148,8 @@ class SdlAudio : public Audio {
     }
 
     std::map<std::string, std::shared_ptr<const Samples>> clips_;  // null: can't be played
+    std::set<std::string> unread_;
+    std::vector<std::pair<std::string, float>> waiting_;  // for their clips, each with its volume
     std::mutex lock_;
     std::condition_variable changed_;
     Mixer mixer_;

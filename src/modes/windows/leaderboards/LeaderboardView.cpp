@@ -2,6 +2,7 @@
 
 #include "localization/letters/StoredForm.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
+#include "storage/PlayerName.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -28,7 +29,8 @@ constexpr Badge BADGES[] = {
 // clang-format on
 
 // A name is written in its own direction, whatever the language of the game.
-void SetName(Text& field, const std::string& name) {
+void SetName(Text& field, const std::string& storedName) {
+    const std::string name = PlayerNameAsTyped(storedName);
     const std::optional<std::string> turned = FormFromTheRight(name);
     field.SetMarkup(false);
     field.SetRightToLeft(turned.has_value());

@@ -43,20 +43,23 @@ void ChangeNameUiManager::Initialize(WindowType) {
     Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.closeInvalidName, texts.Close, [this] { _view.invalidNamePopup->SetActive(false); });
-    _view.playerNameInputField->Set(registry->GameManager->GameManagerData._playerName);
+    _view.playerNameInputField->Set(PlayerNameAsTyped(registry->GameManager->GameManagerData._playerName));
     if (IsAfterAGame()) Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 0));
     registry->AudioManager->StopAllSounds();
     registry->GameManager->SaveGameManagerAndSnapshotData(true);
 }
 
 void ChangeNameUiManager::UpdateClicked() {
-    const std::string name = _view.playerNameInputField->Get();
+    GameManager& manager = *Singletons::Instance()->GameManager;
+    const std::string& typed = _view.playerNameInputField->Get();
+    const std::string& stored = manager.GameManagerData._playerName;
+    // A name that was left as it is keeps its stored form.
+    const std::string name = typed == PlayerNameAsTyped(stored) ? stored : typed;
     if (const auto fault = FaultOfPlayerName(name, CurrentLocalization()->EasternLanguage())) {
         WindowTexts::SetText(_view.invalidInputMessageText, *fault);
         WindowTexts::SetSpacing(_view.invalidInputMessageText);
         return _view.invalidNamePopup->SetActive(true);
     }
-    GameManager& manager = *Singletons::Instance()->GameManager;
     if (IsAfterAGame()) {
         manager.PlayerNameChangedFromEndGameSuggestion(name);
     } else {

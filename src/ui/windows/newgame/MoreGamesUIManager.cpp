@@ -53,16 +53,8 @@ AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
     view.scrollRect = list.scroll;
     view.buttonsAreaWithScrollTransform = list.content;
     view.dataAreaCanvasGroup = list.viewport->Add<Group>();
-    kit::TextButton close;
-    if (isPortrait) close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
-    view.close = close.text;
-    auto& script = screen.window->Add<MoreGamesUIManager>(view);
-    if (close.button) close.button->AddHandler([&script] { script.CloseSelf(); });
-    return script;
-}
-
-void MoreGamesUIManager::Woken() {
-    _view.closeButton->AddHandler([this] { CloseSelf(); });
+    if (isPortrait) view.close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
+    return screen.window->Add<MoreGamesUIManager>(view);
 }
 
 void MoreGamesUIManager::Initialize(WindowType) {
@@ -71,9 +63,11 @@ void MoreGamesUIManager::Initialize(WindowType) {
     CorvelCommon::SetTextField(_view.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
     _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
-    if (_view.close) {
-        WindowTexts::SetText(_view.close, texts.Close, FontType::FOURTH_INSTANTIATED);
-        _view.close->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    Bind(_view.closeButton, [this] { CloseSelf(); });
+    if (_view.close.button) {
+        Bind(_view.close.button, [this] { CloseSelf(); });
+        WindowTexts::SetText(_view.close.text, texts.Close, FontType::FOURTH_INSTANTIATED);
+        _view.close.text->SetCharacterSpacing(CharacterSpacing(texts.Language));
     }
     if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
         // There are few enough groups to show them all without scrolling.
@@ -109,7 +103,7 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     WindowTexts::SetText(group.text,
                          isRest ? texts.MoreGames(false) : texts.ShortGameTypeText(category.Group, false),
                          FontType::FOURTH_INSTANTIATED);
-    group.button->AddHandler([this, &group] { GameTypeButtonClicked(group); });
+    Bind(group.button, [this, &group] { GameTypeButtonClicked(group); });
 
     // Four games make two lines where the screen is narrow.
     const size_t perLine = _view.isPortrait && category.Games.size() >= 4 ? 2 : category.Games.size();

@@ -3,6 +3,7 @@
 
 #include "core/SolitaireType.h"
 #include "runtime/layout/Easing.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class GameTypeButtonsAreaUIConnector;
@@ -15,7 +16,7 @@ class MoreGamesUIManager : public AbstractUiWindow {
         Ref<Object> window;
         Ref<Object> RT;  // the panel
         Ref<Text> header;
-        Ref<Text> close;  // in portrait; the cross is enough where there is little room
+        kit::TextButton close;  // in portrait; the cross is enough where there is little room
         Ref<ScrollView> scrollRect;
         Ref<Object> buttonsAreaWithScrollTransform;
         Ref<Group> dataAreaCanvasGroup;
@@ -24,7 +25,6 @@ class MoreGamesUIManager : public AbstractUiWindow {
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit MoreGamesUIManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void Initialize(WindowType windowType) override;
 
     void GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector);

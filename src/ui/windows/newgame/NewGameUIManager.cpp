@@ -50,8 +50,8 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     const kit::Panel dimmer = kit::AddDimmer(parent, "NewGame");
     View view;
     view.panelCanvasGroup = dimmer.dimmer;
-    view.close = dimmer.dimmer->GetObject().Add<Button>();
-    view.close->SetPressScale(1);
+    view.outside = dimmer.dimmer->GetObject().Add<Button>();
+    view.outside->SetPressScale(1);
 
     Object& area = kit::Pinned(*dimmer.window, "DataArea", {0.5f, 0.5f}, {}, {WIDTH, HEIGHT});
     view.dataAreaRT = area;
@@ -81,31 +81,12 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     Object& top = kit::Filling(area, "TopBox");
     view.topBoxGO = top;
     view.topBoxBack = addBack(top);
-    const kit::TextButton newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y, TOP_ENTRY_HEIGHT);
-    view.newGame = newGame.text;
-    view.newDealImage = newGame.icon;
-    view.newGameButton = newGame.button;
-    view.newGameButtonBg = newGame.background;
-    view.newGameButtonRT = newGame.object;
-    const kit::TextButton restart = add(top, "Restart", "rotate-ccw", RESTART_Y, TOP_ENTRY_HEIGHT);
-    view.restartGame = restart.text;
-    view.restartButton = restart.button;
-    view.restartButtonBg = restart.background;
-    view.restartButtonRT = restart.object;
-    const kit::TextButton single = add(area, "ClassicGame", "play", SINGLE_GAME_Y);
-    view.singleGame = single.text;
-    view.singleGameButton = single.button;
-    view.singleGameButtonRT = single.object;
-    const kit::TextButton journey = add(area, "Journey", "map", JOURNEY_Y);
-    view.journeys = journey.text;
-    view.journeyButton = journey.button;
-    view.journeyButtonGO = journey.object;
-    const kit::TextButton daily = add(area, "DailyChallenge", "calendar-check", DAILY_CHALLENGE_Y);
-    view.dailyChallenge = daily.text;
-    view.dailyChallengeButton = daily.button;
-    const kit::TextButton masters = add(area, "MastersWay", "crown", MASTERS_WAY_Y);
-    view.mastersWay = masters.text;
-    view.mastersWayButton = masters.button;
+    view.newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y, TOP_ENTRY_HEIGHT);
+    view.restart = add(top, "Restart", "rotate-ccw", RESTART_Y, TOP_ENTRY_HEIGHT);
+    view.singleGame = add(area, "ClassicGame", "play", SINGLE_GAME_Y);
+    view.journey = add(area, "Journey", "map", JOURNEY_Y);
+    view.dailyChallenge = add(area, "DailyChallenge", "calendar-check", DAILY_CHALLENGE_Y);
+    view.mastersWay = add(area, "MastersWay", "crown", MASTERS_WAY_Y);
 
     const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 44);
     Object& disc = kit::Pinned(*close.object, "Disc", {0.5f, 0.5f}, {}, {76, 76});
@@ -114,19 +95,8 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     disc.MoveFirst();
     close.object->Rect().SetAnchor({1, 1});
     close.object->Rect().SetX(-CLOSE_INSET);
-    view.closeButtonRT = close.object;
-    auto& script = dimmer.window->Add<NewGameUIManager>(view);
-    close.button->AddHandler([&script] { script.BackClicked(); });
-    return script;
-}
-
-void NewGameUIManager::Woken() {
-    _view.singleGameButton->AddHandler([this] { StartSingleGameClicked(); });
-    _view.restartButton->AddHandler([this] { RestartClicked(); });
-    _view.journeyButton->AddHandler([this] { JourneyButtonClicked(); });
-    _view.dailyChallengeButton->AddHandler([this] { DailyChallengeClicked(); });
-    _view.mastersWayButton->AddHandler([this] { MastersWayClicked(); });
-    _view.close->AddHandler([this] { BackClicked(); });
+    view.close = close;
+    return dimmer.window->Add<NewGameUIManager>(view);
 }
 
 void NewGameUIManager::SwitchedOn() {
@@ -135,8 +105,10 @@ void NewGameUIManager::SwitchedOn() {
 }
 
 void NewGameUIManager::Initialize(WindowType) {
-    SetTexts();
+    FillEntries();
     ArrangeEntries();
+    Bind(_view.close, [this] { BackClicked(); });
+    Bind(_view.outside, [this] { BackClicked(); });
     const auto* registry = Singletons::Instance();
     SetDarkModeElements(registry->OptionsManager->DarkMode);
     // Turning the screen shows the bars and reopens this window: hide them again.
@@ -144,22 +116,21 @@ void NewGameUIManager::Initialize(WindowType) {
     Start(SlideIn());
 }
 
-void NewGameUIManager::SetTexts() {
+void NewGameUIManager::FillEntries() {
     const BaseLocalization& texts = *CurrentLocalization();
     const HorizontalAlign begin =
         texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
-    const auto set = [&](const Ref<Text>& field, const std::string& text) {
-        WindowTexts::SetLabel(field, text);
-        field->SetFontSize(field->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
-        field->SetAlign(begin);
-    };
-    set(_view.newGame, texts.NewGame);
-    set(_view.singleGame, texts.ClassicGame);
-    set(_view.journeys, texts.Journey);
-    set(_view.dailyChallenge, texts.DailyChallenge);
-    set(_view.mastersWay, texts.MastersWay);
-    set(_view.restartGame, texts.Restart);
-    _view.newGame->SetAlign(begin, VerticalAlign::CAP_LINE);
+    Bind(_view.newGame, texts.NewGame, [this] { StartNewGameClicked(); });
+    Bind(_view.restart, texts.Restart, [this] { RestartClicked(); });
+    Bind(_view.singleGame, texts.ClassicGame, [this] { StartSingleGameClicked(); });
+    Bind(_view.journey, texts.Journey, [this] { JourneyButtonClicked(); });
+    Bind(_view.dailyChallenge, texts.DailyChallenge, [this] { DailyChallengeClicked(); });
+    Bind(_view.mastersWay, texts.MastersWay, [this] { MastersWayClicked(); });
+    for (Text* text : _view.dataAreaRT->GetAllBelow<Text>()) {
+        text->SetFontSize(text->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
+        text->SetAlign(begin);
+    }
+    _view.newGame.text->SetAlign(begin, VerticalAlign::CAP_LINE);
 }
 
 void NewGameUIManager::ArrangeEntries() {
@@ -171,44 +142,38 @@ void NewGameUIManager::ArrangeEntries() {
     const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
     if (!hasTopBox) {
         _view.topBoxGO->SetActive(false);
-    } else {
-        _view.newGameButton->RemoveHandlers();
-        if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
-            hasNewGame = false;
-            _view.newGameButtonRT->SetActive(false);
-        } else if (mode == PlayMode::JOURNEY) {
-            _view.newDealImage->SetSprite(kit::Icon("map"));
-            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
-            _view.newGame->SetAlign(_view.newGame->Horizontal(),
-                                    texts.NewGameMenuBackToMapButtonVerticalAlignment);
-            _view.newGameButton->AddHandler([this] { JourneyButtonClicked(); });
-        } else {
-            _view.newGame->SetText(CorvelCommon::CorrectLetters(texts.NewGame, true));
-            _view.newGameButton->AddHandler([this] { StartNewGameClicked(); });
-        }
+    } else if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
+        hasNewGame = false;
+        _view.newGame.object->SetActive(false);
+    } else if (mode == PlayMode::JOURNEY) {
+        Text& text = *_view.newGame.text;
+        text.SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
+        text.SetAlign(text.Horizontal(), texts.NewGameMenuBackToMapButtonVerticalAlignment);
+        _view.newGame.icon->SetSprite(kit::Icon("map"));
+        Bind(_view.newGame.button, [this] { JourneyButtonClicked(); });
     }
     float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
     if (!registry->UIManager->ShouldShowJourneyComponents()) {
-        _view.journeyButtonGO->SetActive(false);
+        _view.journey.object->SetActive(false);
         singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
         restartY = RESTART_Y_WITHOUT_JOURNEYS;
         newY = NEW_GAME_Y_WITHOUT_JOURNEYS;
-        _view.singleGameButtonRT->Rect().SetY(singleY);
-        _view.restartButtonRT->Rect().SetY(restartY);
-        _view.newGameButtonRT->Rect().SetY(newY);
+        _view.singleGame.object->Rect().SetY(singleY);
+        _view.restart.object->Rect().SetY(restartY);
+        _view.newGame.object->Rect().SetY(newY);
     }
     const float lowerTop = singleY + ENTRY_HEIGHT,
                 upperTop = (hasNewGame ? newY : restartY) + TOP_ENTRY_HEIGHT;
     SetSpan(_view.lowerBoxBack, MASTERS_WAY_Y, lowerTop);
     SetSpan(_view.topBoxBack, restartY, upperTop);
-    _view.closeButtonRT->Rect().SetY((hasTopBox ? upperTop : lowerTop) + PADDING - CLOSE_INSET - HEIGHT);
+    _view.close.object->Rect().SetY((hasTopBox ? upperTop : lowerTop) + PADDING - CLOSE_INSET - HEIGHT);
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const auto* registry = Singletons::Instance();
     const bool isJourney = GameManager::IsJourneyPlayed();
     const auto& design = *registry->InspectorData;
-    (isJourney ? _view.restartButtonBg : _view.newGameButtonBg)
+    (isJourney ? _view.restart.background : _view.newGame.background)
         ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "runtime/base/Event.h"
+#include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class NewGameUIManager : public AbstractUiWindow {
@@ -10,21 +11,15 @@ class NewGameUIManager : public AbstractUiWindow {
         Ref<Object> dataAreaRT;
         Vector2 originPosition, destinationPosition;
         Ref<Group> dataAreaCanvasGroup, panelCanvasGroup;
-        Ref<Text> newGame, singleGame, journeys, mastersWay, dailyChallenge, restartGame;
-        Ref<Image> newDealImage;
-        Ref<Button> newGameButton, restartButton, singleGameButton, journeyButton, dailyChallengeButton,
-            mastersWayButton, close;
-        Ref<Image> newGameButtonBg, restartButtonBg;
+        kit::TextButton newGame, restart, singleGame, journey, dailyChallenge, mastersWay;
+        kit::IconButton close;
+        Ref<Button> outside;
         Ref<Object> topBoxGO;
-        Ref<Object> closeButtonRT;
-        Ref<Object> journeyButtonGO;
-        Ref<Object> singleGameButtonRT, restartButtonRT, newGameButtonRT;
         Ref<Object> topBoxBack, lowerBoxBack;  // the panels behind the entries
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
     explicit NewGameUIManager(View view) : _view(std::move(view)) {}
-    void Woken() override;
     void SwitchedOn() override;
     void SwitchedOff() override { _darkModeChanged.Reset(); }
     void Initialize(WindowType windowType) override;
@@ -40,7 +35,7 @@ class NewGameUIManager : public AbstractUiWindow {
     void SetDarkModeElements(bool isDarkModeOn);
 
   private:
-    void SetTexts();
+    void FillEntries();
     void ArrangeEntries();
     Routine SlideIn();
     Routine CloseWithFade();

@@ -145,8 +145,8 @@ void JourneyMapUiManager::BackClicked() {
 Routine JourneyMapUiManager::Leave() {
     const auto* registry = Singletons::Instance();
     // A level that has just ended is nothing to go back to, so the map stays.
-    const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED &&
-                       registry->GameManager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+    const bool stays =
+        registry->Game->GameState == SolitaireGameState::GAME_FINISHED && GameManager::IsJourneyPlayed();
     registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
                                             stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
     if (stays) co_return;
