@@ -11,6 +11,7 @@
 #include "harness/TestGame.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/letters/StoredForm.h"
+#include "runtime/widgets/ScrollView.h"
 #include "storage/PlayerName.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
@@ -173,6 +174,20 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
     EXPECT_EQ(Name(), "سلمى");
     EXPECT_EQ(FormFromTheRight("נועה 12"), "נועה 21");
     EXPECT_FALSE(FaultOfPlayerName("山田", true));
+}
+
+TEST_F(OptionsWindows, TheListKeepsItsPlaceWhenASwitchRebuildsIt) {
+    const auto line = [&] { return Ref<Object>(game.Windows().uiAreaRT->Find("LeftHanded")); };
+    const float unscrolled = line()->Rect().WorldPosition().y;
+    game.Windows().uiAreaRT->GetAllBelow<ScrollView>().at(0)->Content().Rect().SetY(200);
+    game.Advance(0.5);
+    const Ref<Object> before = line();
+    const float scrolled = before->Rect().WorldPosition().y;
+    ASSERT_GT(scrolled, unscrolled + 50);
+    Press("LeftHanded");
+    game.Advance(1);
+    ASSERT_FALSE(before) << "the window was not rebuilt";
+    EXPECT_NEAR(line()->Rect().WorldPosition().y, scrolled, 1);
 }
 
 TEST_F(OptionsWindows, TheHebrewDefaultNameIsEditedAsItIsRead) {
