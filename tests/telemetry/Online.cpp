@@ -1,7 +1,5 @@
 #include "Online.h"
 
-#include "runtime/base/Encoding.h"
-#include "runtime/files/Json.h"
 #include "storage/SaveLoadManager.h"
 
 void HeldNetwork::Call::Answer(int status, const std::string& body) const {
@@ -50,23 +48,8 @@ void Online::LoseFocus() {
 
 std::vector<WendleEvent> StoredEvents() { return Registry().SaveLoadManager->LoadWendleEventsList(); }
 
-std::vector<WendleEvent> Unpacked(const std::string& body) {
-    return FromJson<WendleEventListWrapper>(Gunzip(body)).events;
-}
-
 Texts NamesOf(const std::vector<WendleEvent>& events) {
     Texts names;
     for (const WendleEvent& event : events) names.push_back(event.event_name);
     return names;
-}
-
-std::vector<PostedRecord> PostedRecords(const std::string& body) {
-    const JsonValue message = JsonValue::Parse(body);
-    std::vector<PostedRecord> records;
-    for (const JsonValue& item : message.Find("records")->items) {
-        PostedRecord& record = records.emplace_back(PostedRecord{item.Find("key")->text, {}});
-        std::istringstream line(item.Find("value")->text);
-        for (std::string column; std::getline(line, column, ',');) record.columns.push_back(column);
-    }
-    return records;
 }

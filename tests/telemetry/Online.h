@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "core/conductor/GameManager.h"
+#include "harness/ServedData.h"
 #include "harness/TestGame.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEvent.h"
@@ -47,14 +48,6 @@ struct Online {
 };
 
 inline WendleEventManager& Events() { return *Registry().WendleEventManager; }
-// The events that would survive a restart, and those of a compressed upload.
+// The events that would survive a restart.
 std::vector<WendleEvent> StoredEvents();
-std::vector<WendleEvent> Unpacked(const std::string& body);
 Texts NamesOf(const std::vector<WendleEvent>& events);
-
-// The keys and the columns of the records in a request to the pipeline.
-struct PostedRecord {
-    std::string key;
-    Texts columns;
-};
-std::vector<PostedRecord> PostedRecords(const std::string& body);

@@ -147,8 +147,9 @@ void GameManager::DealOrLoad() {
         _game->New(*data);
         if (!IsFirstGameSinceInstall()) DisplayGameTutorialIfNeeded();
         SaveGameData(SaveSlotType::RESTART);
-        GameManagerData._lastPlayedGameIsAManuallySavedGame = false;
     }
+    // A restart begins at 0 seconds, so none of its time was brought along by a saved game.
+    if (!data->IsLoad || data->IsRestart()) GameManagerData._lastPlayedGameIsAManuallySavedGame = false;
     GameManagerSnapshotData._gameTimerAtLastThraskDailyEventUpdate = stats.Timer;
     const bool isManuallySaved = data->SaveSlot == SaveSlotType::MANUAL_SAVE_SLOT_1;
     if (isManuallySaved) {

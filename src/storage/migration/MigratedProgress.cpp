@@ -5,6 +5,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "modes/daily/SolvedDailyChallenges.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/masters/MastersWayManager.h"
@@ -77,6 +78,8 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
                              {"pn", player._playerName},
                              {"ns", sessions},
                              {"wr", to_string(player._gamesWinCountForRewards)}});
+    // The figures of the day and the week travel without their date, so those of a past one must stay behind.
+    Singletons::Instance()->StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
     const Form progress{
         {"grewards", Preferences::GetText(StorageNames::SAVED_CLAIMED_REWARDS_NUMBERS_PREF)},
         {"gmasters", TextOf(Storage().LoadSolvedMastersWayData())},

@@ -108,11 +108,12 @@ void RefreshOpenTime(Record& record, bool hasLostFocus) {
 void ThraskManager::UpdateDailyEvent(bool calledFromCreatingNewEvent, bool calledFromFocusOut) {
     Record* record = GetCurrentDailyEvent();
     if (!record) return;
-    if (calledFromCreatingNewEvent) {
-        // A day that ends is sent once more in any case.
-        UpdateCurrentDailyEventChangeId(*record);
-        if (!Registry().Game) return;
-    }
+    // A day that ends is sent once more in any case.
+    if (calledFromCreatingNewEvent) UpdateCurrentDailyEventChangeId(*record);
+    // Before the launch game is there, a past day would lose the game that was left on the table. The
+    // configuration can arrive that early.
+    const bool isDayOver = calledFromCreatingNewEvent || record->m3 != Registry().GameManager->PlayerDay;
+    if (isDayOver && !Registry().Game) return;
     Watcher watch;
     record->m7 = GetCountry();
     watch(record->m8, AppData::InternalVersionNumber);

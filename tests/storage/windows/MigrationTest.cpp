@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "harness/LocalServer.h"
+#include "harness/ServedData.h"
 #include "harness/TestGame.h"
 #include "harness/scenes/Staging.h"
 #include "localization/CurrentLocalization.h"
@@ -22,32 +23,6 @@ using L = BaseLocalization;
 
 constexpr const char* SALT = "fifteen letters";
 constexpr const char* KINDS[] = {"grewards", "gmasters", "gjourneys", "gstories", "gstats", "gdaily"};
-
-// As a web server reads a form: a "+" is a blank.
-Fields FormOf(const std::string& body) {
-    Fields fields;
-    std::string name, piece;
-    for (size_t i = 0; i <= body.size(); ++i) {
-        const char c = i < body.size() ? body[i] : '&';
-        if (c == '=') {
-            name = std::exchange(piece, "");
-        } else if (c == '&') {
-            fields[name] = std::exchange(piece, "");
-        } else if (c == '%') {
-            piece += static_cast<char>(std::stoi(body.substr(i + 1, 2), nullptr, 16));
-            i += 2;
-        } else {
-            piece += c == '+' ? ' ' : c;
-        }
-    }
-    return fields;
-}
-
-std::string ReplyWith(Fields kept) {
-    std::string reply = "0~" + kept["pid"] + "~" + kept["ns"] + "~" + kept["pn"] + "~" + kept["wr"];
-    for (const char* kind : KINDS) reply += "~" + kept[kind];
-    return reply;
-}
 
 // What would leave this device now, without what differs from device to device.
 Fields Progress() {
@@ -70,7 +45,7 @@ class Migration : public testing::Test {
             return ServerReply::Ok("0~K7Q2X\n");
         }
         if (form["h"] != runtime::Md5(form["m"] + form["iv"] + SALT)) return ServerReply::Ok("5");
-        return ServerReply::Ok(form["m"] == "K7Q2X" ? ReplyWith(kept) : "1");
+        return ServerReply::Ok(form["m"] == "K7Q2X" ? ImportReply(kept) : "1");
     }
     void Answer(ServerReply reply) {
         const std::lock_guard held(lock);
@@ -158,7 +133,7 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
         Fields changed = before;
         changed["pid"] = "7";
         changed[field] = value;
-        return ServerReply::Ok(ReplyWith(changed));
+        return ServerReply::Ok(ImportReply(changed));
     };
     const std::pair<ServerReply, Wording> CASES[] = {
         {ServerReply::Drop(), &L::DevMigCouldNotCompleteTheTransfer},

@@ -12,7 +12,7 @@ constexpr float gameAreaAnimationDuration = 0.25f;
 
 GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& parent, const std::string& icon,
                                                                       bool isLeftToRight) {
-    Object& box = kit::Filling(parent, "Group");
+    Object& box = kit::Filling(parent, "GroupOf" + icon);
     box.Rect().SetAnchors({0, 1}, {1, 1});
     box.Rect().SetExtraSize({});
     kit::AddShape(box, "plate", kit::look::ROW);

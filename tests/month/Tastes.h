@@ -1,0 +1,20 @@
+// What differs in the month from edition to edition.
+#pragma once
+
+#include "core/ApplicationType.h"
+#include "month/Ledger.h"
+
+struct Tastes {
+    bool Has(PlayMode mode) const { return modes.contains(mode); }
+
+    ApplicationType edition;
+    std::set<PlayMode> modes;  // all that the edition offers
+    std::vector<ThemeReward> ladder;
+    SolitaireType favourite, second;  // both have challenges; the second also has solvable deals
+    SolitaireType withWand;           // in which the wand finds a move from the start
+    // The other games that the player tries, a few at a time. Between them the editions try every game.
+    std::vector<SolitaireType> won, lost;
+    Language leftToRight, rightToLeft;
+};
+
+const std::vector<Tastes>& TastesOfAllEditions();
