@@ -24,8 +24,10 @@ std::map<std::string, std::string> FormOf(const std::string& body) {
 }
 
 std::string ImportReply(std::map<std::string, std::string> exported) {
-    std::string reply = "0~" + exported["pid"] + "~" + exported["ns"] + "~" + exported["pn"] + "~" + exported["wr"];
-    for (const char* kind : {"grewards", "gmasters", "gjourneys", "gstories", "gstats", "gdaily"}) reply += "~" + exported[kind];
+    std::string reply =
+        "0~" + exported["pid"] + "~" + exported["ns"] + "~" + exported["pn"] + "~" + exported["wr"];
+    for (const char* kind : {"grewards", "gmasters", "gjourneys", "gstories", "gstats", "gdaily"})
+        reply += "~" + exported[kind];
     return reply;
 }
 

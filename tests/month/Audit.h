@@ -7,7 +7,8 @@
 class Servers;
 struct Ledger;
 
-// What follows the player to another phone: statistics, achievements, challenges, journeys, albums and themes.
+// What follows the player to another phone: statistics, achievements, challenges, journeys, albums and
+// themes.
 void AuditProgress(const Ledger& ledger, runtime::DateTime now);
 // What belongs to the phone: usage counters, sessions, wands, settings and the history of advertising.
 void AuditPhone(const Ledger& ledger);

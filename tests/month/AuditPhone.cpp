@@ -35,7 +35,9 @@ struct PhoneAds {
     explicit PhoneAds(const Ledger& ledger) {
         for (const AdChance& ad : ledger.ads) {
             if (ad.phone != ledger.PhoneNumber()) continue;
-            (ad.kind == AdType::INTERSTITIAL ? interstitials : ad.kind == AdType::REWARDED ? rewarded : banners)
+            (ad.kind == AdType::INTERSTITIAL ? interstitials
+             : ad.kind == AdType::REWARDED   ? rewarded
+                                             : banners)
                 .push_back(ad);
         }
     }
@@ -69,8 +71,8 @@ void AddLessons(Counters& usage, const std::vector<PlayedGame>& games) {
     usage._onboardingSuggested = usage._onboardingStarted = usage._onboardingWon = true;
     usage._onboardingChapterStarted = usage._onboardingChapterFinished = lessons;
     usage._numberOnboardingChaptersPlayed = lessons;
-    usage._onboardingTime =
-        static_cast<int>(Sum(games, [](const PlayedGame& game) { return game.IsLesson() ? game.seconds : 0; }));
+    usage._onboardingTime = static_cast<int>(
+        Sum(games, [](const PlayedGame& game) { return game.IsLesson() ? game.seconds : 0; }));
     usage._firstPartialGameOrOnboardingPlayed = true;
     usage._firstPartialGameOrOnboardingPlayTime = games.front().seconds + usage._onboardingTime;
 }
@@ -81,7 +83,8 @@ void AuditCounters(const Counters& counted, const Counters& expected) {
     for (size_t i = 0; i < left.fields.size(); ++i) {
         const auto& [name, value] = left.fields[i];
         const JsonValue& due = right.fields[i].value;
-        if (std::ranges::any_of(NOT_IN_LEDGER, [&name = name](auto start) { return name.starts_with(start); }))
+        if (std::ranges::any_of(NOT_IN_LEDGER,
+                                [&name = name](auto start) { return name.starts_with(start); }))
             continue;
         EXPECT_EQ(value.text, due.text) << name;
         EXPECT_EQ(value.boolean, due.boolean) << name;
@@ -106,7 +109,8 @@ void AuditPayments(const char* kind, const std::vector<AdData>& records, const A
 }
 
 void AuditAdHistory(const PhoneAds& ads, int bannerChances) {
-    const auto history = FromJson<AdHistoryData>(Singletons::Instance()->MonetizationManager->GetDataToPersistOnQuit());
+    const auto history =
+        FromJson<AdHistoryData>(Singletons::Instance()->MonetizationManager->GetDataToPersistOnQuit());
     AuditPayments("interstitials", history.inter, ads.interstitials, 60);
     AuditPayments("rewarded", history.rewarded, ads.rewarded, 20);
     AuditPayments("banners", history.banner, ads.banners, 40);
@@ -129,7 +133,8 @@ void AuditAdHistory(const PhoneAds& ads, int bannerChances) {
 void AuditPhone(const Ledger& ledger) {
     const GameManager& manager = *Singletons::Instance()->GameManager;
     const Phone& phone = ledger.phones.back();
-    const auto games = ledger.Games([&](const PlayedGame& game) { return game.phone == ledger.PhoneNumber(); });
+    const auto games =
+        ledger.Games([&](const PlayedGame& game) { return game.phone == ledger.PhoneNumber(); });
     const PhoneAds ads(ledger);
 
     const Counters& counted = manager.GameManagerSnapshotData;
@@ -145,8 +150,9 @@ void AuditPhone(const Ledger& ledger) {
 
     const GameManagerData& player = manager.GameManagerData;
     // A deal is stored with the next start of a game or the next farewell; a kill comes before both.
-    EXPECT_EQ(player._totalDealsSinceInstall,
-              Count(games, [](const PlayedGame& game) { return game.IsDeal() && game.ending != Ending::KILLED; }));
+    EXPECT_EQ(player._totalDealsSinceInstall, Count(games, [](const PlayedGame& game) {
+                  return game.IsDeal() && game.ending != Ending::KILLED;
+              }));
     EXPECT_EQ(manager.NumberOfTotalWinsFromInstall(), ledger.WinsOnThisPhone());
     EXPECT_EQ(manager.PlayerDay, phone.day);
     EXPECT_EQ(player._distinctUsageDays, std::ssize(phone.days));
@@ -161,6 +167,7 @@ void AuditPhone(const Ledger& ledger) {
 
     const OptionsManager& options = *Singletons::Instance()->OptionsManager;
     EXPECT_EQ(options.Language, phone.language);
-    EXPECT_EQ(std::tie(options.BackgroundId, options.CardFrontId, options.CardBackId),
-              std::tie(phone.background, phone.cardFront, phone.cardBack));
+    using Theme = std::tuple<int, int, int>;
+    EXPECT_EQ(Theme(options.BackgroundId, options.CardFrontId, options.CardBackId),
+              phone.isDark ? Theme(628, 17, 317) : Theme(phone.background, phone.cardFront, phone.cardBack));
 }

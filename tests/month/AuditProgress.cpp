@@ -78,9 +78,9 @@ void AuditPeriods(const Record& r, const Games& counted, DateTime now) {
         return Only(counted, [=](const Game& game) { return game.endedAt >= start; });
     };
     AuditPeriod("all time",
-                {r._totalDealt, r._totalPlayed, r._totalWins, r._totalWinsWithoutUndo, r._currentWinningStreak,
-                 r._longestWinningStreak, r._totalScore, r._totalMoves, r._totalTime, r._highestScore,
-                 r._fewestMovesToWin, r._fastestTimeToWin},
+                {r._totalDealt, r._totalPlayed, r._totalWins, r._totalWinsWithoutUndo,
+                 r._currentWinningStreak, r._longestWinningStreak, r._totalScore, r._totalMoves, r._totalTime,
+                 r._highestScore, r._fewestMovesToWin, r._fastestTimeToWin},
                 counted);
     AuditPeriod("this week",
                 {r._weeklyDealt, r._weeklyPlayed, r._weeklyWins, r._weeklyWinsWithoutUndo,
@@ -139,7 +139,9 @@ void AuditReports(const Record& r, const Games& games, const Games& levels) {
 
 void AuditAdsOfType(const Record& record, const Ledger& ledger) {
     const auto ads = [&](AdType kind) {
-        return ledger.Ads([&](const AdChance& ad) { return ad.kind == kind && !ad.isOverwritten && ad.type == record._solitaireType; });
+        return ledger.Ads([&](const AdChance& ad) {
+            return ad.kind == kind && !ad.isOverwritten && ad.type == record._solitaireType;
+        });
     };
     const auto interstitials = ads(AdType::INTERSTITIAL), rewarded = ads(AdType::REWARDED),
                banners = ads(AdType::BANNER);
@@ -201,8 +203,9 @@ void AuditDailyChallenges(SolitaireType type, const Games& wins) {
             kept[{one.Date, one.Id}] = {one.Score, one.Moves, one.Time};
     }
     for (const Game& win : wins) {
-        const Games same =
-            Only(wins, [&](const Game& game) { return game.number == win.number && game.challenge == win.challenge; });
+        const Games same = Only(wins, [&](const Game& game) {
+            return game.number == win.number && game.challenge == win.challenge;
+        });
         won[{win.number, win.challenge}] = {Most(same, &Game::scoreWithBonuses), Least(same, &Game::moves),
                                             Least(same, &Game::seconds)};
     }
@@ -212,7 +215,8 @@ void AuditDailyChallenges(SolitaireType type, const Games& wins) {
 void AuditMastersWay(SolitaireType type, const Games& wins) {
     std::map<int, std::array<bool, 4>> kept, won;
     if (const auto* solved = Rooms().MastersWayManager->GetSolvedLevelsDataForSolitaireType(type)) {
-        for (const SolvedMastersWayLevelData& level : solved->solvedLevels) kept[level.levelId] = level.Flags();
+        for (const SolvedMastersWayLevelData& level : solved->solvedLevels)
+            kept[level.levelId] = level.Flags();
     }
     for (const Game& win : wins) won[win.number].at(static_cast<size_t>(win.challenge)) = true;
     EXPECT_EQ(kept, won) << "Masters Way";
@@ -238,7 +242,8 @@ void AuditRewards(const Ledger& ledger) {
     const ThemesRewardsUIData ladder = Rooms().RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData();
     const int unlocked = ledger.ThemesUnlocked();
     EXPECT_EQ(ladder.CurrentLevel, unlocked);
-    EXPECT_EQ(ladder.NumberOfWinsLeftToLevelUp, ledger.ladder.at(static_cast<size_t>(unlocked)).wins - ledger.Wins());
+    EXPECT_EQ(ladder.NumberOfWinsLeftToLevelUp,
+              ledger.ladder.at(static_cast<size_t>(unlocked)).wins - ledger.Wins());
     for (const ThemesItemUiData& item : ladder.RewardsItemsUiData) {
         const int step = item.RewardLevelNumber;
         EXPECT_EQ(item.State, step > unlocked                       ? ThemesRewardState::LOCKED

@@ -51,13 +51,16 @@ ThraskModeGroup GroupOf(PlayMode mode) {
 }
 
 // The first game and the lessons that follow it count as one game, which the last lesson wins.
-Figures FiguresOf(const Games& games, const Ads& ads, const std::function<bool(int phone, int day)>& isMeant) {
+Figures FiguresOf(const Games& games, const Ads& ads,
+                  const std::function<bool(int phone, int day)>& isMeant) {
     Figures sum;
     for (const Game& game : games) {
         sum.deals += game.IsDeal() && isMeant(game.phone, game.dayOfDeal);
         sum.plays += !game.IsLesson() && game.IsPlayed() && isMeant(game.phone, *game.dayOfFirstMove);
-        sum.wins += (game.IsWon() || game.ending == Ending::LAST_LESSON) && isMeant(game.phone, game.dayOfEnd);
-        for (const auto& [day, seconds] : game.secondsByDay) sum.seconds += isMeant(game.phone, day) ? seconds : 0;
+        sum.wins +=
+            (game.IsWon() || game.ending == Ending::LAST_LESSON) && isMeant(game.phone, game.dayOfEnd);
+        for (const auto& [day, seconds] : game.secondsByDay)
+            sum.seconds += isMeant(game.phone, day) ? seconds : 0;
     }
     for (const AdChance& ad : ads) {
         if (!isMeant(ad.phone, ad.day)) continue;
@@ -91,11 +94,13 @@ class DayInLedger {
     // The totals that come from the statistics, which have moved over from the old phone.
     Figures InStatistics(const Filter& filter = All) const {
         const Games games = _ledger.Games([&](const Game& game) {
-            const bool isThere = game.phone < _phone ? game.IsBooked() : game.phone == _phone && !game.isOverwritten;
+            const bool isThere =
+                game.phone < _phone ? game.IsBooked() : game.phone == _phone && !game.isOverwritten;
             return isThere && filter(game.type, game.mode);
         });
-        const Ads ads = _ledger.Ads(
-            [&](const AdChance& ad) { return ad.phone <= _phone && !ad.isOverwritten && filter(ad.type, ad.mode); });
+        const Ads ads = _ledger.Ads([&](const AdChance& ad) {
+            return ad.phone <= _phone && !ad.isOverwritten && filter(ad.type, ad.mode);
+        });
         return FiguresOf(games, ads, [this](int phone, int day) { return phone < _phone || day <= _day; });
     }
 
@@ -116,11 +121,12 @@ void AuditHead(const ThraskDailyJsonDataV4& r, const DayInLedger& ledger, int ki
     EXPECT_EQ(Line(r.m9, r.m11, r.m13, r.t4, r.m17),
               Line(today.deals, today.plays, today.wins, today.seconds, today.revenue))
         << "deals, plays, wins, seconds and revenue of the day";
-    EXPECT_EQ(Line(r.m5, r.m10, r.m12, r.t3, r.m16), Line(phone.deals - killedDeals, all.plays,
-                                                          phone.wins, all.seconds, phone.revenue))
+    EXPECT_EQ(Line(r.m5, r.m10, r.m12, r.t3, r.m16),
+              Line(phone.deals - killedDeals, all.plays, phone.wins, all.seconds, phone.revenue))
         << "deals, plays, wins, seconds and revenue in all";
     const auto adsOf = [](const Figures& f) {
-        return Line(f.interstitialsDue, f.interstitials, f.interstitialSeconds, f.rewardsAsked, f.rewardedAds, f.banners);
+        return Line(f.interstitialsDue, f.interstitials, f.interstitialSeconds, f.rewardsAsked, f.rewardedAds,
+                    f.banners);
     };
     EXPECT_EQ(Line(r.i12, r.i7, r.i14, r.r6, r.r4, r.b4), adsOf(today)) << "advertisements of the day";
     EXPECT_EQ(Line(r.i11, r.i3, r.i13, r.r5, r.r3, r.b3), adsOf(phone)) << "advertisements in all";
@@ -136,7 +142,8 @@ void AuditHead(const ThraskDailyJsonDataV4& r, const DayInLedger& ledger, int ki
 }
 
 void AuditModes(const ThraskDailyJsonDataV4& record, const DayInLedger& ledger) {
-    for (const ThraskModeGroup group : {CLASSIC_GROUP, JOURNEY_GROUP, MASTERS_WAY_GROUP, DAILY_CHALLENGE_GROUP}) {
+    for (const ThraskModeGroup group :
+         {CLASSIC_GROUP, JOURNEY_GROUP, MASTERS_WAY_GROUP, DAILY_CHALLENGE_GROUP}) {
         const auto isOfGroup = [=](SolitaireType, PlayMode mode) { return GroupOf(mode) == group; };
         const Figures today = ledger.Today(isOfGroup), all = ledger.InStatistics(isOfGroup);
         const auto text = [](const ThraskModeBlock::Figures& f) {
@@ -146,8 +153,7 @@ void AuditModes(const ThraskDailyJsonDataV4& record, const DayInLedger& ledger) 
                   Line(today.plays, today.wins, today.seconds, today.revenue, today.interstitials))
             << "the day in mode group " << group;
         EXPECT_EQ(text(record.modes[group].total),
-                  Line(all.plays, all.wins, all.seconds,
-                       all.revenue, all.interstitials))
+                  Line(all.plays, all.wins, all.seconds, all.revenue, all.interstitials))
             << "all days in mode group " << group;
     }
 }
@@ -163,7 +169,8 @@ void AuditTypes(ThraskDailyJsonDataV4& record, const DayInLedger& ledger) {
     }
 }
 
-void AuditDailyRecords(const Ledger& ledger, int number, const std::map<int, Servers::DailyRecord>& received) {
+void AuditDailyRecords(const Ledger& ledger, int number,
+                       const std::map<int, Servers::DailyRecord>& received) {
     const Phone& phone = ledger.phones[static_cast<size_t>(number)];
     std::set<int> days;
     for (const auto& [day, columns] : received) {
@@ -210,7 +217,8 @@ void AuditEvents(const Ledger& ledger, int number, const std::vector<WendleEvent
                                 "hints_used", "wands_used"));
     }
 
-    const Games played = ledger.Games([&](const Game& game) { return game.phone == number && game.IsPlayed(); });
+    const Games played =
+        ledger.Games([&](const Game& game) { return game.phone == number && game.IsPlayed(); });
     Lines started, ended;
     std::map<std::string, int> due{
         {"app_launch", phone.launches}, {"session_start", phone.sessions}, {"session_end", phone.farewells}};
@@ -231,7 +239,14 @@ void AuditEvents(const Ledger& ledger, int number, const std::vector<WendleEvent
     }
     // Each advertisement has one outcome, whether it was shown or not.
     due["ad_outcome"] = Count(ledger.ads, [&](const AdChance& ad) { return ad.phone == number; });
-    due["journey_start"] = number == 0 ? phone.usage._journeyDistinctJourneysPlayed : 0;
+    due["journey_start"] =
+        Count(ledger.journeys, [&](const Journey& journey) { return journey.phone == number; });
+    due["journey_reward_claimed"] = phone.usage._journeyBronzeCollected +
+                                    phone.usage._journeySilverCollected +
+                                    phone.usage._journeyJourneysCompleted;
+    due["masters_way_level_unlocked"] =
+        Count(played, [](const Game& game) { return game.mode == PlayMode::MASTERS_WAY && game.IsWon(); }) /
+        3;
     EXPECT_EQ(starts, started);
     EXPECT_EQ(ends, ended);
     for (const auto& [name, count] : due) EXPECT_EQ(received[name], count) << name;
@@ -242,7 +257,8 @@ void AuditEvents(const Ledger& ledger, int number, const std::vector<WendleEvent
 void AuditScores(const Ledger& ledger, const std::vector<Servers::Fields>& scores) {
     Lines received, sent;
     for (Servers::Fields score : scores)
-        received.push_back(Line(score["n"], score["g"], score["d"], score["l"], score["v0"], score["v1"], score["v2"]));
+        received.push_back(
+            Line(score["n"], score["g"], score["d"], score["l"], score["v0"], score["v1"], score["v2"]));
     for (const Game& game : ledger.Games(&Game::isSentToLeaderboard))
         sent.push_back(Line(ledger.name, static_cast<int>(game.type), game.number, game.challenge,
                             game.scoreWithBonuses, game.moves, game.seconds));
@@ -252,7 +268,8 @@ void AuditScores(const Ledger& ledger, const std::vector<Servers::Fields>& score
 }  // namespace
 
 void AuditServers(const Ledger& ledger, const Servers& servers, ApplicationType edition) {
-    const bool sendsEvents = edition != ApplicationType::ANDROID_KELMAR && edition != ApplicationType::ANDROID_TRESSEN;
+    const bool sendsEvents =
+        edition != ApplicationType::ANDROID_KELMAR && edition != ApplicationType::ANDROID_TRESSEN;
     for (int number = 0; number <= ledger.PhoneNumber(); ++number) {
         SCOPED_TRACE("phone " + std::to_string(number));
         const int64_t player = ledger.phones[static_cast<size_t>(number)].playerId;

@@ -20,7 +20,9 @@ bool PlayedGame::IsBooked() const {
            ending != Ending::LEFT_FOR_LESSON;
 }
 
-bool PlayedGame::IsCounted() const { return IsBooked() && !IsLevel() && (IsWon() || ending == Ending::GIVEN_UP); }
+bool PlayedGame::IsCounted() const {
+    return IsBooked() && !IsLevel() && (IsWon() || ending == Ending::GIVEN_UP);
+}
 
 int PlayedGame::SecondsPlayed() const {
     int sum = 0;
@@ -37,7 +39,8 @@ int Ledger::Wins() const {
 }
 
 int Ledger::WinsOnThisPhone() const {
-    return Count(games, [this](const PlayedGame& game) { return game.IsWon() && game.phone == PhoneNumber(); });
+    return Count(games,
+                 [this](const PlayedGame& game) { return game.IsWon() && game.phone == PhoneNumber(); });
 }
 
 int Ledger::ThemesUnlocked() const {

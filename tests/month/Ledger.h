@@ -1,5 +1,5 @@
-// What the player did, noted by the player and not by the game. It holds plain facts and a few sums over them;
-// Audit.h lays them beside the game's own counts.
+// What the player did, noted by the player and not by the game. It holds plain facts and a few sums over
+// them; Audit.h lays them beside the game's own counts.
 #pragma once
 
 #include "ads/AdType.h"
@@ -89,12 +89,14 @@ struct Phone {
     int wands = 3, refills = 0;
     Language language = Language::ENGLISH;
     int background = 629, cardFront = 19, cardBack = 300;
+    bool isDark = false;  // which covers these three
     // The counters that follow from single presses. The audit works out the others.
     GameManagerSnapshotData usage{};
 };
 
 struct Journey {
     int id = 0;
+    int phone = 0;  // on which it was begun
     int levelsWon = 0;
     bool isOver = false;
 };

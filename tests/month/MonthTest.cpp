@@ -1,5 +1,5 @@
-// Thirty days with the game, in each edition. Every night the game's counts are compared with the player's own
-// ledger, and the log must be free of errors.
+// Thirty days with the game, in each edition. Every night the game's counts are compared with the player's
+// own ledger, and the log must be free of errors.
 //
 //     Player.h   does what the diary says and writes the ledger      Servers.h  the owner's servers
 //     Audit.h    compares                                            Tastes.h   what differs by edition
@@ -144,6 +144,7 @@ void Month::FirstWeek() {
 
     // Past midnight the statistics begin a new day, while the player's day goes on.
     Day(6, 23.93);
+    me.ToggleDarkMode();
     Win(my.second, 2);
     me.claimsThemesAtOnce = true;
     me.Think(300);
@@ -170,6 +171,7 @@ void Month::FirstWeek() {
 void Month::SecondWeek() {
     me.world = World::CONNECTED;
     Day(8);
+    me.ToggleDarkMode();
     Travel(FIRST_JOURNEY, 2);
     Night();
     AskServers();
@@ -254,6 +256,7 @@ void Month::ThirdWeek() {
 
     // The sixteenth day passes without a game. A game is saved on the next...
     Day(17);
+    me.SwitchSoundOff();
     me.Choose(my.second);
     me.MakeMoves(2);
     me.SaveGame();
@@ -261,13 +264,16 @@ void Month::ThirdWeek() {
     Win(my.favourite);
     Night();
 
-    // ...and taken up again, but in the end won from its beginning.
+    // ...and taken up twice: it is won from its beginning, and from where it was saved.
     Day(18);
     me.MakeMoves(1);
     me.LoadGame();
     me.MakeMoves(1);
     me.Restart();
     me.Win(10);
+    me.LoadGame();
+    me.Undo(2);
+    me.Win();
     Night();
 
     // Deals of pure chance. The phone dies in one of them, which costs only the moves since the last break.
@@ -287,8 +293,11 @@ void Month::ThirdWeek() {
     }
     Night();
 
+    // The last win of the evening is not waited for.
     Day(20);
     Travel(SECOND_JOURNEY, 2);
+    me.Choose(my.favourite);
+    me.WinWithoutLooking(300);
     Night();
 
     // A challenge of the month before is caught up on.
@@ -352,7 +361,11 @@ void Month::LastDays() {
 
     me.world = World::CONNECTED;
     Day(29);
-    Win(my.second, 3);
+    me.Choose(my.second);
+    for (int game = 0; game < 3; ++game) {
+        me.Win(200);
+        me.NewGame();
+    }
     Night();
 
     Day(30);

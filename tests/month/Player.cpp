@@ -112,7 +112,8 @@ void Player::Launch() {
         NoteDeal({.type = _game->Manager().CurrentGameData->SolitaireType});
     } else if (!_leftOnTable) {
         const bool wasRestarted = OnTable().beginning == Beginning::RESTART;
-        NoteDeal(wasRestarted ? OnTable().Again(Beginning::RESTART_AT_LAUNCH) : PlayedGame{.type = OnTable().type});
+        NoteDeal(wasRestarted ? OnTable().Again(Beginning::RESTART_AT_LAUNCH)
+                              : PlayedGame{.type = OnTable().type});
     }
     WaitForCards();
     if (_leftOnTable) {
@@ -135,6 +136,9 @@ void Player::NoteFarewell() {
     _farewell = Epoch();
     ++ThisPhone().farewells;
     Usage()._totalOpenTime += static_cast<int>(_farewell - _arrival);
+}
+
+void Player::NoteWhatIsLeft() {
     const bool isOver = OnTable().ending != Ending::NONE;
     if (!isOver) NoteFigures(_game->Game());
     _leftOnTable.reset();
@@ -149,6 +153,7 @@ void Player::NoteFarewell() {
 
 void Player::PutAside() {
     NoteFarewell();
+    NoteWhatIsLeft();
     _game->Suspend();
 }
 
@@ -161,7 +166,7 @@ void Player::PutAsideFor(double minutes) {
 }
 
 void Player::Quit() {
-    NoteFarewell();
+    PutAside();
     _game->Stop();
 }
 
@@ -221,7 +226,8 @@ void Player::Back() {
 std::optional<WindowType> Player::TopWindow() const { return _game->Windows().GetTopWindow(); }
 
 bool Player::Shows(const std::string& words) const {
-    return std::ranges::any_of(_game->Texts(), [&](const auto& text) { return text.find(words) != text.npos; });
+    return std::ranges::any_of(_game->Texts(),
+                               [&](const auto& text) { return text.find(words) != text.npos; });
 }
 
 std::string Player::Situation() {

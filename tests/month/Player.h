@@ -47,6 +47,8 @@ class Player {
     void LoadGame();
     // Ends in front of the result, with everything collected that the win brought.
     void Win(double seconds = 70);
+    // Ends as the cards begin to fly, for a player in a hurry.
+    void WinWithoutLooking(double seconds = 70);
 
     // --- The other ways to play (PlayerModes.cpp). Each deals a game and leaves it to be played.
 
@@ -71,6 +73,8 @@ class Player {
     void LookAtRecords();
     void ToggleSolvableDeals();
     void SwitchStreakWarningOn();
+    void SwitchSoundOff();
+    void ToggleDarkMode();
     void ChooseLanguage(Language language);
     // Claims it first when it waits for that.
     void UseTheme(int item);
@@ -92,6 +96,7 @@ class Player {
     void Launch();
     void NoteArrival();
     void NoteFarewell();
+    void NoteWhatIsLeft();
     void Step();
     void Wait(double seconds);
     void WaitFor(const std::string& what, const std::function<bool()>& happened);
@@ -154,7 +159,7 @@ class Player {
     std::optional<TestGame> _game;
     bool _isPortrait = true;
 
-    int64_t _arrival = 0, _farewell = 0;                    // epochs
+    int64_t _arrival = 0, _farewell = 0;                   // epochs
     int GameManagerSnapshotData::*_exitCounter = nullptr;  // of the way in which the game was last left
     struct StoredGame {
         PlayedGame entry;

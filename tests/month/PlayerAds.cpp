@@ -13,7 +13,11 @@ constexpr int64_t PRICE_OF_A_BANNER = 170;
 }  // namespace
 
 AdChance Player::ChanceOf(AdType kind, const PlayedGame& game) {
-    return {.kind = kind, .phone = ledger.PhoneNumber(), .day = ThisPhone().day, .type = game.type, .mode = game.mode};
+    return {.kind = kind,
+            .phone = ledger.PhoneNumber(),
+            .day = ThisPhone().day,
+            .type = game.type,
+            .mode = game.mode};
 }
 
 int Player::AdPause() {
@@ -63,16 +67,27 @@ void Player::Watch(AdChance& chance) {
     });
     ScriptedAds& service = _admob->isAdOnScreen ? static_cast<ScriptedAds&>(*_admob) : *_levelPlay;
     const ScriptedAds::RequestPtr ad = service.shown.back();
-    if (ad->isRewarded != (chance.kind == AdType::REWARDED)) throw CannotDo("the wrong kind of advertisement");
+    if (ad->isRewarded != (chance.kind == AdType::REWARDED))
+        throw CannotDo("the wrong kind of advertisement");
     chance.isShown = true;
     chance.micros = 4'000 + 37 * std::ssize(ledger.ads);
     chance.seconds = LENGTHS_OF_ADS[ledger.ads.size() % std::size(LENGTHS_OF_ADS)];
     ad->open();
     ad->pay(chance.micros, "USD");
+    // Some advertisements send the game to the background.
+    const bool suspends = ledger.ads.size() % 2 == 0;
+    if (suspends) {
+        NoteFarewell();
+        _game->Suspend();
+    }
     _game->Frame(chance.seconds);
     if (chance.isRewardEarned) ad->earn();
     service.isAdOnScreen = false;
     ad->close();
+    if (suspends) {
+        _game->Resume();
+        NoteArrival();
+    }
     _game->Frame(0);
 }
 

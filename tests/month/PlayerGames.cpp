@@ -6,9 +6,9 @@
 #include "core/Vegas.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
+#include "endgame/InGameStatistics.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/Stock.h"
-#include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "month/Player.h"
 #include "ui/hub/UiManager.h"
@@ -86,7 +86,8 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     const GameStartupDataPtr before = _game->Manager().CurrentGameData;
 
     Touch(button);
-    if (isRunning && left.IsPlayed() && ofRunningGame != Ending::RESTARTED && streak >= (ThisPhone().warnsOfLostStreaks ? STREAK_WORTH_A_WARNING : STREAK_THAT_ALWAYS_WARNS)) {
+    if (isRunning && left.IsPlayed() && ofRunningGame != Ending::RESTARTED &&
+        streak >= (ThisPhone().warnsOfLostStreaks ? STREAK_WORTH_A_WARNING : STREAK_THAT_ALWAYS_WARNS)) {
         WaitFor(STREAK_WILL_BE_LOST_POPUP);
         Touch("Confirm");
     }
@@ -127,7 +128,8 @@ void Player::AnswerWelcome(SolitaireType choice) {
         Press("PlayKlondike");
         CloseExplanations();
     } else {
-        StartGame(choice == SolitaireType::CLASSIC_FREECELL ? "PlayFreecell" : "PlaySpider", {.type = choice});
+        StartGame(choice == SolitaireType::CLASSIC_FREECELL ? "PlayFreecell" : "PlaySpider",
+                  {.type = choice});
     }
 }
 
@@ -161,8 +163,7 @@ void Player::Choose(SolitaireType type) {
 
 void Player::Restart() {
     if (TopWindow() != END_GAME) OpenWaysToPlay();
-    StartGame("Restart", OnTable().Again(Beginning::RESTART),
-              Ending::RESTARTED);
+    StartGame("Restart", OnTable().Again(Beginning::RESTART), Ending::RESTARTED);
     EXPECT_EQ(_game->Game().InGameStats->Moves, 0);
 }
 
@@ -253,8 +254,7 @@ void Player::PressWand() {
 
 // --- Winning
 
-void Player::Win(double seconds) {
-    const int themesBefore = ledger.ThemesUnlocked();
+void Player::WinWithoutLooking(double seconds) {
     _game->WinQuickly(seconds);
     NoteFirstMove();
     NoteEnd(_game->Game(), Ending::WON);
@@ -268,7 +268,11 @@ void Player::Win(double seconds) {
     const auto ofType = ledger.Games([&](const PlayedGame& game) { return game.type == OnTable().type; });
     EXPECT_EQ(result.Streak, StreakOf(ofType).current);
     if (ledger.albumPieces > 0) ledger.albumPieces = std::min(ledger.albumPieces + 1, 6);
+}
 
+void Player::Win(double seconds) {
+    const int themesBefore = ledger.ThemesUnlocked();
+    WinWithoutLooking(seconds);
     Wait(0.75);
     Touch("TapToSkip");
     if (ledger.ThemesUnlocked() > themesBefore) AnswerThemeReward();

@@ -64,6 +64,16 @@ void Player::SwitchStreakWarningOn() {
     CloseMenus();
 }
 
+void Player::SwitchSoundOff() {
+    OpenFromMenu("Options", Usage()._timesScreenOptionsOpened);
+    Press("Sound");
+    NoteFigures(_game->Game());
+    ++Usage()._soundOptionChangedTimes;
+    Usage()._optionChanged = true;
+    Usage()._soundOffAfterTime = static_cast<int>(Sum(ledger.games, &PlayedGame::SecondsPlayed));
+    CloseMenus();
+}
+
 void Player::ChooseLanguage(Language language) {
     OpenFromMenu("Options", Usage()._timesScreenOptionsOpened);
     Press("Language");
@@ -115,6 +125,14 @@ void Player::UseTheme(int item) {
     *ByKind(item, &phone.cardFront, &phone.cardBack, &phone.background) = item;
     ++*ByKind(item, &Usage()._cardFrontChangedTimes, &Usage()._cardBackChangedTimes,
               &Usage()._backgroundChangedTimes);
+    CloseMenus();
+}
+
+void Player::ToggleDarkMode() {
+    OpenFromMenu("Themes", Usage()._timesScreenVisualStylesOpened);
+    Press("DarkMode");
+    ThisPhone().isDark = !ThisPhone().isDark;
+    if (ThisPhone().isDark) Press("Set");
     CloseMenus();
 }
 

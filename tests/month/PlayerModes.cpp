@@ -103,9 +103,11 @@ void Player::ChooseMastersChallenge(int challenge) {
     const auto isWonHere = [&](const PlayedGame& game) {
         return game.mode == PlayMode::MASTERS_WAY && game.type == OnTable().type && game.IsWon();
     };
-    const int level = OnTable().mode == PlayMode::MASTERS_WAY ? OnTable().number : Count(ledger.games, isWonHere) / 3;
-    StartGame("Challenge" + std::to_string(challenge),
-              {.type = OnTable().type, .mode = PlayMode::MASTERS_WAY, .number = level, .challenge = challenge});
+    const int level =
+        OnTable().mode == PlayMode::MASTERS_WAY ? OnTable().number : Count(ledger.games, isWonHere) / 3;
+    StartGame(
+        "Challenge" + std::to_string(challenge),
+        {.type = OnTable().type, .mode = PlayMode::MASTERS_WAY, .number = level, .challenge = challenge});
 }
 
 // --- Journeys
@@ -120,7 +122,7 @@ void Player::OpenJourney(int id) {
         for (int page = 0; page < 2; ++page) Press("Continue");
     }
     if (!ledger.journeys.empty() && ledger.journeys.back().id == id) return;
-    ledger.journeys.push_back({.id = id});
+    ledger.journeys.push_back({.id = id, .phone = ledger.PhoneNumber()});
     ++Usage()._journeyDistinctJourneysPlayed;
 }
 
@@ -157,7 +159,8 @@ void Player::WinLevel() {
 void Player::NoteLevelFailed(int& counter) {
     ++counter;
     const Journey& journey = ledger.journeys.back();
-    if (_failedLevels.emplace(journey.id, journey.levelsWon).second) ++Usage()._journeyDistinctLevelsQuitOrLost;
+    if (_failedLevels.emplace(journey.id, journey.levelsWon).second)
+        ++Usage()._journeyDistinctLevelsQuitOrLost;
 }
 
 void Player::LoseLevelAndTryAgain() {

@@ -30,7 +30,8 @@ std::optional<std::string> Servers::Answer(const HttpRequest& request) {
     const Fields query = FormOf(request.address.substr(request.address.find('?') + 1));
     if (asks("/solitaire/pull/")) return Configuration();
     if (asks("/getscore.php")) return Leaderboard(query);
-    if (asks("/migrate-import.php")) return FormOf(request.body)["m"] == MIGRATION_CODE ? ImportReply(_progress) : "1";
+    if (asks("/migrate-import.php"))
+        return FormOf(request.body)["m"] == MIGRATION_CODE ? ImportReply(_progress) : "1";
     if (asks("/migrate-export.php")) {
         _progress = FormOf(request.body);
         return std::string("0~") + MIGRATION_CODE;
@@ -79,7 +80,8 @@ void Servers::KeepRecords(const std::string& body, bool areDaily) {
 // Nobody else takes part, so each of the three tables has one line.
 std::string Servers::Leaderboard(const Fields& asked) const {
     for (const Fields& score : scores) {
-        if (score.at("g") != asked.at("g") || score.at("d") != asked.at("d") || score.at("l") != asked.at("l"))
+        if (score.at("g") != asked.at("g") || score.at("d") != asked.at("d") ||
+            score.at("l") != asked.at("l"))
             continue;
         const auto table = [&](const char* value) { return score.at("n") + "~" + score.at(value) + "~1"; };
         return table("v0") + "~~" + table("v1") + "~~" + table("v2");

@@ -26,7 +26,7 @@ class Servers : public runtime::Http {
     bool preferSecondMediation = false;
 
     int requests = 0;
-    std::vector<WendleEvent> events;                              // each once, however often it came
+    std::vector<WendleEvent> events;                             // each once, however often it came
     std::map<int64_t, std::map<int, DailyRecord>> dailyRecords;  // the newest, by player and day
     std::set<int64_t> describedPlayers;
     std::vector<Fields> scores;

@@ -5,10 +5,12 @@ const std::vector<Tastes>& TastesOfAllEditions() {
     using enum Language;
     using enum PlayMode;
     using enum SolitaireType;
-    const std::set<PlayMode> ALL = {RANDOM, SOLVABLE, DAILY_CHALLENGE, MASTERS_WAY, NUMBERED, ONBOARDING, JOURNEY};
+    const std::set<PlayMode> ALL = {RANDOM,   SOLVABLE,   DAILY_CHALLENGE, MASTERS_WAY,
+                                    NUMBERED, ONBOARDING, JOURNEY};
     const std::vector<ThemeReward> LADDER = {{4, 604}, {10, 3},   {16, 304}, {24, 605},
                                              {32, 4},  {42, 305}, {54, 606}, {66, 5}};
-    const std::vector<ThemeReward> WITHOUT_BACKS = {{4, 604}, {10, 3}, {18, 605}, {26, 4}, {38, 606}, {50, 5}, {70, 607}};
+    const std::vector<ThemeReward> WITHOUT_BACKS = {{4, 604},  {10, 3}, {18, 605}, {26, 4},
+                                                    {38, 606}, {50, 5}, {70, 607}};
     // clang-format off
     static const std::vector<Tastes> tastes = {
         {ANDROID_MARISEL, ALL, LADDER, KLONDIKE_1_CARD, SPIDER_SUIT1, KLONDIKE_1_CARD,
