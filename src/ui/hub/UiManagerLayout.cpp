@@ -62,15 +62,6 @@ void UiManager::RebuildWindows() {
     // The small autocomplete button of one orientation hides the stock; the new screen decides anew.
     if (_stockUI) _stockUI->GetObject().SetActive(true);
     windows->RebuildOpenWindows();
-    // The new game screen knows nothing of the menus that lie over it.
-    auto* screen = Singletons::Instance()->GameCanvasUIManager.get();
-    if (!screen) return;
-    if (windows->IsWindowOpen(WindowType::IN_GAME_MENU)) {
-        screen->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
-    } else if (windows->IsWindowOpen(WindowType::NEW_GAME) ||
-               windows->IsWindowOpen(WindowType::NEW_GAME_IN_JOURNEYS)) {
-        screen->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
-    }
 }
 
 void UiManager::AdjustContainersToLayout() {
@@ -182,6 +173,9 @@ void UiManager::SaveCurrentScreenDimentionAndOrientation() {
     _currentScreenHeight = screen.y;
     _currentScreenWidth = screen.x;
     _currentSafeAreaRect = Device::Current().SafeArea();
+    // A window on a desktop, unlike a phone's display, may take another size and shape at any time.
+    SetAspectRatioType(screen.x, screen.y);
+    DeviceHeightResolutionInPx = static_cast<int>(std::max(screen.x, screen.y));
     CurrentOrientation =
         screen.y < screen.x ? ScreenOrientation::LANDSCAPE_LEFT : ScreenOrientation::PORTRAIT;
     SetReferenceResolution(IsPortraitOrientation());

@@ -62,9 +62,7 @@ Routine UiManager::StartApp() {
     SaveCurrentScreenDimentionAndOrientation();
     _movementManager = registry->MovementManager;
     Start(WatchFrameRate());
-    SetAspectRatioType(_currentScreenWidth, _currentScreenHeight);
     if (registry->MobileTechManager) _insets = registry->MobileTechManager->GetInsets();
-    DeviceHeightResolutionInPx = static_cast<int>(std::max(_currentScreenWidth, _currentScreenHeight));
 
     OptionsManager& options = *registry->OptionsManager;
     if (options.CompactLandscapeMenu == CompactMenuMode::DEFAULT) {

@@ -18,6 +18,13 @@ namespace {
 constexpr float SHOWING_SECONDS = 0.1f, HIDING_SECONDS = 0.3f;
 constexpr float DARK_MODE_ALPHA = 0.86f;
 
+void ExplainJourneyObjective() {
+    const auto* registry = Singletons::Instance();
+    const bool isPlayed = registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME;
+    if (isPlayed && !registry->UIManager->IsDragInProcess())
+        registry->UIManager->ShowJourneyLevelExplanation();
+}
+
 }  // namespace
 
 AbstractUiWindow& GameCanvasUIManager::Build(Object& parent, bool isPortrait) {
@@ -38,6 +45,7 @@ AbstractUiWindow& GameCanvasUIManager::Build(Object& parent, bool isPortrait) {
 GameCanvasUIManager::GameCanvasUIManager(GameCanvasView view) : GameCanvasView(std::move(view)) {
     elementsBehindBoard.menuButton->AddHandler(
         [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
+    elementsBehindBoard.journeyObjectiveButton->AddHandler(ExplainJourneyObjective);
     journeyBannerButton->AddHandler([this] { LiftJourneyBannerFromClick(); });
 }
 

@@ -64,8 +64,8 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void SetMenuBarLength(bool mwAvailable);
     void SetMenuBarButtonsPoistions();
     void SetMenuBarBgOpacity();
-    // At once with a duration of 0. Only the landscape screen has a compact bar.
-    void ToggleCompactMenu(CompactMenuMode compactMenuMode, float animationDuration);
+    // Only the landscape screen has a compact bar.
+    void ToggleCompactMenu(CompactMenuMode compactMenuMode);
     float GetMenuAndStatsBarAlpha() const;
 
     // --- Autocomplete
@@ -103,9 +103,6 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     Routine SetUpMenuBar();
     void ShowMenuBarWand();
     Routine SlideMenuBar(Vector2 target);
-    // Full or compact, as it stands when nothing moves.
-    void SettleMenuBar();
-    Routine ResizeMenuBar(float duration);
     Routine WatchMenuBarPosition();
     const Ref<Object>& AutoCompleteButton() const;
     void StopAutoCompleteAppearing();

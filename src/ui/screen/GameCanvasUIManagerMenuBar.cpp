@@ -10,7 +10,6 @@
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
-#include "runtime/time/Clock.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
@@ -53,12 +52,10 @@ bool HasLongPiles(SolitaireType type) {
 
 // How the landscape bar is drawn, with labels or without.
 struct BarSize {
-    float height, topMargin, autoCompleteY, labelAlpha;
+    float height, topMargin, autoCompleteY;
 };
-constexpr BarSize COMPACT{Constants::COMPACT_LANDSCAPE_MENU_BAR_HEIGHT, 14, 270, 0};
-constexpr BarSize FULL{Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT, 0, 300, 1};
-// In motion each button starts from a margin of its own: games, new deal, then the others.
-constexpr float COMPACT_MOVING_MARGINS[] = {2, 1, 0, 0, 0}, FULL_MOVING_MARGINS[] = {6, 5, 4, 4, 4};
+constexpr BarSize COMPACT{Constants::COMPACT_LANDSCAPE_MENU_BAR_HEIGHT, 14, 270};
+constexpr BarSize FULL{Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT, 0, 300};
 
 }  // namespace
 
@@ -70,7 +67,7 @@ Routine GameCanvasUIManager::SetUpMenuBar() {
     const bool isCompact =
         Singletons::Instance()->OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
         IsCompactLandscape;
-    ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT, 0);
+    ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT);
     co_await EndOfFrame();
     SetMenuBarPosition();
 }
@@ -172,52 +169,19 @@ Routine GameCanvasUIManager::WatchMenuBarPosition() {
 
 // The compact bar of the landscape screen.
 
-void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode, float animationDuration) {
+void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode) {
     if (!isLandscape) return;
     IsCompactLandscape = compactMenuMode == CompactMenuMode::COMPACT_ON;
-    if (animationDuration > 0) {
-        Start(ResizeMenuBar(animationDuration));
-        return;
-    }
-    menuBar.menuBarBgImage->SetSprite(IsCompactLandscape ? compactMenuBarBgSprite : fullMenuBarBgSprite);
-    SettleMenuBar();
-    GetScene().LayOut(*menuBar.menuBarContainerRT);
-}
-
-void GameCanvasUIManager::SettleMenuBar() {
     const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
+    menuBar.menuBarBgImage->SetSprite(IsCompactLandscape ? compactMenuBarBgSprite : fullMenuBarBgSprite);
     menuBar.menuBarRT->Rect().SetHeight(size.height);
     for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
         group->margins = {0, 0, size.topMargin, 0};
         group->Changed();
     }
     autoCompleteAreaRT->Rect().SetY(size.autoCompleteY);
-    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) {
-        label->SetActive(!IsCompactLandscape);
-        label->Get<Text>()->SetAlpha(size.labelAlpha);
-    }
-    SetPlayModeBadgePosition();
-}
-
-Routine GameCanvasUIManager::ResizeMenuBar(float duration) {
-    const BarSize& size = IsCompactLandscape ? COMPACT : FULL;
-    const float* margins = IsCompactLandscape ? COMPACT_MOVING_MARGINS : FULL_MOVING_MARGINS;
-    const std::vector<Ref<LayoutGroup>> groups = menuBar.ButtonLayoutGroups();
-    const double start = Clock::Now();
-    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) label->SetActive(true);
-    for (float t = 0; t < 1; t = Clamp01(static_cast<float>(Clock::Now() - start) / duration)) {
-        Rectangle& bar = menuBar.menuBarRT->Rect();
-        bar.SetHeight(Lerp(bar.Height(), size.height, t));
-        for (size_t i = 0; i < groups.size(); ++i) {
-            groups[i]->margins.top = std::trunc(Lerp(groups[i]->margins.top, margins[i], t));
-            groups[i]->Changed();
-        }
-        for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) {
-            label->Get<Text>()->SetAlpha(Lerp(1 - size.labelAlpha, size.labelAlpha, t));
-        }
-        co_await NextFrame();
-    }
-    SettleMenuBar();
+    for (const Ref<Object>& label : menuBar.menuButtonsTextsGO) label->SetActive(!IsCompactLandscape);
+    GetScene().LayOut(*menuBar.menuBarContainerRT);
 }
 
 // Settings.

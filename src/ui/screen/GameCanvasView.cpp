@@ -23,9 +23,9 @@ constexpr float CELL_OVERLAP = -50;
 constexpr float ICON_CELL_PORTRAIT = 110, LABEL_CELL_PORTRAIT = 110;
 constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
-// Score, time and moves stand around the middle, clear of the menu's button.
+// Score, time and moves stand around the middle, clear of the buttons in the corners.
 constexpr float SCORE_X = -305, TIME_X = 0, MOVES_X = 305;
-// In landscape they share one line with it. The highest cards begin some 70 below the edge.
+// In landscape they share one line with those. The highest cards begin some 70 below the edge.
 constexpr float STATS_LINE_Y = -38, STATS_LINE_HEIGHT = 56;
 
 void Bind(Button& button, Handler handler) {
@@ -81,9 +81,9 @@ class Builder {
             // One line above the cards, in the corners.
             stats.timeText = AddStat(bar, "Time", {0, 1}, {195, STATS_LINE_Y}, {200, STATS_LINE_HEIGHT});
             stats.scoreText = AddStat(bar, "Score", {0, 1}, {265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
-            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-200, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
             stats.vegasCumulativeScoreText =
-                AddStat(bar, "CumulativeScore", {1, 1}, {-250, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
+                AddStat(bar, "CumulativeScore", {1, 1}, {-315, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
             for (const Ref<Text>& text : {stats.timeText, stats.scoreText})
                 text->SetAlign(HorizontalAlign::LEFT);
             for (const Ref<Text>& text : {stats.movesText, stats.vegasCumulativeScoreText}) {
@@ -93,10 +93,16 @@ class Builder {
             stats.scoreText->SetFontSize(36);
         }
         AddJourneyStats(all);
-        const kit::IconButton menu = kit::AddIconButton(all, "Menu", "menu", kit::look::LABEL, 50);
-        menu.object->Rect().SetAnchor({_isPortrait ? 1.0f : 0.0f, 1});
-        menu.object->Rect().SetPosition(_isPortrait ? Vector2{-50, -82} : Vector2{50, STATS_LINE_Y});
-        stats.menuButton = menu.button;
+        stats.menuButton = AddCornerButton(all, "Menu", "menu", _isPortrait);
+        Bind(AddCornerButton(all, "Themes", "palette", !_isPortrait),
+             &AllElementsForUIFromInspector::ThemesClicked);
+    }
+
+    Button& AddCornerButton(Object& bar, const char* name, const char* icon, bool isRight) {
+        const kit::IconButton made = kit::AddIconButton(bar, name, icon, kit::look::LABEL, 50);
+        made.object->Rect().SetAnchor({isRight ? 1.0f : 0.0f, 1});
+        made.object->Rect().SetPosition({isRight ? -50.0f : 50.0f, _isPortrait ? -82 : STATS_LINE_Y});
+        return *made.button;
     }
 
     Ref<Text> AddStat(Object& parent, const char* name, Vector2 anchor, Vector2 position, Vector2 size) {
@@ -134,7 +140,7 @@ class Builder {
             kit::AddShape(gradient, "fade", kit::look::DARK_GREEN.WithAlpha(0.5f)).SetTakesTaps(false);
             stats.journeyStatsBarGradientGO = gradient;
         }
-        const Edges margins = _isPortrait ? Edges{110, 110, 24, 16} : Edges{120, 60, 8, 8};
+        const Edges margins = _isPortrait ? Edges{110, 110, 24, 16} : Edges{120, 120, 8, 8};
         LayoutGroup& group =
             bar.Add<LayoutGroup>(_isPortrait ? LayoutGroup::Kind::VERTICAL : LayoutGroup::Kind::HORIZONTAL,
                                  14.0f, margins, _isPortrait ? Align::UPPER_CENTER : Align::MIDDLE_CENTER);
@@ -147,6 +153,8 @@ class Builder {
         stats.journeyLevelObjectiveText = kit::AddText(objective, "Text", kit::Role::NOTICE);
         Image& question = kit::AddIcon(objective, "circle-help", kit::look::LABEL, 44);
         stats.journeyQuestionMark = question;
+        kit::AddTouchArea(objective);
+        stats.journeyObjectiveButton = objective.Add<Button>();
 
         Object& countdown = kit::Row(bar, "Countdown", 12);
         stats.journeyRestrictionCountdownGO = countdown;

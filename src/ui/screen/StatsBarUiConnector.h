@@ -28,6 +28,7 @@ struct StatsBarUiConnector {
     Ref<LayoutGroup> journeyStatsBarHorizontalLayoutGroup, journeyLevelObjectiveHorizontalLayoutGroup;
     Ref<Text> journeyLevelObjectiveText;
     Ref<Image> journeyQuestionMark;
+    Ref<Button> journeyObjectiveButton;  // the text with its question mark
     Ref<Object> journeyRestrictionCountdownGO;
     Ref<Group> journeyRestrictionCountdownCanvasGroup;
     Ref<LayoutGroup> journeyRestrictionCountdownHorizontalLayoutGroup;

@@ -88,7 +88,12 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
         ResumeGameIfNothingIsOpen();
         return;
     }
-    _openWindows.push_back(&window);
+    // A part of the scene is drawn below the other windows, so it stands below them on the stack too: the
+    // player may have opened the options while the last cards of a won game were flying.
+    const auto place = window.InstantiatedFromTemplate
+                           ? _openWindows.end()
+                           : std::ranges::find_if(_openWindows, &WindowUiData::InstantiatedFromTemplate);
+    _openWindows.insert(place, &window);
     // The window may close itself while it is prepared, or open another.
     Prepare(*window.UiWindowScript, newWindowType);
     if (auto* gameManager = Singletons::Instance()->GameManager.get())

@@ -183,6 +183,14 @@ TEST_F(ScreenTest, ShapesOfScreens) {
     }
 }
 
+TEST_F(ScreenTest, AResizedWindowIsMeasuredAnew) {
+    game.Settle();
+    game.Resize(900, 1200);
+    game.Advance(1);
+    EXPECT_EQ(Hub().AspectRatioType, AspectRatioType::WIDE);
+    EXPECT_EQ(Hub().DeviceHeightResolutionInPx, 1200);  // banners are placed by it
+}
+
 TEST_F(ScreenTest, RoomForBanners) {
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
     game.Manager().CurrentGameBannerAdMode = BannerAdMode::BOTTOM;

@@ -8,7 +8,6 @@
 #include "runtime/text/Text.h"
 #include "ui/kit/Places.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
-#include "ui/widgets/ScrollListTruncate.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
 
 class Widgets : public testing::Test {
@@ -68,21 +67,4 @@ TEST_F(Widgets, StarsBlinkOneAfterTheOther) {
     EXPECT_EQ(alphas(), (std::vector<float>{1, 0.5f, 0}));
     game.Advance(7);
     EXPECT_EQ(alphas(), (std::vector<float>{0, 0, 0}));
-}
-
-TEST_F(Widgets, LinesOutOfSightRest) {
-    Object& viewport = kit::Pinned(Root(), "viewport", {0.5f, 0.5f}, {}, {300, 400});
-    Object& content = kit::Pinned(kit::Filling(viewport, "between"), "content", {0.5f, 1}, {}, {300, 1000});
-    Object& line = kit::Pinned(content, "line", {0.5f, 1}, {}, {300, 100});
-    Object& inside = line.CreateChild("inside");
-    auto& truncate = line.Add<ScrollListTruncate>();
-    truncate.selfHeight = 100;
-    truncate.objects = {inside};
-    const std::pair<float, bool> places[] = {
-        {100, true}, {101, false}, {-500, true}, {-501, false}, {0, true}};
-    for (const auto& [y, isVisible] : places) {
-        content.Rect().SetY(y);
-        game.Advance(0.05);
-        EXPECT_EQ(inside.IsSelfActive(), isVisible) << y;
-    }
 }

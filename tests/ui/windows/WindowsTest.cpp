@@ -93,6 +93,36 @@ TEST_F(Windows, TheMenuSlidesAwayAndKeepsItsPlaceWhenTheScreenTurns) {
     EXPECT_EQ(game.OpenWindows(), Open{});
 }
 
+TEST_F(Windows, TheTableLeadsToItsThemesAndToTheGoalOfALevel) {
+    game.Open(JOURNEY_OBJECTIVE_EXPLANATION);
+    game.CloseWindows();
+    for (int turn = 0; turn < 2; ++turn, Turn()) {
+        game.Advance(4, TestGame::LONG_FRAME);  // a banner may name the goal first
+        game.Press("Objective");
+        EXPECT_EQ(game.OpenWindows(), Open{JOURNEY_OBJECTIVE_EXPLANATION});
+        game.CloseWindows();
+        game.Frame();
+        game.Press("Themes");
+        EXPECT_EQ(game.OpenWindows(), Open{THEMES});
+        game.CloseWindows();
+        game.Frame();
+    }
+}
+
+TEST_F(Windows, AWindowOpenedWhileTheLastCardsFlyStaysOnTopOfTheResult) {
+    game.Deal(SolitaireType::EASY_GOLF, 1);
+    game.PlayWinningMoves(60);
+    game.Screen().DisplayOptions();
+    ASSERT_TRUE(
+        game.StepUntil([&] { return game.Windows().IsWindowOpen(END_GAME); }, 30, TestGame::LONG_FRAME));
+    game.Press("Language");
+    game.Frame();
+    EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, OPTIONS, LANGUAGES}));
+    game.PressKey(Key::ESCAPE);
+    game.PressKey(Key::ESCAPE);
+    EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
+}
+
 TEST_F(Windows, TheNewGameMenuDealsAnewOrTheSameAgain) {
     const std::string first = game.Board();
     game.Press("New");
