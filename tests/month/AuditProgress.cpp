@@ -229,7 +229,7 @@ void AuditJourney(const Journey& journey) {
     EXPECT_EQ(progress.lastSolvedLevel + 1, levels);
     EXPECT_EQ(progress.numOfBadgesReceieved, (levels >= 15) + (levels >= 35) + (levels >= 60));
     EXPECT_EQ(progress.completed, levels == 60);
-    EXPECT_TRUE(progress.HasEnded() || !journey.isOver);
+    EXPECT_TRUE(progress.HasEnded() || !journey.phoneOfEnd);
 }
 
 // --- Rewards

@@ -96,9 +96,11 @@ struct Phone {
 
 struct Journey {
     int id = 0;
-    int phone = 0;  // on which it was begun
     int levelsWon = 0;
-    bool isOver = false;
+    int phoneOfStart = 0;
+    std::optional<int> phoneOfEnd{};
+    runtime::DateTime begun{};
+    bool hasEndedUnreported = false;  // a launch found it over, before there was a game to report it with
 };
 
 struct ThemeReward {

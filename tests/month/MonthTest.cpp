@@ -18,7 +18,7 @@ namespace {
 using enum PlayMode;
 using enum SolitaireType;
 
-constexpr int FIRST_JOURNEY = 0, SECOND_JOURNEY = 2;
+constexpr int FIRST_JOURNEY = 0, SECOND_JOURNEY = 2, LEVELS_OF_A_JOURNEY = 60;
 
 class Month : public testing::TestWithParam<Tastes> {
   protected:
@@ -46,6 +46,7 @@ class Month : public testing::TestWithParam<Tastes> {
     void Night() {
         Audit();
         me.Quit();
+        EXPECT_EQ(me.Game().errors, std::vector<std::string>{});
     }
     void NightWithGameInBackground() {
         Audit();
@@ -243,7 +244,7 @@ void Month::SecondWeek() {
     me.PressWand();
     me.PutAsideFor(130);
     me.PressWand();
-    Night();
+    NightWithGameInBackground();
     AskServers();
 }
 
@@ -311,7 +312,6 @@ void Month::ThirdWeek() {
 void Month::LastDays() {
     // The progress moves to a new phone, which gets its advertisements from the other service.
     Day(22);
-    me.PutAsideFor(3);
     me.SendProgress();
     me.MakeMoves(1);
     Night();
@@ -323,7 +323,7 @@ void Month::LastDays() {
     Night();
 
     Day(23);
-    Travel(SECOND_JOURNEY, 2);
+    Travel(SECOND_JOURNEY, my.completesJourney ? LEVELS_OF_A_JOURNEY - 2 : 2);
     me.UseTheme(604);
     Night();
 
@@ -356,6 +356,7 @@ void Month::LastDays() {
     Day(28, 9);
     me.Win();
     me.UseTheme(601);
+    if (my.Has(JOURNEY) && !my.completesJourney) me.LearnThatJourneyIsOver();
     Night();
     EXPECT_EQ(me.servers->requests, requests);
 
@@ -384,7 +385,6 @@ TEST_P(Month, AllRoomsCountWhatWasPlayed) {
     } catch (const CannotDo& reason) {
         FAIL() << "day " << day << ": " << reason.what() << "\n" << me.Situation();
     }
-    EXPECT_EQ(me.Game().errors, std::vector<std::string>{});
 
     // A diary that has lost one of its subjects would pass unnoticed.
     std::set<PlayMode> modes;

@@ -82,7 +82,8 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     const bool isRunning = left.ending == Ending::NONE;
     const int streak =
         StreakOf(ledger.Games([&](const PlayedGame& game) { return game.type == left.type; })).current;
-    const std::shared_ptr<BaseGameController> table = Singletons::Instance()->Game;
+    // The figures of the game that is left are final only when another has taken its place.
+    std::shared_ptr<BaseGameController> table = Singletons::Instance()->Game;
     const GameStartupDataPtr before = _game->Manager().CurrentGameData;
 
     Touch(button);
@@ -93,12 +94,13 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     }
     WaitFor("another game", [&] { return _game->Manager().CurrentGameData != before; });
     if (isRunning) NoteEnd(*table, ofRunningGame);
+    const std::weak_ptr<BaseGameController> oldTable = std::exchange(table, nullptr);
     if (isRunning && left.IsLevel())
         NoteLevelFailed(next.IsLevel() ? Usage()._journeyTotalLevelsLost : Usage()._journeyTotalLevelsQuit);
     NoteGameStart();
     NoteDeal(std::move(next));
     if (!left.IsLesson() && !OnTable().IsLesson()) MeetInterstitial(left);
-    WaitFor("the next table", [&] { return Singletons::Instance()->Game != table; });
+    WaitFor("the next table", [&] { return Singletons::Instance()->Game != oldTable.lock(); });
     WaitForCards();
     if (!OnTable().IsLesson()) CloseExplanations();
 }

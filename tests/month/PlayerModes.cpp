@@ -14,7 +14,7 @@ using enum WindowType;
 namespace {
 
 constexpr SolitaireType KLONDIKE = SolitaireType::KLONDIKE_1_CARD;
-constexpr int BRONZE_LEVEL = 15, SILVER_LEVEL = 35, LAST_LEVEL = 60;
+constexpr int BRONZE_LEVEL = 15, SILVER_LEVEL = 35, LAST_LEVEL = 60, DAYS_OF_A_JOURNEY = 7;
 
 bool IsOver(const BaseGameController& game) { return game.GameState == SolitaireGameState::GAME_FINISHED; }
 
@@ -122,7 +122,7 @@ void Player::OpenJourney(int id) {
         for (int page = 0; page < 2; ++page) Press("Continue");
     }
     if (!ledger.journeys.empty() && ledger.journeys.back().id == id) return;
-    ledger.journeys.push_back({.id = id, .phone = ledger.PhoneNumber()});
+    ledger.journeys.push_back({.id = id, .phoneOfStart = ledger.PhoneNumber(), .begun = Now()});
     ++Usage()._journeyDistinctJourneysPlayed;
 }
 
@@ -150,10 +150,11 @@ void Player::WinLevel() {
     Usage()._journeyBronzeCollected += level == BRONZE_LEVEL;
     Usage()._journeySilverCollected += level == SILVER_LEVEL;
     Usage()._journeyJourneysCompleted += level == LAST_LEVEL;
-    ledger.journeys.back().isOver = level == LAST_LEVEL;
+    if (level == LAST_LEVEL) ledger.journeys.back().phoneOfEnd = ledger.PhoneNumber();
     if (level != BRONZE_LEVEL && level != SILVER_LEVEL && level != LAST_LEVEL) return Wait(0.5);
     Press("Claim");
     Wait(3);
+    if (level == LAST_LEVEL) StartGame("NewGame", {.type = KLONDIKE});
 }
 
 void Player::NoteLevelFailed(int& counter) {
@@ -186,6 +187,8 @@ void Player::LearnThatJourneyIsOver() {
     OpenWaysToPlay();
     Press("Journey");
     WaitFor(PREVIOUS_JOURNEY_IS_OVER);
-    ledger.journeys.back().isOver = true;
+    Journey& journey = ledger.journeys.back();
+    journey.phoneOfEnd = ledger.PhoneNumber();
+    journey.hasEndedUnreported = _launched > journey.begun.AddDays(DAYS_OF_A_JOURNEY);
     Press("Close");
 }

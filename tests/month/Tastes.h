@@ -15,6 +15,7 @@ struct Tastes {
     // The other games that the player tries, a few at a time. Between them the editions try every game.
     std::vector<SolitaireType> won, lost;
     Language leftToRight, rightToLeft;
+    bool completesJourney = false;  // which takes as long as half the month
 };
 
 const std::vector<Tastes>& TastesOfAllEditions();

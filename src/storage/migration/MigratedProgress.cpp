@@ -79,7 +79,10 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
                              {"ns", sessions},
                              {"wr", to_string(player._gamesWinCountForRewards)}});
     // The figures of the day and the week travel without their date, so those of a past one must stay behind.
-    Singletons::Instance()->StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
+    StatisticsManager& statistics = *Singletons::Instance()->StatisticsManager;
+    statistics.ResetDailyAndWeeklyStatsIfNeeded();
+    // Levels and advertisements are counted without being written, and it is the file that travels.
+    statistics.Save();
     const Form progress{
         {"grewards", Preferences::GetText(StorageNames::SAVED_CLAIMED_REWARDS_NUMBERS_PREF)},
         {"gmasters", TextOf(Storage().LoadSolvedMastersWayData())},

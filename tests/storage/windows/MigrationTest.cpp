@@ -3,6 +3,7 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "harness/LocalServer.h"
 #include "harness/ServedData.h"
 #include "harness/TestGame.h"
@@ -122,6 +123,14 @@ TEST_F(Migration, EverythingArrivesAndStays) {
     EXPECT_EQ(later, sent);
     EXPECT_EQ(game->Manager().GameManagerData._originalLongPlayerId, oldId);
     EXPECT_EQ(game->errors, std::vector<std::string>());
+}
+
+TEST_F(Migration, WhatWasCountedSinceTheLastGameTravelsToo) {
+    NewDevice();
+    const std::string before = Progress().at("gstats");
+    Singletons::Instance()->StatisticsManager->RecordInterstitialOpportunity(SolitaireType::KLONDIKE_1_CARD,
+                                                                             PlayMode::SOLVABLE);
+    EXPECT_NE(Progress().at("gstats"), before);
 }
 
 TEST_F(Migration, AServerThatFailsCostsNothing) {
