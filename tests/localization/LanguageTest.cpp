@@ -55,6 +55,8 @@ TEST_F(Languages, CorrectedTurkishIsDrawnInCapitals) {
     Text field, byHand;
     CorvelCommon::SetTextField(field, {"Yeni <u>oyun</u> hazır", FontType::PRIMARY});
     EXPECT_EQ(field.VisibleText(), "YENİ OYUN HAZIR");
+    CorvelCommon::SetTextField(field, {"Bize privacy@mail.example\nadresinden", FontType::PRIMARY});
+    EXPECT_EQ(field.VisibleText(), "BİZE privacy@mail.example\nADRESİNDEN");
     CorvelCommon::SetTextField(field, {"Oyun", FontType::PRIMARY});
     EXPECT_EQ(field.VisibleText(), "OYUN");
     byHand.SetText(CorvelCommon::CorrectLetters("Yeni oyun için", true));

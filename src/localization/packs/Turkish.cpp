@@ -35,7 +35,7 @@ std::vector<TextRow> Texts() {
         {PlayAnAlternateLevel,                          "Bu seviyeyi farklı kartlarla oynayın"},
         {Welcome,                                       "Hoş geldiniz!"},
         {Highscores,                                    "Rekorlar"},
-        {AllTime,                                       "Tüm Zamanlar"},
+        {AllTime,                                       "Tümü"},
         {ThisWeek,                                      "Bu Hafta"},
         {ThisWeekEndGameLabel,                          "Bu Hafta"},
         {Last50,                                        "Son 50"},

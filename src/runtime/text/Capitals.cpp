@@ -24,6 +24,14 @@ char32_t GreekCapital(char32_t before, char32_t letter, char32_t after) {
     if (isApart && capital == U'Υ') return U'Ϋ';
     return WithoutAccent(capital);
 }
+
+bool IsInMailAddress(const std::vector<Letter>& letters, size_t at) {
+    while (at > 0 && letters[at - 1].code > ' ') --at;
+    for (; at < letters.size() && letters[at].code > ' '; ++at) {
+        if (letters[at].code == '@') return true;
+    }
+    return false;
+}
 }  // namespace
 
 void SetTurkishCasing(bool turkish) { turkishCasing = turkish; }
@@ -35,6 +43,9 @@ void Capitalize(std::vector<Letter>& letters) {
         if (letter.code == U'ß') {
             letter.code = 'S';
             capitals.push_back(letter);
+        } else if (turkishCasing && IsInMailAddress(letters, i)) {
+            // Neither Turkish capital of i would spell the same address, so it keeps its small letters.
+            if (letter.code == U'İ') letter.code = 'i';
         } else if (letter.code == 'i' && turkishCasing) {
             letter.code = U'İ';
         } else if (IsGreek(letter.code)) {
