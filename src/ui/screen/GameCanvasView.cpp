@@ -24,7 +24,7 @@ constexpr float ICON_CELL_PORTRAIT = 110, LABEL_CELL_PORTRAIT = 110;
 constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
 // Score, time and moves stand around the middle, clear of the buttons in the corners.
-constexpr float SCORE_X = -305, TIME_X = 0, MOVES_X = 305;
+constexpr float SCORE_X = -235, TIME_X = 0, MOVES_X = 235;
 // In landscape they share one line with those. The highest cards begin some 70 below the edge.
 constexpr float STATS_LINE_Y = -38, STATS_LINE_HEIGHT = 56;
 
@@ -81,9 +81,9 @@ class Builder {
             // One line above the cards, in the corners.
             stats.timeText = AddStat(bar, "Time", {0, 1}, {195, STATS_LINE_Y}, {200, STATS_LINE_HEIGHT});
             stats.scoreText = AddStat(bar, "Score", {0, 1}, {265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
-            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-265, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
+            stats.movesText = AddStat(bar, "Moves", {1, 1}, {-365, STATS_LINE_Y}, {340, STATS_LINE_HEIGHT});
             stats.vegasCumulativeScoreText =
-                AddStat(bar, "CumulativeScore", {1, 1}, {-315, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
+                AddStat(bar, "CumulativeScore", {1, 1}, {-415, STATS_LINE_Y}, {440, STATS_LINE_HEIGHT});
             for (const Ref<Text>& text : {stats.timeText, stats.scoreText})
                 text->SetAlign(HorizontalAlign::LEFT);
             for (const Ref<Text>& text : {stats.movesText, stats.vegasCumulativeScoreText}) {
@@ -93,16 +93,27 @@ class Builder {
             stats.scoreText->SetFontSize(36);
         }
         AddJourneyStats(all);
-        stats.menuButton = AddCornerButton(all, "Menu", "menu", _isPortrait);
-        Bind(AddCornerButton(all, "Themes", "palette", !_isPortrait),
-             &AllElementsForUIFromInspector::ThemesClicked);
+        AddCornerButtons(all);
     }
 
-    Button& AddCornerButton(Object& bar, const char* name, const char* icon, bool isRight) {
-        const kit::IconButton made = kit::AddIconButton(bar, name, icon, kit::look::LABEL, 50);
-        made.object->Rect().SetAnchor({isRight ? 1.0f : 0.0f, 1});
-        made.object->Rect().SetPosition({isRight ? -50.0f : 50.0f, _isPortrait ? -82 : STATS_LINE_Y});
-        return *made.button;
+    // The menu stands in one corner; what changes the look of the table stands in the other.
+    void AddCornerButtons(Object& all) {
+        using Design = AllElementsForUIFromInspector;
+        StatsBarUiConnector& stats = _view.elementsBehindBoard;
+        const auto add = [](Object& bar, const char* name, const char* icon, bool isRight, Vector2 place) {
+            const kit::IconButton made = kit::AddIconButton(bar, name, icon, kit::look::LABEL, 50);
+            kit::Outside(*made.object).Rect().SetAnchor({isRight ? 1.0f : 0.0f, 1});
+            made.object->Rect().SetPosition({isRight ? -place.x : place.x, place.y});
+            return made.button;
+        };
+        const Vector2 corner{50, _isPortrait ? -82 : STATS_LINE_Y}, beside = corner + Vector2{96, 0};
+        stats.menuButton = add(all, "Menu", "menu", _isPortrait, corner);
+        Bind(*add(all, "Themes", "palette", !_isPortrait, corner), &Design::ThemesClicked);
+        Bind(*add(*stats.statsBarGO, "Zoom", "zoom-in", !_isPortrait, beside), &Design::ZoomClicked);
+        // Upright, the goal of a level needs the whole width, and its bar is high enough for two buttons.
+        Bind(*add(*stats.journeyStatsBarGO, "Zoom", "zoom-in", !_isPortrait,
+                  _isPortrait ? corner - Vector2{0, 96} : beside),
+             &Design::ZoomClicked);
     }
 
     Ref<Text> AddStat(Object& parent, const char* name, Vector2 anchor, Vector2 position, Vector2 size) {
@@ -115,7 +126,7 @@ class Builder {
 
     // A number with its label above.
     void AddStat(Object& parent, const char* name, float x, Ref<Text>& value, Ref<Text>& label) {
-        value = AddStat(parent, name, {0.5f, 1}, {x, -101}, {250, 60});
+        value = AddStat(parent, name, {0.5f, 1}, {x, -101}, {230, 60});
         label = kit::AddText(value->GetObject(), "Label", kit::Role::STATS_LABEL);
         label->Rect().SetAnchors({0, 1}, {1, 1});
         label->Rect().SetPosition({0, 9});
@@ -140,7 +151,7 @@ class Builder {
             kit::AddShape(gradient, "fade", kit::look::DARK_GREEN.WithAlpha(0.5f)).SetTakesTaps(false);
             stats.journeyStatsBarGradientGO = gradient;
         }
-        const Edges margins = _isPortrait ? Edges{110, 110, 24, 16} : Edges{120, 120, 8, 8};
+        const Edges margins = _isPortrait ? Edges{110, 110, 24, 16} : Edges{210, 210, 8, 8};
         LayoutGroup& group =
             bar.Add<LayoutGroup>(_isPortrait ? LayoutGroup::Kind::VERTICAL : LayoutGroup::Kind::HORIZONTAL,
                                  14.0f, margins, _isPortrait ? Align::UPPER_CENTER : Align::MIDDLE_CENTER);

@@ -93,19 +93,21 @@ TEST_F(Windows, TheMenuSlidesAwayAndKeepsItsPlaceWhenTheScreenTurns) {
     EXPECT_EQ(game.OpenWindows(), Open{});
 }
 
-TEST_F(Windows, TheTableLeadsToItsThemesAndToTheGoalOfALevel) {
+TEST_F(Windows, TheTableLeadsToThemesZoomAndTheGoalOfALevel) {
+    const auto expect = [&](const char* button, WindowType window) {
+        game.Press(button);
+        EXPECT_EQ(game.OpenWindows(), Open{window}) << button;
+        game.CloseWindows();
+        game.Frame();
+    };
+    expect("Zoom", ZOOM);
     game.Open(JOURNEY_OBJECTIVE_EXPLANATION);
     game.CloseWindows();
     for (int turn = 0; turn < 2; ++turn, Turn()) {
         game.Advance(4, TestGame::LONG_FRAME);  // a banner may name the goal first
-        game.Press("Objective");
-        EXPECT_EQ(game.OpenWindows(), Open{JOURNEY_OBJECTIVE_EXPLANATION});
-        game.CloseWindows();
-        game.Frame();
-        game.Press("Themes");
-        EXPECT_EQ(game.OpenWindows(), Open{THEMES});
-        game.CloseWindows();
-        game.Frame();
+        expect("Objective", JOURNEY_OBJECTIVE_EXPLANATION);
+        expect("Themes", THEMES);
+        expect("Zoom", ZOOM);
     }
 }
 

@@ -127,7 +127,8 @@ class Builder {
         _view.cardsArea->Rect().SetPivot({0, 0});
         _view.progressBar = RewardProgressBar::Build(
             Pinned(area, "ProgressBar", BOTTOM, {0, _isPortrait ? 340.0f : 150.0f}, RewardProgressBar::SIZE));
-        _view.themesButton = Pinned(area, "ThemesButton", {0, 0}, {150, 130}, {124, 124});
+        _view.themesButton = Pinned(area, "ThemesButton", {_isPortrait ? 0.0f : 1.0f, 1},
+                                    {_isPortrait ? 96.0f : -96.0f, -96}, {124, 124});
 
         Object& skip = Filling(area, "TapToSkip");
         kit::AddTouchArea(skip);

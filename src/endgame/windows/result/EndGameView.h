@@ -25,7 +25,7 @@ struct EndGameView {
     Ref<Object> cardsArea;
     Ref<RewardProgressBar> progressBar;
     kit::TextButton tapToSkip;
-    Ref<Object> themesButton;  // where a claimed reward flies to
+    Ref<Object> themesButton;  // a claimed reward flies to the corner of the table's button
 
     // Before that, after a journey level
     struct JourneyOverlay {
