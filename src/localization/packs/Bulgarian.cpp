@@ -549,6 +549,8 @@ const std::vector<PatternRow> PATTERNS = {
         "Остава: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
         "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: и още..}"},
 
+    // The word is too long for one line below the round button.
+    {P::DailyChallengeButtonEndGame, "{small|1:Предизви-\nкателство|:{DailyChallenge}}"},
     {P::CurrentDailyChallengeNumber, "<size=36>{challenge} от 3 предизвикателства</size>"},
     {P::DailyChallengesLeftForAday, "Още {challenges} {challenges|1:игра|:игри} за днес"},
     {P::NoInternetEndGameDailyChallenge,
