@@ -40,7 +40,7 @@ std::vector<TextRow> Texts() {
         {ThisWeekEndGameLabel,                          "Тази седмица"},
         {Last50,                                        "Последните 50"},
         {Unsolved,                                      "Нерешена"},
-        {Restarted,                                     "Рестартирана"},
+        {Restarted,                                     "Рестарт"},
         {TotalScore,                                    "Общо точки"},
         {TotalMoves,                                    "Общо ходове"},
         {GameScoreHeader,                               "Точки в играта:"},

@@ -103,7 +103,7 @@ std::vector<TextRow> Texts() {
         {ShowEmptySpacesNotification,                   "Εξήγηση μη επιτρεπτών κινήσεων"},
         {ShowEmptySpacesNotificationDesc,               "Εμφανίζει εξήγηση όταν οι άδειες θέσεις δεν αρκούν για να μετακινηθεί μια ομάδα φύλλων"},
         {CompleteAllPreviousLevelsFirst,                "Ολοκληρώστε πρώτα όλα τα προηγούμενα επίπεδα"},
-        {Reward,                                        "Επιβράβευση"},
+        {Reward,                                        "Βραβείο"},
         {NewReward,                                     "Νέα επιβράβευση!"},
         {YouveCollectedAllTheRewards,                   "Αποκτήσατε όλες τις επιβραβεύσεις!"},
         {RewardProgress,                                "Πρόοδος επιβράβευσης"},

@@ -40,7 +40,7 @@ std::vector<TextRow> Texts() {
         {ThisWeekEndGameLabel,                          "За неделю"},
         {Last50,                                        "Последние 50"},
         {Unsolved,                                      "Не сошелся"},
-        {Restarted,                                     "Начат заново"},
+        {Restarted,                                     "Перезапуск"},
         {TotalScore,                                    "Всего очков"},
         {TotalMoves,                                    "Всего ходов"},
         {GameScoreHeader,                               "Очков за игру:"},
