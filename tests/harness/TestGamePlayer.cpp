@@ -17,12 +17,7 @@ constexpr int STEPS_OF_A_DRAG = 6;
 // A thing is felt for at so many places along each side, the middle first.
 constexpr int PROBES = 15;
 
-}  // namespace
-
-std::optional<Vector2> TestGame::PlaceToTouch(const Object& thing) const {
-    if (!thing.IsActive()) return std::nullopt;
-    const Area area = thing.Rect().Local();
-    const Vector2 screen = Program().ScreenSize();
+std::vector<Vector2> Probes() {
     std::vector<Vector2> probes;
     for (int row = 0; row < PROBES; ++row) {
         for (int column = 0; column < PROBES; ++column) {
@@ -32,6 +27,16 @@ std::optional<Vector2> TestGame::PlaceToTouch(const Object& thing) const {
     }
     std::stable_sort(probes.begin(), probes.end(),
                      [](Vector2 a, Vector2 b) { return a.Length() < b.Length(); });
+    return probes;
+}
+
+}  // namespace
+
+std::optional<Vector2> TestGame::PlaceToTouch(const Object& thing) const {
+    if (!thing.IsActive()) return std::nullopt;
+    const Area area = thing.Rect().Local();
+    const Vector2 screen = Program().ScreenSize();
+    static const std::vector<Vector2> probes = Probes();
     for (const Vector2 probe : probes) {
         const Vector2 place = thing.Rect().ToWorld(area.Middle() + probe * Vector2{area.width, area.height});
         if (place.x < 0 || place.y < 0 || place.x >= screen.x || place.y >= screen.y) continue;

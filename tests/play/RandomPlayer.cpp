@@ -114,13 +114,17 @@ void RandomPlayer::Step(bool mustLeaveWindowsAlone) {
             lots.insert(lots.end(), static_cast<size_t>(isAtTable ? action.onTable : action.inWindow),
                         &action);
     }
+    Do(_luck.Among(lots)->act);
+    // Most actions come while the last one is still being shown.
+    Wait(_luck.Among({0.0, 0.0, 0.02, 0.05, 0.1, 0.2, 0.4, 0.7, 1.5}));
+}
+
+void RandomPlayer::Do(void (RandomPlayer::*act)()) {
     try {
-        (this->*_luck.Among(lots)->act)();
+        (this->*act)();
     } catch (const CannotDo& reason) {
         Tell(std::string("can't: ") + reason.what());
     }
-    // Most actions come while the last one is still being shown.
-    Wait(_luck.Among({0.0, 0.0, 0.02, 0.05, 0.1, 0.2, 0.4, 0.7, 1.5}));
 }
 
 void RandomPlayer::Wait(double seconds) {

@@ -49,6 +49,7 @@ class RandomPlayer {
     static const Action ACTIONS[];
 
     void Step(bool mustLeaveWindowsAlone);
+    void Do(void (RandomPlayer::*act)());
     void Wait(double seconds);
     void TryToGoTo(WindowType window);
 
@@ -65,7 +66,6 @@ class RandomPlayer {
     void MoveCard();
     runtime::Vector2 AnyPlace();
     runtime::Vector2 PlaceOfAnyTarget();
-    std::string RarelyPressedButton();
 
     // --- What else happens (RandomPlayer.cpp)
     void Win();
@@ -87,7 +87,7 @@ class RandomPlayer {
     bool IsAtTable() const;
     void LeaveWindows();
     bool ComesToRest();
-    void CheckThatCardsMove();
+    void CheckThatCardsMove(bool mayWait = true);
     void CheckThatNewGameStarts();
     std::string Where() const;
     void Tell(const std::string& action);

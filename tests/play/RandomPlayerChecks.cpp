@@ -8,7 +8,6 @@
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
 #include "engine/controllers/BaseGameController.h"
-#include "harness/BoardText.h"
 #include "play/RandomPlayer.h"
 #include "play/Soundness.h"
 #include "runtime/base/Log.h"
@@ -21,7 +20,7 @@ namespace {
 
 constexpr size_t ACTIONS_TOLD = 40;
 constexpr int MOST_TRIES_TO_LEAVE = 120;
-constexpr double LONGEST_MOVEMENT = 120, LONGEST_GLIDE = 1.5, LONGEST_PAUSE_AFTER_GAME = 20;
+constexpr double LONGEST_MOVEMENT = 120, LONGEST_GLIDE = 1.5, LONGEST_NOTICE = 6, LONGEST_PAUSE_AFTER_GAME = 20;
 
 // Failures that the game catches are logged as information, under a code. These are the world's doing.
 bool IsCaughtFault(std::string_view line) {
@@ -105,9 +104,8 @@ void RandomPlayer::LeaveWindows() {
         if (!endsProgram && (met[Where()]++ == 0 || _luck.OneIn(2))) {
             Tell("back");
             _game.PressKey(Key::ESCAPE);
-        } else if (const std::string button = RarelyPressedButton(); !button.empty()) {
-            Tell("try " + button);
-            _game.Press(button);
+        } else {
+            Do(&RandomPlayer::PressButton);
         }
         Wait(tries < 10 ? 0.4 : 2);
     }
@@ -134,17 +132,23 @@ bool RandomPlayer::ComesToRest() {
 }
 
 // Takes a card up and lets the system take the finger away, which puts it back.
-void RandomPlayer::CheckThatCardsMove() {
+void RandomPlayer::CheckThatCardsMove(bool mayWait) {
     BaseGameController& game = _game.Game();
     if (game.GameState != SolitaireGameState::DURING_GAME) return;
     std::vector<Card*> cards = game.GetAllDraggableCards();
     if (cards.empty()) return;
     std::optional<Vector2> place;
-    const auto card = std::ranges::find_if(cards, [&](const Card* one) {
-        return (place = _game.PlaceToTouch(one->CardUIConnector->GetObject())).has_value();
-    });
-    if (!place) Fail("no card can be touched");
-    Tell("lift " + WriteCard(**card));
+    const auto canBeTouched = [&](const Card* card) {
+        return (place = _game.PlaceToTouch(card->CardUIConnector->GetObject())).has_value();
+    };
+    // The goal of a journey level covers the cards for some seconds.
+    if (std::ranges::none_of(cards, canBeTouched)) {
+        if (!mayWait) Fail("no card can be touched");
+        Wait(LONGEST_NOTICE);
+        LeaveWindows();
+        return CheckThatCardsMove(false);
+    }
+    Tell("lift a card");
     Input& input = _game.Program().GetInput();
     input.PointerDown(0, *place);
     input.PointerMoved(0, *place + Vector2(2 * input.DragDistance(), 0));

@@ -6,6 +6,7 @@
 #include "harness/BoardText.h"
 #include "harness/Sight.h"
 #include "play/RandomPlayer.h"
+#include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 
 namespace {
@@ -51,6 +52,35 @@ std::string KindOf(std::string button) {
     return button;
 }
 
+// Covered or not.
+std::vector<const Object*> Targets(const TestGame& game) {
+    std::vector<const Object*> targets;
+    for (const ClickHandler* handler : game.Program().GetScene().Root().GetAllBelow<ClickHandler>(false)) {
+        const Object& target = dynamic_cast<const Component&>(*handler).GetObject();
+        if (target.Name() != FORBIDDEN_BUTTON) targets.push_back(&target);
+    }
+    return targets;
+}
+
+Vector2 MiddleOf(const Object& thing) { return thing.Rect().WorldArea().Middle(); }
+
+// Only middles are felt for: the harness's thorough search would take half of the time.
+const Object* AtMiddleOf(const TestGame& game, const Object& thing) {
+    const Vector2 middle = MiddleOf(thing), screen = game.Program().ScreenSize();
+    const bool isOnScreen = middle.x >= 0 && middle.y >= 0 && middle.x < screen.x && middle.y < screen.y;
+    return isOnScreen ? game.Program().GetInput().HitTest(middle) : nullptr;
+}
+
+bool IsInReach(const TestGame& game, const Object& target) {
+    return Answering(AtMiddleOf(game, target)) == &target;
+}
+
+bool IsInOpenList(const TestGame& game, const Object& target) {
+    ScrollView* list = target.GetAbove<ScrollView>();
+    const Object* hit = list ? AtMiddleOf(game, list->Viewport()) : nullptr;
+    return hit && hit->IsInside(list->GetObject());
+}
+
 }  // namespace
 
 Vector2 RandomPlayer::AnyPlace() {
@@ -60,25 +90,23 @@ Vector2 RandomPlayer::AnyPlace() {
 
 // Of a button or a card that is not covered.
 Vector2 RandomPlayer::PlaceOfAnyTarget() {
-    auto handlers = _game.Program().GetScene().Root().GetAllBelow<ClickHandler>(false);
-    while (!handlers.empty()) {
-        const ClickHandler* handler = _luck.Among(handlers);
-        std::erase(handlers, handler);
-        const Object& target = dynamic_cast<const Component&>(*handler).GetObject();
-        const Vector2 middle = target.Rect().WorldArea().Middle();
-        if (target.Name() != FORBIDDEN_BUTTON &&
-            Answering(_game.Program().GetInput().HitTest(middle)) == &target)
-            return middle;
+    std::vector<const Object*> targets = Targets(_game);
+    while (!targets.empty()) {
+        const Object* target = _luck.Among(targets);
+        if (IsInReach(_game, *target)) return MiddleOf(*target);
+        std::erase(targets, target);
     }
     return AnyPlace();
 }
 
-// Empty when there is none.
-std::string RandomPlayer::RarelyPressedButton() {
-    std::map<std::string, std::vector<std::string>> kinds;
+// Prefers those that were seldom pressed.
+void RandomPlayer::PressButton() {
+    std::map<std::string, std::vector<const Object*>> kinds;
     const std::string where = Where();
-    for (const std::string& button : _game.Buttons()) {
-        if (button != FORBIDDEN_BUTTON) kinds[where + " " + KindOf(button)].push_back(button);
+    for (const Object* target : Targets(_game)) {
+        const bool isButton = !target->Get<BaseSolitaireObjectUIConnector>();
+        if (isButton && (IsInOpenList(_game, *target) || IsInReach(_game, *target)))
+            kinds[where + " " + KindOf(target->Name())].push_back(target);
     }
     std::string best;
     float highest = -1;
@@ -86,16 +114,12 @@ std::string RandomPlayer::RarelyPressedButton() {
         const float lot = _luck.Fraction() / static_cast<float>(1 + _presses[kind]);
         if (lot > highest) std::tie(best, highest) = std::pair(kind, lot);
     }
-    if (best.empty()) return "";
+    if (best.empty()) return;
     ++_presses[best];
-    return _luck.Among(kinds[best]);
-}
-
-void RandomPlayer::PressButton() {
-    const std::string button = RarelyPressedButton();
-    if (button.empty()) return;
-    Tell("press " + button);
-    _game.Press(button);
+    const Object& button = *_luck.Among(kinds[best]);
+    Tell("press " + button.Name());
+    if (IsInReach(_game, button)) return _game.TapAt(MiddleOf(button));
+    _game.Press(std::string(button.Name()));
 }
 
 void RandomPlayer::TapAnywhere() {

@@ -192,6 +192,16 @@ TEST_F(Journey, ThatRanOutBehindALostLevelSaysSoAtTheNextTry) {
     EXPECT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
 }
 
+TEST_F(Journey, ThatRanOutDuringAWonLevelLeavesTheResultBehindItsNotice) {
+    OpenJourney();
+    Play();
+    game.MoveCalendar(WEEK + HOUR);
+    Win();
+    game.PressKey(Key::ESCAPE);
+    Press("NewGame");
+    EXPECT_FALSE(IsOnTop(END_GAME));
+}
+
 TEST_F(Journey, ALevelKeepsItsLimitWhenOtherProgressArrives) {
     OpenJourney();
     Play(4);

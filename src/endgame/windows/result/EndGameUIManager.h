@@ -85,6 +85,7 @@ class EndGameUIManager : public AbstractUiWindow {
 
     // The result
     void HandOverToJourney();
+    Routine ShowResultWhenUncovered();
     void ShowResult();
     void ShowValues();
     Routine RunPerformanceAreaAnimation();

@@ -26,7 +26,7 @@ namespace {
 
 // Seconds
 constexpr float SCREEN_SLIDE_IN_DURATION_DEFAULT = 0.5f, SCREEN_SLIDE_IN_DURATION_SLOW = 0.7f;
-constexpr float PANEL_FADE = 0.5f, ROLLING = 1, BEFORE_REVIEW = 0.2f;
+constexpr float PANEL_FADE = 0.5f, ROLLING = 1, BEFORE_REVIEW = 0.2f, BETWEEN_LOOKS = 0.1f;
 constexpr float CUP_RISE = 0.45f, BEFORE_CONFETTI = 0.18f, SHINE_AFTER_CONFETTI = 5.2f, BETWEEN_SHINES = 4;
 // The slowing spin of this length makes a little more than three whole turns.
 constexpr float BEFORE_FLIP = 0.94f, FLIP = 1.17f;
@@ -78,6 +78,7 @@ void EndGameUIManager::ShowEndGameScreen() {
     Data().IsFirstDisplay = false;
     if (leadsToJourney) {
         HandOverToJourney();
+        if (IsOpen()) Start(ShowResultWhenUncovered());
     } else {
         ShowResult();
     }
@@ -90,6 +91,13 @@ void EndGameUIManager::HandOverToJourney() {
     } else if (journey && journey->DisplayLostWindow) {
         Registry().JourneysManager->JourneyLevelLost(true);
     }
+}
+
+// The back key closes a journey's notice without leading anywhere, and would leave this screen empty.
+Routine EndGameUIManager::ShowResultWhenUncovered() {
+    while (Registry().WindowManager->GetTopWindow() != WindowType::END_GAME)
+        co_await SecondsAwake(BETWEEN_LOOKS);
+    ShowResult();
 }
 
 void EndGameUIManager::ShowResult() {
