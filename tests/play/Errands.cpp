@@ -81,11 +81,7 @@ Preparation Dealing(SolitaireType type) {
 }
 
 Preparation Staging(const std::string& scene) {
-    return [scene](World& world) {
-        Need(KLONDIKE_1_CARD);
-        Dealing(KLONDIKE_1_CARD)(world);
-        ShowScene(world.game, scene);
-    };
+    return [scene](World& world) { StageScene(world, scene); };
 }
 
 Preparation Opening(WindowType window) {
@@ -167,12 +163,6 @@ void DealingVegasAgainAndAgain(World& world) {
     }
 }
 
-void BeingGuided(World& world) {
-    Need(KLONDIKE_1_CARD);
-    AvoidAd(world);
-    ShowScene(world.game, "onboarding-chapter");
-}
-
 void HavingNoWands(World& world) {
     Dealing(AppData::ApplicationParameters->DefaultGame)(world);
     GameManagerData& player = world.game.Manager().GameManagerData;
@@ -236,7 +226,7 @@ const std::vector<Errand>& Errands() {
         {NO_GAME_TO_LOAD,                    {"Menu", "Load"}},
         {LOAD_GAME_CONFIRMATION,             {"Menu", "Save", "Menu", "Load"}},
         {CANT_SAVE_DAILY_CHALLENGE_GAME,     {"Menu", "Save"}, DealingAChallenge},
-        {CANT_SAVE_DURING_THIS_GAME,         {"Menu", "Save"}, BeingGuided},
+        {CANT_SAVE_DURING_THIS_GAME,         {"Menu", "Save"}, Staging("onboarding-chapter")},
         {CANT_SAVE_DURING_JOURNEY,           {"Play", "Menu", "Save"}, Staging("JOURNEY_OBJECTIVE_EXPLANATION")},
         {CANT_SAVE_FINISHED_GAME,            {"Menu", "Save"}, WinningAJourneyLevel},
 
@@ -287,7 +277,7 @@ const std::vector<Errand>& Errands() {
         {REWARD_AD_WATCH_TILL_END,              {"Magic", "CloseAd"}, HavingNoWands, WITH_ADS},
         {REWARD_AD_LOADING,                     {}, Opening(REWARD_AD_LOADING), WITH_ADS},
 
-        {SHOULD_QUIT_ONBOARDING,             {"SkipTutorial"}, BeingGuided},
+        {SHOULD_QUIT_ONBOARDING,             {"SkipTutorial"}, Staging("onboarding-chapter")},
         {WELCOME_SCREEN,                     {}, Restarting(ForgetWelcome)},
         {USER_INTERFACE_NEW_FEATURES_V176,   {}, Restarting(ComeFromOlderVersion)},
         {CHOOSE_ENGLISH_OR_RUSSIAN,          {}, SwitchingTheDeviceTo("be")},
@@ -311,6 +301,11 @@ void RunErrand(World& world, WindowType window) {
     if (errand.prepare) errand.prepare(world);
     for (const std::string& button : errand.buttons) Press(game, button);
     WaitFor(game, window);
+}
+
+void StageScene(World& world, const std::string& scene) {
+    Dealing(KLONDIKE_1_CARD)(world);
+    ShowScene(world.game, scene);
 }
 
 unsigned SeedForErrand(WindowType window) { return ErrandTo(window).seed; }

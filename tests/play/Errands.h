@@ -7,5 +7,8 @@
 // CannotDo where this edition, or the progress made so far, has no such way.
 void RunErrand(World& world, WindowType window);
 
+// One of the gallery's scenes, in the midst of a life.
+void StageScene(World& world, const std::string& scene);
+
 // Of a world in which a new player can run that errand.
 unsigned SeedForErrand(WindowType window);

@@ -6,11 +6,14 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "harness/scenes/Scenes.h"
 #include "play/Errands.h"
 #include "runtime/base/Log.h"
+#include "search/Replay.h"
 #include "search/Solver.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTable.h"
 
 namespace {
@@ -58,6 +61,11 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
 
 RandomPlayer::RandomPlayer(unsigned seed, Visits& visits)
     : _seed(seed), _world(seed), _game(_world.game), _luck(~seed), _visits(visits) {
+    for (const Action& action : ACTIONS) {
+        const bool isNeeded = action.act == &RandomPlayer::PressButton || action.act == &RandomPlayer::Resize;
+        _likings.push_back(isNeeded ? _luck.Among({1, 1, 3}) : _luck.Among({0, 1, 1, 1, 2, 6}));
+    }
+    _patience = _luck.Among({0.2, 0.5, 1.0, 1.0});
     ListenToLog();
     _game.Launch();
 }
@@ -77,9 +85,13 @@ void RandomPlayer::Disturb(int steps) {
 
 void RandomPlayer::Live(int rounds) {
     for (int round = 0; round < rounds; ++round) {
-        Play(10 + _luck.Below(80));
-        if (_luck.OneIn(2)) continue;
-        TryToGoTo(_luck.Among(WindowTable()).WindowType);
+        Play(10 + _luck.Below(60));
+        if (_luck.OneIn(3)) continue;
+        if (_luck.OneIn(4)) {
+            ShowAnyScene();
+        } else {
+            TryToGoTo(_luck.Among(WindowTable()).WindowType);
+        }
         Disturb(_luck.Below(3));
         if (_luck.OneIn(5)) ReturnToTable();
     }
@@ -94,11 +106,15 @@ void RandomPlayer::GoTo(WindowType window) {
 }
 
 void RandomPlayer::TryToGoTo(WindowType window) {
+    Lead("go to " + EnumName(window), [&] { RunErrand(_world, window); });
+}
+
+void RandomPlayer::Lead(const std::string& where, const std::function<void()>& go) {
     ReturnToTable();
-    Tell("go to " + EnumName(window));
+    Tell(where);
     _isLed = true;
     try {
-        RunErrand(_world, window);
+        go();
     } catch (const CannotDo& reason) {
         Tell(std::string("can't: ") + reason.what());
     }
@@ -106,17 +122,28 @@ void RandomPlayer::TryToGoTo(WindowType window) {
     _isLed = false;
 }
 
+// The further states of the windows: late albums, ends of journeys, rewards.
+void RandomPlayer::ShowAnyScene() {
+    std::vector<std::string> names;
+    for (const Showing& scene : AllScenes()) {
+        if (!EnumValue<WindowType>(scene.name) && !scene.name.starts_with("BOARD_"))
+            names.push_back(scene.name);
+    }
+    const std::string name = _luck.Among(names);
+    Lead("show " + name, [&] { StageScene(_world, name); });
+}
+
 void RandomPlayer::Step(bool mustLeaveWindowsAlone) {
     const bool isAtTable = IsAtTable();
     std::vector<const Action*> lots;
-    for (const Action& action : ACTIONS) {
+    for (size_t i = 0; const Action& action : ACTIONS) {
+        const int count = _likings[i++] * (isAtTable ? action.onTable : action.inWindow);
         if (action.leavesWindowsAlone || !mustLeaveWindowsAlone)
-            lots.insert(lots.end(), static_cast<size_t>(isAtTable ? action.onTable : action.inWindow),
-                        &action);
+            lots.insert(lots.end(), static_cast<size_t>(count), &action);
     }
     Do(_luck.Among(lots)->act);
     // Most actions come while the last one is still being shown.
-    Wait(_luck.Among({0.0, 0.0, 0.02, 0.05, 0.1, 0.2, 0.4, 0.7, 1.5}));
+    Wait(_patience * _luck.Among({0.0, 0.0, 0.02, 0.05, 0.1, 0.2, 0.4, 0.7, 1.5}));
 }
 
 void RandomPlayer::Do(void (RandomPlayer::*act)()) {
@@ -173,6 +200,8 @@ void RandomPlayer::ChangeOption() {
 
 void RandomPlayer::ChangeLanguage() {
     if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
+    // It would lift the guide over its own question, from which no way leads to the languages.
+    if (_game.Windows().IsWindowOpen(WindowType::SHOULD_QUIT_ONBOARDING)) return;
     const Language language = _luck.Among(EnumMembers<Language>());
     Tell("language " + EnumName(language));
     _game.ChooseLanguage(language);
@@ -200,8 +229,18 @@ void RandomPlayer::Suspend() {
 
 void RandomPlayer::Restart() {
     Tell("stop and start");
+    // A journey may have moved on by the next start, Memory turns a single card back, and the cards of a game
+    // that was given up are gone while an ad is shown.
+    const bool isResumed = _game.IsDealt() && _game.Game().GameState == SolitaireGameState::DURING_GAME &&
+                           !GameManager::IsJourneyPlayed() && !IsWonByLooking(_game.Game()) &&
+                           !_game.Screen().CardsUIConnectors.empty();
+    const std::string board = isResumed ? _game.Board() : "";
     _game.Stop();
     if (_luck.OneIn(3)) JumpInCalendar();
+    if (!isResumed || _luck.OneIn(2)) return;
+    Check();
+    if (_game.StepUntil([this] { return _game.IsDealt(); }, 10) && _game.Board() != board)
+        Fail("another board than this came back:\n" + board);
 }
 
 void RandomPlayer::JumpInCalendar() {

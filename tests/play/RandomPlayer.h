@@ -49,6 +49,8 @@ class RandomPlayer {
     static const Action ACTIONS[];
 
     void Step(bool mustLeaveWindowsAlone);
+    void ShowAnyScene();
+    void Lead(const std::string& where, const std::function<void()>& go);
     void Do(void (RandomPlayer::*act)());
     void Wait(double seconds);
     void TryToGoTo(WindowType window);
@@ -100,6 +102,9 @@ class RandomPlayer {
     Luck _luck;
     Visits& _visits;
 
+    // Each player has habits, since a fault often needs much of one thing and none of another.
+    std::vector<int> _likings;            // a factor for each action
+    double _patience = 1;                 // a factor for the pauses
     std::map<std::string, int> _presses;  // by window and button
     std::optional<runtime::Vector2> _heldFinger;
     bool _isLed = false;

@@ -201,6 +201,9 @@ void Input::ServeMove(int id, Vector2 place) {
     if (found == gestures_.end()) return;
     Gesture& gesture = found->second;
     if (!gesture.dragging && gesture.drag && (place - gesture.pointer.pressed).Length() >= DragDistance()) {
+        // While the finger rested, a window may have covered what it pressed, or a new game taken it away.
+        if (Nearest<DragHandler>(HitTest(gesture.pointer.pressed)) != gesture.drag.get())
+            return EndGesture(id, true);
         gesture.pointer.movement = place - gesture.pointer.position;
         gesture.pointer.position = place;
         BeginDrag(gesture);
@@ -241,6 +244,7 @@ void Input::ServeUp(int id, Vector2 place) {
     const auto found = gestures_.find(id);
     if (found == gestures_.end()) return;
     if (!(place == found->second.pointer.position)) ServeMove(id, place);
+    if (!gestures_.contains(id)) return;
     const Gesture gesture = found->second;
     EndGesture(id, false);
     if (gesture.dragging || !gesture.click) return;

@@ -220,9 +220,13 @@ void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGa
     add(menuBar.menuBarCanvasGroup);
     if (IsPortrait()) add(elementsBehindBoard.playModeBadgeCanvasGroup);
     add(mwUiManager->magicWandStandaloneButtonUiConnector->buttonCanvasGroup);
+    Group& stats = *elementsBehindBoard.allStatsBarsCanvasGroup;
     if (change.stats) {
-        elementsBehindBoard.allStatsBarsCanvasGroup->SetTakesTaps(change.show);
-        add(elementsBehindBoard.allStatsBarsCanvasGroup);
+        stats.SetTakesTaps(change.show);
+        add(stats);
+    } else {
+        // The fade that was just stopped may have left them half way.
+        stats.SetAlpha(stats.TakesTaps() ? barAlpha : 0);
     }
     if (changing.empty()) return;
     if (change.fade) {

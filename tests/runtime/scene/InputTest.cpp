@@ -94,6 +94,21 @@ TEST_F(InputTest, TheTopmostElementThatTakesTapsIsHit) {
     EXPECT_EQ(hit({0, 0}), "");
 }
 
+TEST_F(InputTest, WhatIsHiddenOrCoveredUnderARestingFingerIsNotDragged) {
+    Object& card = Box(root, "card", {0, 0, 100, 100});
+    card.Add<Touched>(lines, "card");
+    for (const bool isCovered : {false, true}) {
+        card.SetActive(true);
+        pointers.PointerDown(0, {50, 50});
+        Step();
+        card.SetActive(isCovered);
+        if (isCovered) Box(root, "window", {0, 0, 200, 200});
+        pointers.PointerUp(0, {500, 50});
+        Step();
+        EXPECT_EQ(std::exchange(lines, {}), (Lines{"card down", "card up"}));
+    }
+}
+
 TEST_F(InputTest, AGestureIsAClickOrADrag) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
     Tap({50, 50});

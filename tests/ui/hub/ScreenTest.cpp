@@ -227,6 +227,17 @@ TEST_F(ScreenTest, FramesFollowTheDisplay) {
     Device::SetCurrent(game.device);
 }
 
+TEST_F(ScreenTest, OneMenuRightAfterAnotherLeavesTheScoreToBeSeen) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    game.PressKey(Key::P);
+    game.Advance(1);
+    Hub().BackClicked();
+    ASSERT_TRUE(game.StepUntil([&] { return !Windows().AreAnyWindowsOpen(); }, 2));
+    game.Press("New");
+    game.Advance(1);
+    EXPECT_EQ(Registry().GameCanvasUIManager->elementsBehindBoard.allStatsBarsCanvasGroup->Alpha(), 1);
+}
+
 TEST_F(ScreenTest, ATapRightAfterAMenuLeavesTheBarsWhole) {
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
     Registry().OptionsManager->ChangeOption(OptionType::LOCK_BOTTOM_MENU);
