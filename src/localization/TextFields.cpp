@@ -2,12 +2,13 @@
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
 #include "runtime/text/Text.h"
+#include "localization/letters/FontSetup.h"
 
 void CorvelCommon::SetTextField(const Ref<Text>& field, const LocalizationText& data,
                                 bool changeAlignmentAccordingToLanguageAlignment) {
     const bool languageIsLeftToRight = CurrentLocalization()->LanguageSetup.IsLeftToRight;
     field->SetText(CorrectLetters(data.Text, true));
-    field->SetFont(data.Font);
+    field->SetFont(ListOfFontSetups::KeepingWeight(field->Font(), data.Font));
     field->SetCapitalsFont(true);
     field->SetScales(data.Scale, data.LineSpacingScale);
     field->SetRightToLeft(!data.IsLTR && !languageIsLeftToRight);

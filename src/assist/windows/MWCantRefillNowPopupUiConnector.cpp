@@ -18,9 +18,11 @@ constexpr FontType FONT = FontType::FOURTH_INSTANTIATED;
 AbstractUiWindow& MWCantRefillNowPopupUiConnector::Build(Object& parent, bool) {
     const bool isWide = std::ranges::count(WITH_LONG_WORDS, CurrentLocalization()->Language) > 0;
     const kit::Panel popup =
-        kit::AddPopup(parent, "WandCooldown", false, isWide ? WIDER_WIDTH : REGULAR_WIDTH);
-    Object& night = kit::Wants(kit::Filling(*popup.body, "Night"), {0, 280});
-    kit::Shade(kit::AddRounded(night, 34, kit::look::WHITE), Color::Hex(0x351A5E), Color::Hex(0x6B45A8));
+        kit::AddPopup(parent, "WandCooldown", true, isWide ? WIDER_WIDTH : REGULAR_WIDTH);
+    // A night sky takes the place of the title.
+    Object& night = kit::Wants(*popup.title->GetObject().Parent(), {0, 300});
+    night.Remove(*night.Get<Image>());
+    kit::Shade(kit::AddRounded(night, 44, kit::look::WHITE, kit::Corners::TOP), Color::Hex(0x351A5E), Color::Hex(0x6B45A8));
     kit::AddGlow(night, 280, kit::look::GOLD.WithAlpha(0.5f));
     kit::AddPicture(night, "wand/wand.svg", {240, 240});
     kit::AddSparkle(night, {-230, -40}, 44);

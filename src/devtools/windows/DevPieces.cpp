@@ -66,7 +66,7 @@ void LongText::CopyToClipboard() const { Device::Current().CopyText(text->GetTex
 LongText AddLongText(Object& column) {
     Object& plate = Wants(Column(column, "Plate", 0, {28, 28, 20, 20}), {0, 0}, {1, 1});
     AddPlate(plate);
-    const List list = AddList(plate, "Output");
+    const List list = AddList(plate, "Output", 16, look::WHITE);
     Text& text = AddLabel(*list.content, "Text", 28, look::TEXT);
     text.SetAutoSizeOff();
     text.SetAlign(HorizontalAlign::LEFT, VerticalAlign::TOP);

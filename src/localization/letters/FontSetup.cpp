@@ -43,3 +43,8 @@ const ListOfFontSetups& ListOfFontSetups::Built() {
     }};
     return built;
 }
+
+const FontAsset* ListOfFontSetups::KeepingWeight(const FontAsset* own, const FontAsset* ofLanguage) {
+    const bool isSameFamily = ofLanguage == &MANROPE_BOLD || ofLanguage == &MANROPE_SEMI_BOLD;
+    return own == &MANROPE_EXTRA_BOLD && isSameFamily ? own : ofLanguage;
+}

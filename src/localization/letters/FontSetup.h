@@ -16,6 +16,8 @@ class ListOfFontSetups {
   public:
     // The fonts this game is built with; they live for the whole run.
     static const ListOfFontSetups& Built();
+    // The language's font, but titles and buttons stay heavy where its family has that weight.
+    static const FontAsset* KeepingWeight(const FontAsset* own, const FontAsset* ofLanguage);
 
     const std::vector<FontSetup>& FontSetups() const { return fontSetups; }
 

@@ -12,7 +12,7 @@ AbstractUiWindow& ChooseLanguagePopupUIManager::Build(Object& parent, bool) {
     view.header = popup.title;
     view.lines = kit::Column(*popup.body, "Lines", 18);
     view.explanationText = kit::AddText(*popup.body, "Explanation", kit::Role::QUIET);
-    view.close = kit::AddButton(*popup.body, "Close", kit::ButtonKind::GOLDEN);
+    view.close = kit::AddButton(*popup.body, "Close", kit::ButtonKind::WHITE);
     return popup.window->Add<ChooseLanguagePopupUIManager>(view);
 }
 

@@ -23,7 +23,8 @@ constexpr size_t LONGEST_TAG = 160;
 
 float unitOfSizes = 1;
 
-constexpr Color MARK_ON_LIGHT = Color::Hex(0x9A5B00);
+// The texts mark words in half a dozen yellows; on the screen they are one.
+constexpr Color MARK_ON_DARK = Color::Hex(0xFFD35C), MARK_ON_LIGHT = Color::Hex(0x9A5B00);
 
 float Lightness(Color color) { return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b; }
 
@@ -235,6 +236,8 @@ void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites) {
 void SetUnitOfSizes(float unit) { unitOfSizes = unit; }
 
 Color Legible(Color tag, Color field) {
+    const bool isLemon = tag.r > 0.95f && tag.g > 0.85f && tag.b < 0.1f;
+    if (isLemon) tag = MARK_ON_DARK.WithAlpha(tag.a);
     if (Lightness(field) > 0.5f || Lightness(tag) < 0.6f) return tag;
     const bool isGrey = std::max({tag.r, tag.g, tag.b}) - std::min({tag.r, tag.g, tag.b}) < 0.1f;
     return (isGrey ? field : MARK_ON_LIGHT).WithAlpha(tag.a);

@@ -137,6 +137,24 @@ class Measure {
     std::vector<float> kerning_;
 };
 
+// A centred text looks lopsided when a word or two hang below a full line. Breaks it at the least width that
+// needs no further line.
+void EvenOutLines(TextLayout& layout, const MarkedText& text, const TextStyle& style) {
+    const auto endsShort = [&](const TextLayout::Line& line) {
+        return line.first > 0 && text.letters[line.first - 1].code != '\n' && line.width < layout.size.x / 2;
+    };
+    if (layout.splitWord || std::ranges::none_of(layout.lines, endsShort)) return;
+    for (float low = layout.size.x / 2; layout.size.x - low > layout.fontSize / 2;) {
+        const float width = (low + layout.size.x) / 2;
+        TextLayout narrower = Measure(text, style, layout.fontSize, width).Run();
+        if (narrower.splitWord || narrower.lines.size() > layout.lines.size()) {
+            low = width;
+        } else {
+            layout = std::move(narrower);
+        }
+    }
+}
+
 // Places the glyphs of measured lines, the first one's top at 0, and notes what is drawn.
 void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, const Area& area) {
     Measure measure(text, style, layout.fontSize, area.width);
@@ -216,6 +234,7 @@ TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area
     } else {
         layout = MeasureText(text, style, style.size, area.width);
     }
+    if (style.horizontal == HorizontalAlign::CENTER) EvenOutLines(layout, text, style);
     layout.within = area;
     Place(layout, text, style, area);
 

@@ -61,7 +61,7 @@ class AllElementsForUIFromInspector : public Component {
 
     // --- Texts and buttons
     Color plainTextColor = Color::Hex(0x24403C);
-    Color highlightedTextColor = Color::Hex(0xD64545);
+    Color highlightedTextColor = Color::Hex(0xCF5622);
     Color buttonsBgColorDayMode;
     Color buttonsBgColorDarkMode{0.86f, 0.86f, 0.86f};
     Color buttonsHighlightColorDayMode = Color::Hex(0xFFD35C);

@@ -1,6 +1,5 @@
 #include "ui/kit/Buttons.h"
 
-#include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
 
@@ -46,25 +45,6 @@ IconButton AddIconButton(Object& parent, const std::string& name, const std::str
     made.object = object;
     made.button = object.Add<Button>();
     made.icon = AddIcon(object, icon, tint, size);
-    return made;
-}
-
-TextButton AddMenuLine(Object& parent, const std::string& name, const std::string& icon) {
-    Object& object = Wants(Filling(parent, name), {0, look::ROW_HEIGHT}, {1, 0});
-    TextButton made;
-    made.object = object;
-    made.background = AddShape(object, "plate", look::ROW);
-    made.button = object.Add<Button>();
-    // The icon stands where reading begins.
-    const bool isLeftToRight = CurrentLocalization()->LanguageSetup.IsLeftToRight;
-    constexpr float MIDDLE = 36 + look::ICON / 2, BEFORE = 36 + look::ICON + 30, AFTER = 30;
-    Image& image = AddIcon(object, icon, look::GREEN, look::ICON);
-    image.Rect().SetAnchor({isLeftToRight ? 0.0f : 1.0f, 0.5f});
-    image.Rect().SetPosition({isLeftToRight ? MIDDLE : -MIDDLE, 0});
-    made.icon = image;
-    Text& text = AddText(object, "Text", Role::ROW);
-    text.Rect().Fill({isLeftToRight ? BEFORE : AFTER, isLeftToRight ? AFTER : BEFORE, 8, 8});
-    made.text = text;
     return made;
 }
 

@@ -30,7 +30,4 @@ struct IconButton {
 IconButton AddIconButton(Object& parent, const std::string& name, const std::string& icon, Color tint,
                          float size = 60);
 
-// A line of a menu with icon and text; the whole line answers taps.
-TextButton AddMenuLine(Object& parent, const std::string& name, const std::string& icon);
-
 }  // namespace kit

@@ -13,6 +13,7 @@ namespace {
 constexpr Color PLATE_SHADOW = Color::Hex(0x4A3A10, 0.07f);
 constexpr Color SPARKLE = Color::Hex(0xFFF3C4);
 constexpr int RAYS = 18;
+constexpr float LARGE_WORDS = 46;  // from this size on, a label is as heavy as a title
 
 std::string Attribute(const char* name, float value) {
     return std::string(" ") + name + "=\"" + std::to_string(value) + "\"";
@@ -116,8 +117,15 @@ Image& AddSparkle(Object& parent, Vector2 position, float size) {
     return AddOrnament(parent, "Sparkle", position, size, FindShape("sparkle").sprite, SPARKLE);
 }
 
+void AddSuits(Object& head) {
+    Object& backdrop = Outside(Filling(head, "Suits"));
+    backdrop.Add<Mask>();
+    const SpritePtr suits = FindShape("suits").sprite;
+    Untouchable(Pinned(backdrop, "Pattern", {0.5f, 1}, {0, -suits->Size().y / 2}, suits->Size()).Add<Image>(suits));
+}
+
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color, HorizontalAlign align) {
-    Text& text = AddText(parent, name, Role::MENU_LABEL);
+    Text& text = AddText(parent, name, size < LARGE_WORDS ? Role::MENU_LABEL : Role::TITLE);
     text.SetFontSize(size);
     text.SetColor(color);
     text.SetAlign(align);

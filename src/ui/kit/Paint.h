@@ -34,6 +34,8 @@ Image& AddEmblem(Object& parent, const std::string& name, float size);
 Image& AddRays(Object& parent, float diameter, Color color);
 Image& AddGlow(Object& parent, float diameter, Color color);
 Image& AddSparkle(Object& parent, Vector2 position, float size);
+// The faint pattern of a dark head. It fills HEAD.
+void AddSuits(Object& head);
 
 // --- Texts that have no role of their own. They shrink to fit; the language gives font and weight.
 

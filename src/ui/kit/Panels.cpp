@@ -2,6 +2,7 @@
 
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Paint.h"
 
 namespace kit {
 namespace {
@@ -9,24 +10,31 @@ namespace {
 // The cover reaches beyond the safe area, up to the edges of any screen.
 constexpr float BEYOND = -600;
 
-void AddHeader(Panel& made, Object& column, bool hasClose) {
-    Object& header = Wants(Filling(column, "Header"), {0, look::HEADER_HEIGHT});
-    AddShape(header, "header");
-    Text& title = AddText(header, "Title", Role::TITLE);
-    const float margin = hasClose ? look::TOUCH + 16 : look::BUTTON_PADDING;
-    title.Rect().Fill({margin, margin, 8, 8});
-    made.title = title;
-    if (!hasClose) return;
-    const IconButton close = AddIconButton(header, "Close", "x", look::WHITE, 56);
-    close.object->Rect().SetAnchor({1, 0.5f});
-    close.object->Rect().SetPosition({-12 - look::TOUCH / 2, 0});
-    made.close = close.button;
-}
+constexpr float MEDALLION = 184, EMBLEM = 116;
+constexpr float FADE_HEIGHT = 36;
 
-Object& AddBody(Object& column, bool hasHeader, Edges margins) {
-    Object& body = Column(column, "Body", look::PANEL_SPACING, margins);
-    AddShape(body, hasHeader ? "body" : "panel");
-    return body;
+// Lies over one end of a list, and shows only while lines reach beyond that end.
+class EndFade : public Image {
+  public:
+    EndFade(Object& content, Color ground) : Image(ground), _content(content) { SetTakesTaps(false); }
+
+    void Draw(Painter& painter) override {
+        const Area lines = _content->Rect().WorldArea(), view = _content->Parent()->Rect().WorldArea();
+        const bool isAtTop = Rect().Pivot().y > 0;
+        if (isAtTop ? lines.Top() > view.Top() + 2 : lines.y < view.y - 2) Image::Draw(painter);
+    }
+
+  private:
+    Ref<Object> _content;
+};
+
+void AddEndFade(Object& content, float end, Color ground) {
+    Object& fade = Filling(*content.Parent(), "Fade");
+    fade.Rect().SetAnchors({0, end}, {1, end});
+    fade.Rect().SetPivot({0.5f, end});
+    fade.Rect().SetPosition({});
+    fade.Rect().SetExtraSize({0, FADE_HEIGHT});
+    Shade(fade.Add<EndFade>(content, ground), look::WHITE.WithAlpha(end), look::WHITE.WithAlpha(1 - end));
 }
 
 }  // namespace
@@ -49,30 +57,43 @@ Panel AddPopup(Object& parent, const std::string& name, bool hasHeader, float wi
     panel.Rect().SetWidth(width);
     Fitted(panel, false, true);
     AddShadow(panel, "panel_shadow");
-    if (hasHeader) AddHeader(made, panel, false);
+    if (hasHeader) {
+        Object& header = Wants(Filling(panel, "Header"), {0, look::HEADER_HEIGHT});
+        AddShape(header, "header");
+        made.title = AddText(header, "Title", Role::TITLE);
+        made.title->Rect().Fill({look::BUTTON_PADDING, look::BUTTON_PADDING, 8, 8});
+    }
     made.panel = panel;
-    made.body = AddBody(panel, hasHeader,
-                        {look::PANEL_MARGIN, look::PANEL_MARGIN, look::PANEL_MARGIN_TOP, look::PANEL_MARGIN});
+    made.body = Column(panel, "Body", look::PANEL_SPACING,
+                       {look::PANEL_MARGIN, look::PANEL_MARGIN, look::PANEL_MARGIN_TOP, look::PANEL_MARGIN});
+    AddShape(*made.body, hasHeader ? "body" : "panel");
     return made;
 }
 
-Panel AddScreen(Object& parent, const std::string& name, bool isPortrait) {
-    Panel made = AddDimmer(parent, name);
-    const float side = isPortrait ? look::SCREEN_MARGIN : 190;
-    Object& panel = Filling(*made.window, "Panel",
-                            {side, side, isPortrait ? 110.0f : 36.0f, isPortrait ? 110.0f : 36.0f});
-    LayoutGroup& group = panel.Add<LayoutGroup>(LayoutGroup::Kind::VERTICAL);
-    group.controlsWidth = group.controlsHeight = group.expandsWidth = true;
-    AddShadow(panel, "panel_shadow");
-    AddHeader(made, panel, true);
-    made.panel = panel;
-    made.body = Wants(AddBody(panel, true, {36, 36, 36, 36}), {0, 0}, {1, 1});
+Panel AddEmblemPopup(Object& parent, const std::string& name, float width) {
+    Panel made = AddPopup(parent, name, true, width);
+    AddSuits(*made.title->GetObject().Parent());
+    made.body->Get<LayoutGroup>()->margins.top = MEDALLION / 2 + 8;
+    Object& disc = Outside(Pinned(*made.body, "Medallion", {0.5f, 1}, {0, 6}, {MEDALLION, MEDALLION}));
+    AddDisc(disc, look::PANEL);
+    made.emblem = Pinned(disc, "Emblem", {0.5f, 0.5f}, {}, {EMBLEM, EMBLEM}).Add<Image>();
     return made;
+}
+
+void SetEmblem(Image& emblem, const std::string& name) {
+    emblem.SetSprite(Sprite::Load("emblems/" + name + ".svg"));
 }
 
 Object& AddButtonRow(Object& parent) { return Row(parent, "Buttons", look::BUTTON_SPACING, {0, 0, 24, 0}); }
 
-List AddList(Object& parent, const std::string& name, float spacing) {
+Object& AddChoices(Object& parent, bool isPortrait) {
+    if (isPortrait) return Column(parent, "Buttons", 24, {0, 0, 12, 0});
+    Object& row = AddButtonRow(parent);
+    row.Get<LayoutGroup>()->reversed = true;
+    return row;
+}
+
+List AddList(Object& parent, const std::string& name, float spacing, Color ground) {
     List made;
     Object& viewport = Wants(Filling(parent, name), {0, 0}, {1, 1});
     viewport.Add<Mask>();
@@ -83,6 +104,7 @@ List AddList(Object& parent, const std::string& name, float spacing) {
     content.Rect().SetPosition({});
     content.Rect().SetExtraSize({});
     Fitted(content, false, true);
+    for (const float end : {0.0f, 1.0f}) AddEndFade(content, end, ground);
     made.viewport = viewport;
     made.content = content;
     made.scroll = viewport.Add<ScrollView>(content, viewport, false, true);

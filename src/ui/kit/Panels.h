@@ -4,6 +4,7 @@
 #include "runtime/Use.h"
 #include "runtime/widgets/ScrollView.h"
 #include "ui/kit/Buttons.h"
+#include "ui/kit/Look.h"
 
 namespace kit {
 
@@ -12,26 +13,30 @@ struct Panel {
     Ref<Group> dimmer;
     Ref<Object> panel;
     Ref<Text> title;    // empty without a header
-    Ref<Button> close;  // empty without one
+    Ref<Image> emblem;  // empty without one
     Ref<Object> body;   // a column
 };
 
 // A message in the middle of the screen, as high as its content.
 Panel AddPopup(Object& parent, const std::string& name, bool hasHeader = false, float width = 900);
-// A window over nearly the whole screen with a title and a cross.
-Panel AddScreen(Object& parent, const std::string& name, bool isPortrait);
+// The same for a message that has no title: an emblem in the header shows what it is about.
+Panel AddEmblemPopup(Object& parent, const std::string& name, float width = 900);
+void SetEmblem(Image& emblem, const std::string& name);
 // Only the dimmed background: for windows with a shape of their own.
 Panel AddDimmer(Object& parent, const std::string& name);
 
 // Buttons side by side, all of one width.
 Object& AddButtonRow(Object& parent);
+// Buttons of which the first is the main one: on top where they are stacked, on the right in a row.
+Object& AddChoices(Object& parent, bool isPortrait);
 
 struct List {
     Ref<ScrollView> scroll;
     Ref<Object> viewport;
     Ref<Object> content;  // a column, as high as its lines
 };
-// Lines that can be scrolled; takes the room that is left in a column.
-List AddList(Object& parent, const std::string& name, float spacing = 16);
+// Lines that can be scrolled; takes the room that is left in a column. At an end behind which there is more,
+// they fade into GROUND.
+List AddList(Object& parent, const std::string& name, float spacing = 16, Color ground = look::PANEL);
 
 }  // namespace kit

@@ -11,6 +11,8 @@ constexpr float RADIUS = 44;
 constexpr float MARGIN = 36;
 constexpr float TABS_HEIGHT = 92;
 constexpr float ROUND = 92;
+// Deeper than behind a popup: a sheet cuts through the bars of the table, whose halves would show round it.
+constexpr Color BEHIND = Color::Hex(0x082623, 0.96f);
 constexpr Color TABS_GROUND = look::DIMMER.WithAlpha(0.38f);
 constexpr Color PALE_TAB_TEXT = Color::Hex(0xD7ECE7);
 constexpr Color UNDERLINE = Color::Hex(0xF5A623);
@@ -19,12 +21,9 @@ void AddHead(Sheet& sheet, bool isPortrait, const SheetStyle& style) {
     Object& head =
         Column(*sheet.panel, "Head", isPortrait ? 16 : 8, {MARGIN, MARGIN, 12, isPortrait ? 22.0f : 14});
     Shade(AddRounded(head, RADIUS, look::WHITE, Corners::TOP), style.headTop, style.headBottom);
+    if (style.hasSuits) AddSuits(head);
     Object& backdrop = Outside(Filling(head, "Backdrop"));
     backdrop.Add<Mask>();
-    if (style.hasSuits) {
-        const SpritePtr suits = FindShape("suits").sprite;
-        Pinned(backdrop, "Suits", {0.5f, 1}, {0, -suits->Size().y / 2}, suits->Size()).Add<Image>(suits);
-    }
     Object& line = Wants(Filling(head, "Title line"), {0, isPortrait ? look::TOUCH : ROUND});
     Text& title = AddLabel(line, "Title", 50, look::WHITE);
     title.Rect().Fill({look::TOUCH, look::TOUCH, 0, 0});
@@ -55,7 +54,9 @@ TextButton AddTab(Object& row, Tabs::Kind kind, const std::string& name, const s
 
 Sheet AddSheet(Object& parent, const std::string& name, bool isPortrait, const SheetStyle& style) {
     Sheet sheet;
-    sheet.window = AddDimmer(parent, name).window;
+    const Panel dimmed = AddDimmer(parent, name);
+    dimmed.dimmer->GetObject().Get<Image>()->SetColor(BEHIND);
+    sheet.window = dimmed.window;
     const float spare = isPortrait ? 0 : (sheet.window->Rect().Local().width - style.landscapeWidth) / 2;
     const float side = std::max(look::SCREEN_MARGIN, spare), above = isPortrait ? 110 : 30;
     Object& panel = Column(*sheet.window, "Panel");

@@ -72,7 +72,7 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     kit::AddShadow(list);
     kit::AddShape(kit::Filling(list, "Back"), "plate");
     made.dropdownListRT = list;
-    const kit::List scroll = kit::AddList(list, "Lines", 0);
+    const kit::List scroll = kit::AddList(list, "Lines", 0, kit::look::WHITE);
     scroll.viewport->Rect().Fill({12, 12, 16, 16});
     made.dropdownListViewPortRT = scroll.viewport;
     made.scrolableAreaTransform = scroll.content;

@@ -2,13 +2,13 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "ui/kit/Texts.h"
+#include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& LoadGamePopupUiManager::Build(Object& parent, bool) {
     const View view = BuildView(parent);
     Text& remark = kit::AddText(*view.body, "LoadingWontAffectStreak", kit::Role::QUIET);
-    remark.GetObject().SetSiblingIndex(1);
+    remark.GetObject().SetSiblingIndex(view.question->GetObject().SiblingIndex() + 1);
     return view.window->Add<LoadGamePopupUiManager>(view, remark);
 }
 
@@ -17,6 +17,7 @@ LoadGamePopupUiManager::LoadGamePopupUiManager(View view, Text& loadingWontAffec
 
 void LoadGamePopupUiManager::Initialize(WindowType windowType) {
     QuestionPopupUiManager::Initialize(windowType);
+    kit::SetEmblem(*_view.emblem, "open-file-folder");
     WindowTexts::SetText(_view.question, CurrentLocalization()->AreYouSureYouWantToLoadGame);
     WindowTexts::SetText(loadingWontAffectStreakText, CurrentLocalization()->LoadingWontCountAsLoss);
     _confirmAction = [manager = Singletons::Instance()->GameManager] { manager->UserApprovedToLoadGame(); };

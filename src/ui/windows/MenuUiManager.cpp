@@ -18,10 +18,14 @@
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Sheet.h"
+#include "ui/kit/Tiles.h"
 
 namespace {
 
-constexpr float PORTRAIT_WIDTH = 760, LANDSCAPE_WIDTH = 1060;
+constexpr float PORTRAIT_WIDTH = 800, LANDSCAPE_WIDTH = 1240;
+constexpr float HEAD = 138, MARGIN = 36, GAP = 20;
 // The panel reaches over every edge of the screen but the inner one, also below the system's bars; what is to
 // be read and touched stays between them.
 constexpr float BEYOND = 600;
@@ -29,6 +33,42 @@ constexpr float PANEL_ALPHA = 1;
 constexpr Ease SLIDE_IN_EASING = Ease::OUT_CUBIC, SLIDE_OUT_EASING = Ease::IN_CUBIC;
 // Sizes and offsets in the language's values are meant for labels of this size.
 constexpr float LANGUAGE_LABEL_SIZE = 66;
+
+void AddHead(MenuUiManager::View& view, Object& content) {
+    Object& head = kit::Wants(kit::Filling(content, "Header"), {0, HEAD});
+    const kit::SheetStyle style;
+    kit::Shade(head.Add<Image>(), style.headTop, style.headBottom);
+    kit::AddSuits(head);
+    view.gamePausedText = kit::AddLabel(head, "GamePaused", 50, kit::look::WHITE);
+    view.gamePausedText->Rect().Fill({MARGIN + 8, kit::look::TOUCH + MARGIN, 8, 8});
+    const kit::IconButton close = kit::AddRoundButton(head, "Close", "x");
+    close.object->Rect().SetAnchor({1, 0.5f});
+    close.object->Rect().SetPosition({-MARGIN - 46, 0});
+    view.close = close.button;
+}
+
+// The six rooms are tiles that share the height; what concerns this game only stands below them.
+void AddEntries(MenuUiManager::View& view, Object& content, bool isPortrait) {
+    namespace hue = kit::hue;
+    Object& entries = kit::Wants(kit::Column(content, "Entries", GAP, {MARGIN, MARGIN, MARGIN, MARGIN}), {0, 0}, {1, 1});
+    Object* row = nullptr;
+    const auto tile = [&](const char* name, const char* emblem, kit::Hue color) {
+        if (!row || row->ChildCount() == (isPortrait ? 2 : 3))
+            row = &kit::Wants(kit::ReadingRow(entries, "Row", GAP), {0, 0}, {1, 1});
+        return kit::AddMenuTile(*row, name, emblem, color);
+    };
+    view.options = tile("Options", "gear", hue::GREEN);
+    view.themes = tile("Themes", "artist-palette", hue::PURPLE);
+    view.howToPlay = tile("HowToPlay", "light-bulb", hue::BLUE);
+    view.statistics = tile("Statistics", "bar-chart", hue::WINE);
+    view.achievements = tile("Achievements", "trophy", hue::GREEN);
+    view.collectibles = tile("Collectibles", "framed-picture", hue::ORANGE);
+
+    Object& lines = isPortrait ? kit::Column(entries, "Lines", 16, {0, 0, 12, 0}) : kit::ReadingRow(entries, "Lines", GAP, {0, 0, 12, 0});
+    view.save = kit::AddMenuLine(lines, "Save", "save", hue::GREEN);
+    view.load = kit::AddMenuLine(lines, "Load", "folder-open", hue::GREEN);
+    view.quitApp = kit::AddMenuLine(lines, "QuitApp", "log-out", hue::GREY);
+}
 
 }  // namespace
 
@@ -52,37 +92,14 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
     kit::AddShape(kit::Filling(menu, "Back", {0, -BEYOND, -BEYOND, -BEYOND}), "panel");
     Object& headerBack = kit::Filling(menu, "HeaderBack", {0, -BEYOND, -BEYOND, 0});
     headerBack.Rect().SetAnchors({0, 1}, {1, 1});
-    headerBack.Rect().SetEdges({0, -BEYOND, -BEYOND, -kit::look::HEADER_HEIGHT});
+    headerBack.Rect().SetEdges({0, -BEYOND, -BEYOND, -HEAD});
     headerBack.Add<Image>(kit::look::GREEN);
     view.headerBackRT = headerBack;
 
-    Object& content = kit::Column(menu, "Content", 14);
+    Object& content = kit::Column(menu, "Content");
     view.dataAreaCanvasGroup = content.Add<Group>();
-    view.contentRT = content;
-    Object& header = kit::Wants(kit::Filling(content, "Header"), {0, kit::look::HEADER_HEIGHT});
-    Text& title = kit::AddText(header, "GamePaused", kit::Role::TITLE);
-    title.Rect().Fill({44, kit::look::TOUCH + 16, 8, 8});
-    title.SetAlign(HorizontalAlign::LEFT);
-    view.gamePausedText = title;
-    const kit::IconButton close = kit::AddIconButton(header, "Close", "x", kit::look::WHITE, 56);
-    close.object->Rect().SetAnchor({1, 0.5f});
-    close.object->Rect().SetPosition({-12 - kit::look::TOUCH / 2, 0});
-    view.close = close.button;
-
-    // One column, or two where the screen is wide and low.
-    Object& entries = kit::Filling(content, "Entries");
-    LayoutGroup& grid = entries.Add<LayoutGroup>(LayoutGroup::Kind::GRID, 16, Edges{36, 36, 22, 36});
-    grid.columns = isPortrait ? 1 : 2;
-    grid.cell = {isPortrait ? width - 72 : (width - 72 - 16) / 2, kit::look::ROW_HEIGHT};
-    view.options = kit::AddMenuLine(entries, "Options", "settings");
-    view.themes = kit::AddMenuLine(entries, "Themes", "palette");
-    view.howToPlay = kit::AddMenuLine(entries, "HowToPlay", "circle-help");
-    view.statistics = kit::AddMenuLine(entries, "Statistics", "chart-column");
-    view.achievements = kit::AddMenuLine(entries, "Achievements", "trophy");
-    view.collectibles = kit::AddMenuLine(entries, "Collectibles", "images");
-    view.save = kit::AddMenuLine(entries, "Save", "save");
-    view.load = kit::AddMenuLine(entries, "Load", "archive-restore");
-    view.quitApp = kit::AddMenuLine(entries, "QuitApp", "log-out");
+    AddHead(view, content);
+    AddEntries(view, content, isPortrait);
     return dimmer.window->Add<MenuUiManager>(view);
 }
 
@@ -119,14 +136,13 @@ void MenuUiManager::FillEntries() {
     Bind(_view.load, texts.Load, [this] { LoadGameRequested(); });
     Bind(_view.quitApp, texts.QuitApp, [this] { QuitAppClicked(); });
 
-    const HorizontalAlign begin =
-        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
-    for (Text* text : _view.contentRT->GetAllBelow<Text>()) text->SetAlign(begin);
+    for (const auto& text : {_view.gamePausedText, _view.save.text, _view.load.text, _view.quitApp.text})
+        text->SetAlign(kit::ReadingStart());
     _view.quitApp.text->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
     const float size = texts.MenuSaveLoadButtonsFontSize / LANGUAGE_LABEL_SIZE;
     _view.save.text->SetFontSize(_view.save.text->FontSize() * size);
     _view.load.text->SetFontSize(_view.load.text->FontSize() * size);
-    _view.collectibles.text->SetAlign(begin, texts.MenuCollectiblesButtonAlignment);
+    _view.collectibles.text->SetAlign(HorizontalAlign::CENTER, texts.MenuCollectiblesButtonAlignment);
 }
 
 Routine MenuUiManager::SlideMenu(bool slideIn) {

@@ -9,7 +9,6 @@ class MenuUiManager : public AbstractUiWindow {
     struct View {
         Ref<Object> headerBackRT;
         Ref<Object> menuRT;  // slides
-        Ref<Object> contentRT;
         Ref<Group> panelCanvasGroup, dataAreaCanvasGroup;
         Vector2 startSlidePosition, endSlidePosition;
         Ref<Text> gamePausedText;

@@ -8,10 +8,11 @@ class MessagePopupUiManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 
-    MessagePopupUiManager(Text& message, kit::TextButton close);
+    MessagePopupUiManager(Image& emblem, Text& message, kit::TextButton close);
     void Initialize(WindowType windowType) override;
 
   private:
+    Ref<Image> _emblem;
     Ref<Text> _message;
     kit::TextButton _close;
 };

@@ -15,6 +15,7 @@
 namespace {
 
 struct Question {
+    const char* emblem;
     std::string text;
     std::function<void()> confirmAction;  // null: only closes
 };
@@ -30,48 +31,49 @@ Question QuestionOf(WindowType windowType) {
     const Singletons& all = *Singletons::Instance();
     switch (windowType) {
         case WindowType::RESET_ACHIEVEMENTS:
-            return {texts.AreYouSureYouWantToResetAchievements,
+            return {"trophy", texts.AreYouSureYouWantToResetAchievements,
                     On(all.StatisticsManager, &StatisticsManager::ResetAchievements)};
         case WindowType::RESET_STATS_FOR_GAME:
-            return {texts.AreYouSureYouWantToResetStatisticsForAGame,
+            return {"bar-chart", texts.AreYouSureYouWantToResetStatisticsForAGame,
                     On(all.StatisticsUIManager, &StatisticsUIManager::ResetStatisticsForGameConfirmed)};
         case WindowType::RESET_STATS_FOR_ALL_GAMES:
-            return {texts.AreYouSureYouWantToResetStatistics,
+            return {"bar-chart", texts.AreYouSureYouWantToResetStatistics,
                     On(all.StatisticsUIManager, &StatisticsUIManager::ResetAllStatisticsConfirmed)};
         case WindowType::SHOULD_OPEN_CLASSIC_CHALLENGES_INSTEAD_VEGAS:
-            return {texts.SwitchToOtherGameModeQuestion,
+            return {"sunrise", texts.SwitchToOtherGameModeQuestion,
                     On(all.DailyChallengeManager,
                        &DailyChallengeManager::OpenClassicKlondikeChallengesInsteadVegas)};
         case WindowType::SHOULD_OPEN_CLASSIC_MASTERS_WAY_INSTEAD_VEGAS:
-            return {texts.SwitchToOtherGameModeQuestion,
+            return {"crown", texts.SwitchToOtherGameModeQuestion,
                     On(all.MastersWayManager, &MastersWayManager::OpenClassicKlondikeChallengesInsteadVegas)};
         case WindowType::SHOULD_RESET_CUMULATIVE_SCORE:
-            return {texts.ResetCumulativeScoreConfirmation,
+            return {"money-bag", texts.ResetCumulativeScoreConfirmation,
                     On(all.OptionsUiManager, &OptionsUIManager::ResetVegasCumulativeScoreConfirmed)};
         case WindowType::SHOULD_QUIT_APP:
-            return {texts.AreYouSureYouWantToQuit,
+            return {"waving-hand", texts.AreYouSureYouWantToQuit,
                     On(all.GameManager, &GameManager::InGameMenuQuitApplicationConfirmed)};
         case WindowType::SHOULD_OPEN_KLONDIKE_JOURNEY:
-            return {texts.SwitchToKlondikeJourney,
+            return {"world-map", texts.SwitchToKlondikeJourney,
                     On(all.JourneysManager, &JourneysManager::OpenClassicKlondikeJourney)};
         case WindowType::SHOULD_QUIT_ONBOARDING:
-            return {texts.ThisWillEndTheTutorial + "\n" + texts.AreYouSure,
+            return {"graduation-cap", texts.ThisWillEndTheTutorial + "\n" + texts.AreYouSure,
                     On(all.OnboardingUiManager, &OnboardingUiManager::EndOnboarding)};
         default:
-            return {};
+            return {"thinking-face", "", nullptr};
     }
 }
 
 }  // namespace
 
 QuestionPopupUiManager::View QuestionPopupUiManager::BuildView(Object& parent) {
-    const kit::Panel popup = kit::AddPopup(parent, "QuestionPopup");
+    const kit::Panel popup = kit::AddEmblemPopup(parent, "QuestionPopup");
     Text& question = kit::AddText(*popup.body, "Question", kit::Role::BODY);
     Object& buttons = kit::AddButtonRow(*popup.body);
     const kit::TextButton cancel = kit::AddButton(buttons, "Cancel", kit::ButtonKind::WHITE);
     const kit::TextButton confirm = kit::AddButton(buttons, "Confirm", kit::ButtonKind::GOLDEN);
     return {.window = popup.window,
             .body = popup.body,
+            .emblem = popup.emblem,
             .question = question,
             .confirm = confirm,
             .cancel = cancel};
@@ -84,6 +86,7 @@ AbstractUiWindow& QuestionPopupUiManager::Build(Object& parent, bool) {
 
 void QuestionPopupUiManager::Initialize(WindowType windowType) {
     Question question = QuestionOf(windowType);
+    kit::SetEmblem(*_view.emblem, question.emblem);
     _confirmAction = question.confirmAction ? std::move(question.confirmAction)
                                             : std::function<void()>([this] { CloseSelf(); });
     Bind(_view.cancel, CurrentLocalization()->No, [this] { CloseSelf(); });

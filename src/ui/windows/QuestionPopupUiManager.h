@@ -9,6 +9,7 @@ class QuestionPopupUiManager : public AbstractUiWindow {
     struct View {
         Ref<Object> window;
         Ref<Object> body;
+        Ref<Image> emblem;
         Ref<Text> question;
         kit::TextButton confirm, cancel;
     };

@@ -12,27 +12,33 @@ namespace {
 
 constexpr int TIME_IN_SECONDS_OF_AD_MESSAGE = 6;
 
-std::string MessageOf(WindowType windowType) {
+struct Message {
+    const char* emblem;
+    std::string text;
+};
+
+Message MessageOf(WindowType windowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     switch (windowType) {
         case WindowType::THEMES_REWARD_AD_NO_INTERNET_END_GAME:
-            return texts.NoInternetYouCanClaimTheRewardLaterFromThemesScreen();
+            return {"satellite-antenna", texts.NoInternetYouCanClaimTheRewardLaterFromThemesScreen()};
         case WindowType::THEMES_REWARD_AD_NO_INTERNET_THEMES:
-            return texts.ClaimRewardFailedInThemesScreenNoInternet;
+            return {"satellite-antenna", texts.ClaimRewardFailedInThemesScreenNoInternet};
         case WindowType::REWARD_AD_WATCH_TILL_END:
-            return texts.PleaseWatchTheEntireAdToUnlockTheReward;
+            return {"clapper-board", texts.PleaseWatchTheEntireAdToUnlockTheReward};
         case WindowType::THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES:
-            return texts.YouCanClaimTheRewardAtAnyTimeYouWantFromThemesScreen;
+            return {"wrapped-gift", texts.YouCanClaimTheRewardAtAnyTimeYouWantFromThemesScreen};
         default:
-            return "";
+            return {"hourglass-not-done", ""};
     }
 }
 
 }  // namespace
 
 AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
-    const kit::Panel popup = kit::AddPopup(parent, "RewardMessage");
+    const kit::Panel popup = kit::AddEmblemPopup(parent, "RewardMessage");
     View view;
+    view.emblem = popup.emblem;
     view.errorMessage = kit::AddText(*popup.body, "ErrorMessage", kit::Role::BODY);
     // Its width is measured once, so that the text stands still while the dots come and go.
     Object& row = kit::Wants(kit::Filling(*popup.body, "Loading"), {0, 80}, {1, 0});
@@ -53,7 +59,9 @@ void RewardErrorUiManager::Initialize(WindowType windowType) {
     const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;
     _view.errorMessage->GetObject().SetActive(!isLoading);
     _view.loadingMessageRT->SetActive(isLoading);
-    WindowTexts::SetText(_view.errorMessage, MessageOf(windowType));
+    const Message message = MessageOf(windowType);
+    kit::SetEmblem(*_view.emblem, message.emblem);
+    WindowTexts::SetText(_view.errorMessage, message.text);
     WindowTexts::SetSpacing(_view.errorMessage);
     if (!isLoading) return;
     WindowTexts::SetText(_view.loadingMessage, "");

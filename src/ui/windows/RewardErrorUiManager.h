@@ -9,6 +9,7 @@
 class RewardErrorUiManager : public AbstractUiWindow {
   public:
     struct View {
+        Ref<Image> emblem;
         Ref<Text> errorMessage;
         Ref<Object> loadingMessageRT;
         Ref<SizeFitter> loadingMessageContentSizeFitter;

@@ -12,7 +12,8 @@
 #include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
-    const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost");
+    const kit::Panel popup = kit::AddPopup(parent, "StreakWillBeLost", true);
+    WindowTexts::SetText(popup.title, CurrentLocalization()->WarnBeforeLosingAWinningStreak);
     View view;
     view.dataAreaRT = popup.panel;
     view.windowContainerLayoutGroup = popup.body->Get<LayoutGroup>();

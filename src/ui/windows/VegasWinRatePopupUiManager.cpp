@@ -3,14 +3,16 @@
 #include "core/common/CorvelCommon.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/kit/Paint.h"
 
 AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
-    const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate");
+    const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate", true);
     View view;
     view.canvasGroup = popup.window->Add<Group>();
-    view.mostGamesAreUnsolvableText = kit::AddText(*popup.body, "MostGamesAreUnsolvable", kit::Role::BODY);
-    view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::QUIET);
-    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::GOLDEN);
+    view.mostGamesAreUnsolvableText = popup.title;
+    kit::AddEmblem(*popup.body, "slot-machine", 130);
+    view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::BODY);
+    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
     return popup.window->Add<VegasWinRatePopupUiManager>(view);
 }
 

@@ -4,6 +4,7 @@
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "ui/hub/UiManager.h"
+#include "storage/options/OptionsManager.h"
 
 namespace {
 
@@ -27,6 +28,15 @@ std::function<void(TestGame&)> Themes(int level, std::vector<std::string> button
     };
 }
 
+// Only day mode leads to a preview: dark mode covers the items, and leaving it asks nothing.
+std::function<void(TestGame&)> Preview(std::vector<std::string> buttons) {
+    return [=](TestGame& game) {
+        OptionsManager& options = *Singletons::Instance()->OptionsManager;
+        if (options.DarkMode) options.ChangeOption(OptionType::DARK_MODE);
+        Themes(13, buttons)(game);
+    };
+}
+
 }  // namespace
 
 Showings ThemesScenes() {
@@ -35,8 +45,8 @@ Showings ThemesScenes() {
         {"THEMES_CARD_SETS", Themes(5, {"CardSets"})},
         {"THEMES_CARD_BACKS", Themes(13, {"CardBacks"})},
         {"THEMES_ALL_COLLECTED", Themes(50)},
-        {"THEME_PREVIEW", Themes(13, {"Item604"})},
-        {"THEME_PREVIEW_FOUR_COLORS", Themes(13, {"CardSets", "Item20"})},
-        {"THEME_PREVIEW_DARK_MODE", Themes(13, {"DarkMode"})},
+        {"THEME_PREVIEW", Preview({"Item604"})},
+        {"THEME_PREVIEW_FOUR_COLORS", Preview({"CardSets", "Item20"})},
+        {"THEME_PREVIEW_DARK_MODE", Preview({"DarkMode"})},
     };
 }

@@ -72,7 +72,7 @@ TEST(Markup, EachKindHasItsOwnStack) {
 
 TEST(Markup, MarksCanBeReadOnALightGround) {
     const Color yellow = Color::Hex(0xFFE500), red = Color::Hex(0xD64545), white, dark = Color::Hex(0x24403C);
-    EXPECT_EQ(Legible(yellow, white), yellow);
+    EXPECT_EQ(Legible(yellow, white), Color::Hex(0xFFD35C));  // the one gold
     EXPECT_NE(Legible(yellow, dark), yellow);
     EXPECT_EQ(Legible(red, dark), red);
     EXPECT_EQ(Legible(white, dark), dark);

@@ -17,6 +17,7 @@
 #include "ui/kit/Sheet.h"
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
+#include "ui/kit/Tiles.h"
 
 namespace {
 
@@ -43,13 +44,13 @@ constexpr Sparkle PANEL_SPARKLES[] = {{{-445, 440}, 56}, {{-351, 508}, 30}, {{41
 struct Mode {
     const char* name;
     const char* icon;
-    Color top, bottom;
+    kit::Hue hue;
 };
 // clang-format off
-constexpr Mode CHANGE_GAME{"ChangeGame",     "layout-grid",    Color::Hex(0x35A58F), Color::Hex(0x1B7062)};
-constexpr Mode MASTERS_WAY{"MastersWay",     "crown",          Color::Hex(0x9A62D0), Color::Hex(0x62359A)};
-constexpr Mode JOURNEY    {"Journey",        "route",          Color::Hex(0x37A5E0), Color::Hex(0x1B6CB0)};
-constexpr Mode DAILY      {"DailyChallenge", "calendar-check", Color::Hex(0xF58A55), Color::Hex(0xD14B4F)};
+constexpr Mode CHANGE_GAME{"ChangeGame",     "layout-grid",    kit::hue::GREEN};
+constexpr Mode MASTERS_WAY{"MastersWay",     "crown",          kit::hue::PURPLE};
+constexpr Mode JOURNEY    {"Journey",        "route",          kit::hue::BLUE};
+constexpr Mode DAILY      {"DailyChallenge", "calendar-check", kit::hue::CORAL};
 // clang-format on
 
 void Pin(Object& object, Vector2 anchor, Vector2 position, Vector2 size) {
@@ -249,7 +250,7 @@ class Builder {
     kit::TextButton AddModeButton(Object& bar, const Mode& mode, float place) {
         const kit::TextButton made = AddCaptioned(bar, mode.name, MIDDLE, AlongBar(place));
         Object& disc = *made.object->Find("Disc");
-        kit::Shade(kit::AddDisc(disc, look::WHITE), mode.top, mode.bottom);
+        kit::Shade(kit::AddDisc(disc, look::WHITE), mode.hue.top, mode.hue.bottom);
         kit::AddIcon(disc, mode.icon, look::WHITE, 54);
         return made;
     }

@@ -23,7 +23,7 @@ constexpr float PLACE_WIDTH = 76;
 
 constexpr Color AMBER = Color::Hex(0xC77F0A), BLUE = Color::Hex(0x1F74B8), PURPLE = Color::Hex(0x7A4BB5);
 constexpr Color TEAL = Color::Hex(0x23816F), WINE = Color::Hex(0xA83A52);
-constexpr Color SORTED_VALUE = Color::Hex(0xFFEB04);
+constexpr Color SORTED_VALUE = look::GOLD, BOARD_FOOT = Color::Hex(0x0E423C);
 constexpr Color WON_COLOR = Color::Hex(0x35A58F), NOT_WON_COLOR = Color::Hex(0xB5495B);
 
 struct Look {
@@ -207,7 +207,7 @@ void AddHead(StatisticsView& view) {
 
 void AddGamesBoard(StatisticsView& view) {
     Object& board = Wants(Column(*view.sheet.body, "Games", 0, {12, 12, 6, 14}), {0, 0}, {1, 1});
-    Shade(AddRounded(board, RADIUS, look::WHITE), look::GREEN, Color::Hex(0x0E423C));
+    Shade(AddRounded(board, RADIUS, look::WHITE), look::GREEN, BOARD_FOOT);
     view.gamesBoard = board;
     Object& heading = AddTableRow(board, "Columns", 66);
     view.placeColumn = AddLabel(heading, "Place", 26, look::LABEL);
@@ -216,7 +216,7 @@ void AddGamesBoard(StatisticsView& view) {
     Stretch(*view.dateColumn, 56);
     for (Ref<Text>* column : {&view.timeColumn, &view.movesColumn, &view.scoreColumn})
         *column = AsColumn(AddLabel(heading, "Column", 26, look::LABEL, ReadingEnd()), view.isPortrait);
-    view.gamesList = AddList(board, "List of games", 6);
+    view.gamesList = AddList(board, "List of games", 6, BOARD_FOOT);
     view.games = view.gamesList.content->Add<Group>();
 }
 

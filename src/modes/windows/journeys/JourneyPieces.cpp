@@ -115,6 +115,7 @@ Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* des
                design->DarkColor());
     made.body = kit::Column(lower, "Body", gap);
     made.buttons = isPortrait ? kit::Column(lower, "Buttons", 24) : kit::Row(lower, "Buttons", 24);
+    made.buttons->Get<LayoutGroup>()->reversed = !isPortrait;  // the golden one comes first, and stands right
     return made;
 }
 
@@ -134,7 +135,7 @@ Panel Panel::AddSection(const std::string& name, LanguageValue gap) const {
 
 kit::TextButton Panel::AddButton(const std::string& name, bool isGolden) {
     const kit::TextButton made =
-        kit::AddButton(*buttons, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
+        kit::AddButton(*buttons, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::ON_TABLE);
     const Vector2 size{isPortrait ? 788.0f : 412.0f, kit::look::BUTTON_HEIGHT};
     made.object->Rect().SetAnchor({0.5f, 0.5f});
     kit::Wants(*made.object, size).Rect().SetSize(size);

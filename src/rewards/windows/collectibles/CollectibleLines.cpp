@@ -37,6 +37,20 @@ Object& AddLine(Object& list, const std::string& name, const std::string& title,
     return line;
 }
 
+// Three postcards don't fill a wide line, so its title stands before them instead of above.
+void PutTitleBeside(Object& line, Object& postcards, Vector2 size) {
+    kit::Wants(line, {0, size.y + 2 * MARGIN + 10});
+    const Edges first{2 * MARGIN, size.x + 2 * MARGIN, MARGIN, MARGIN};
+    const bool isFromLeft = kit::ReadsFromLeft();
+    Text& title = *line.GetBelow<Text>();
+    title.Rect().Fill(isFromLeft ? first : Edges{first.right, first.left, MARGIN, MARGIN});
+    title.SetFontSize(50);
+    title.SetWrapping(true);
+    title.SetAlign(kit::ReadingStart());
+    postcards.Rect().SetAnchor({isFromLeft ? 1.0f : 0.0f, 0.5f});
+    postcards.Rect().SetPosition({(size.x / 2 + MARGIN) * (isFromLeft ? -1 : 1), 4});
+}
+
 Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width) {
     Object& postcard = journey::AddPostcard(parent, design, badge, width);
     Object& picture = *postcard.Find("Picture");
@@ -56,10 +70,12 @@ void CollectibleLines::AddJourney(Object& list, const JourneyProgress& progress)
         AddLine(list, "Journey",
                 CurrentLocalization()->JourneyTitle(static_cast<JourneyTitleEnum>(progress.journeyId)),
                 size.y + 10, design.OverlayColor(), design.DarkColor(), isPortrait);
+    Object& row = kit::Filling(line, "Postcards", {0, 0, TITLE, MARGIN + 10});
+    if (!isPortrait) PutTitleBeside(line, row, {JourneyKeys::STAGES * width * 1.1f, size.y});
     for (int i = 0; i < JourneyKeys::STAGES; ++i) {
         const auto badge = static_cast<JourneyBadgeType>(i);
-        const Vector2 position{static_cast<float>(i - 1) * width * 1.1f, -TITLE - size.y / 2};
-        Object& place = kit::Pinned(line, "Postcard", {0.5f, 1}, position, size);
+        const Vector2 position{static_cast<float>(i - 1) * width * 1.1f, 0};
+        Object& place = kit::Pinned(row, "Postcard", {0.5f, 0.5f}, position, size);
         if (i >= progress.numOfBadgesReceieved) {
             kit::AddRounded(place, 16, look::WHITE.WithAlpha(0.08f));
             kit::AddIcon(place, "lock", design.PaleColor().WithAlpha(0.6f), 52);

@@ -98,7 +98,7 @@ Object& AddFocusFrame(Object& parent) {
 }
 
 void AddDarkModeSwitch(ThemesView& view, bool isPortrait) {
-    constexpr float MOON = 44;
+    constexpr float MOON = 52;
     Object& place =
         Wants(Filling(*view.sheet.foot, "Dark mode"), {isPortrait ? 490.0f : 560, isPortrait ? 118.0f : 96});
     place.MoveFirst();
@@ -110,6 +110,7 @@ void AddDarkModeSwitch(ThemesView& view, bool isPortrait) {
     AddEmblem(Pinned(*view.darkMode.object, "Moon", {0, 0.5f}, {30 + MOON / 2, 0}, {}), "crescent-moon",
               MOON);
     WindowTexts::SetLabel(view.darkMode.text, CurrentLocalization()->DarkMode);
+    view.darkMode.text->SetAlign(HorizontalAlign::LEFT);  // beside its moon
 }
 
 void AddDarkModeOverlay(ThemesView& view, Object& area, float gap) {

@@ -11,18 +11,8 @@ namespace {
 
 namespace look = kit::look;
 
-constexpr float TILE = 64, SIDE = 24, GAP = 26;
+constexpr float SIDE = 24, GAP = 26;
 constexpr Color ON = Color::Hex(0x1F7A6B);
-// From the top of a tile to its foot, by Hue.
-// clang-format off
-constexpr std::pair<Color, Color> HUES[] = {
-    {Color::Hex(0xF08A56), Color::Hex(0xCF5622)},
-    {Color::Hex(0x35A58F), Color::Hex(0x1B7062)},
-    {Color::Hex(0x9B6BD8), Color::Hex(0x6739A8)},
-    {Color::Hex(0x47A1E0), Color::Hex(0x146FB0)},
-    {Color::Hex(0x8CA09C), Color::Hex(0x5B736F)},
-};
-// clang-format on
 
 Text& AddWords(Object& parent, const char* name, const std::string& words, float size, Color color,
                FontType font) {
@@ -34,11 +24,11 @@ Text& AddWords(Object& parent, const char* name, const std::string& words, float
 
 }  // namespace
 
-void OptionsList::AddCategory(const std::string& title, Hue hue, bool shouldLowerTheText) {
+void OptionsList::AddCategory(const std::string& title, kit::Hue hue, bool shouldLowerTheText) {
     _hue = hue;
     _plate = nullptr;
     Object& line = kit::Wants(kit::Filling(_content, "Category"), {0, 70});
-    Text& text = AddWords(line, "Text", title, 34, HUES[static_cast<size_t>(hue)].second,
+    Text& text = AddWords(line, "Text", title, 34, hue.bottom,
                           FontType::PRIMARY_INSTANTIATED);
     text.Rect().Fill({16, 16, shouldLowerTheText ? 20.0f : 10, shouldLowerTheText ? -10.0f : 0});
 }
@@ -46,7 +36,7 @@ void OptionsList::AddCategory(const std::string& title, Hue hue, bool shouldLowe
 Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
     if (_plate) {
         Object& rule = kit::Wants(kit::Filling(*_plate, "Rule"), {0, 2});
-        const float inset = SIDE + TILE + GAP;
+        const float inset = SIDE + kit::ICON_TILE + GAP;
         kit::Filling(rule, "Line", kit::ReadsFromLeft() ? Edges{inset, SIDE, 0, 0} : Edges{SIDE, inset, 0, 0})
             .Add<Image>(look::ROW);
     } else {
@@ -58,10 +48,7 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
         kit::AddTouchArea(line);
         line.Add<Button>(std::move(action)).SetPressScale(0.985f);
     }
-    const auto [top, foot] = HUES[static_cast<size_t>(_hue)];
-    Object& tile = kit::Wants(kit::Filling(line, "Tile"), {TILE, TILE});
-    kit::Shade(kit::AddRounded(tile, 18, look::WHITE), top, foot);
-    kit::AddIcon(tile, label.icon, look::WHITE, 38);
+    kit::AddIconTile(line, label.icon, _hue);
     Object& words = kit::Wants(kit::Column(line, "Words", 12), {0, -1}, {1, 0});
     AddWords(words, "Title", label.title, 38, look::TEXT, FontType::PRIMARY_INSTANTIATED);
     if (!label.description.empty())

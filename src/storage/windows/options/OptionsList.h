@@ -3,11 +3,10 @@
 #pragma once
 
 #include "storage/options/OrientationMode.h"
-#include "ui/kit/Buttons.h"
+#include "ui/kit/Tiles.h"
 
 class OptionsList {
   public:
-    enum class Hue { GAME, GENERAL, APPEARANCE, ADVANCED, INFORMATION };
     struct Label {
         std::string name;  // of the line's object
         std::string icon, title, description{};
@@ -16,7 +15,7 @@ class OptionsList {
     explicit OptionsList(Object& content) : _content(content) {}
 
     // The lines that follow belong to it.
-    void AddCategory(const std::string& title, Hue hue, bool shouldLowerTheText = false);
+    void AddCategory(const std::string& title, kit::Hue hue, bool shouldLowerTheText = false);
     void AddButton(const Label& label, std::function<void()> action);
     // Both answer the one way to change what the control shows.
     std::function<void(bool)> AddSwitch(const Label& label, std::function<void()> action);
@@ -29,5 +28,5 @@ class OptionsList {
 
     Object& _content;
     Object* _plate = nullptr;  // made with its first line
-    Hue _hue = Hue::GAME;
+    kit::Hue _hue;
 };

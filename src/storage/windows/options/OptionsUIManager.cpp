@@ -24,7 +24,6 @@
 
 namespace {
 
-using Hue = OptionsList::Hue;
 using O = OptionsManager;
 
 constexpr float LANDSCAPE_WIDTH = 1300;
@@ -78,7 +77,7 @@ void OptionsUIManager::AddLinesOfTheGame() {
     const SolitaireType type = _solitaireType;
     const SolitaireFamily family = Dictionaries::GamesDictionary()[type].SolitaireFamily;
     if (family == SolitaireFamily::MEMORY) return;
-    _lines.AddCategory(texts.LongGameNameText(type, false), Hue::GAME);
+    _lines.AddCategory(texts.LongGameNameText(type, false), kit::hue::ORANGE);
     // An edition offers only the games that these lines are meant for.
     if (IsVegas(type)) {
         AddOpener({"ResetCumulativeScore", "coins", texts.ResetCumulativeScore},
@@ -117,7 +116,7 @@ void OptionsUIManager::AddGeneralLines() {
     using enum OptionType;
     const BaseLocalization& texts = *CurrentLocalization();
     const OptionsManager& is = Settings();
-    _lines.AddCategory(texts.General, Hue::GENERAL, texts.Language == Language::ARABIC);
+    _lines.AddCategory(texts.General, kit::hue::GREEN, texts.Language == Language::ARABIC);
     AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON, is.IsSoundOn, O::IsSoundOnChangedEvent);
     const auto showOrientation =
         _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,
@@ -152,7 +151,7 @@ void OptionsUIManager::AddAppearanceLines() {
     const BaseLocalization& texts = *CurrentLocalization();
     const OptionsManager& is = Settings();
     const auto* registry = Singletons::Instance();
-    _lines.AddCategory(texts.Appearance, Hue::APPEARANCE);
+    _lines.AddCategory(texts.Appearance, kit::hue::PURPLE);
     _lines.AddButton({"Themes", "palette", texts.Themes},
                      [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
     if (registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME) {
@@ -177,14 +176,14 @@ void OptionsUIManager::AddAppearanceLines() {
 void OptionsUIManager::AddAdvancedAndInformationLines() {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
-    _lines.AddCategory(texts.Advanced, Hue::ADVANCED);
+    _lines.AddCategory(texts.Advanced, kit::hue::BLUE);
     _lines.AddButton({"Language", "languages", texts.LanguageText},
                      [registry] { registry->UIManager->DisplayLanguages(); });
     AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice},
               WindowType::DEVICE_MIGRATION);
     AddOpener({"ChangeName", "user", texts.ChangeName}, WindowType::CHANGE_PLAYER_NAME_FROM_OPTION);
 
-    _lines.AddCategory(texts.Information, Hue::INFORMATION);
+    _lines.AddCategory(texts.Information, kit::hue::GREY);
     if (registry->SaveLoadManager->IsSavedDevModeDataExists()) {
         for (const auto& [title, window] : DEVELOPER_WINDOWS) AddOpener({title, "wrench", title}, window);
     }

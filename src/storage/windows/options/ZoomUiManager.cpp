@@ -36,8 +36,8 @@ Routine LayOutWhenCardsLie() {
 AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
     Object& window = kit::Filling(parent, "Zoom");
     kit::AddTouchArea(window);
-    Object& panel = kit::Pinned(window, "Panel", {0.5f, 0}, {0, isPortrait ? 240.0f : 130},
-                                isPortrait ? Vector2{980, 400} : Vector2{1640, 200});
+    Object& panel = kit::Pinned(window, "Panel", {0.5f, 0}, {0, isPortrait ? 240.0f : 106},
+                                isPortrait ? Vector2{980, 400} : Vector2{1760, 156});
     kit::AddRounded(panel, 44, look::DARK_GREEN.WithAlpha(0.94f));
     View view;
     view.zoomPanelBg = kit::AddOutline(panel, 44, 4, look::WHITE);
@@ -45,15 +45,16 @@ AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
         return kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size);
     };
     view.zoomHeader =
-        kit::AddLabel(place("Header", {-50, 136}, {-290, 54}, {760, 70}), "Text", 42, look::WHITE);
+        kit::AddLabel(place("Header", {-50, 136}, {-660, 0}, isPortrait ? Vector2{760, 70} : Vector2{370, 120}), "Text", 42, look::WHITE);
+    view.zoomHeader->SetWrapping(!isPortrait);
     view.zoomLevelValue =
-        kit::AddLabel(place("Level", {400, 136}, {190, 54}, {110, 70}), "Text", 48, look::GOLD);
-    view.zoomOut = kit::AddRoundButton(place("Out", {-410, 28}, {-730, -30}, {}), "ZoomOut", "minus");
-    view.zoomIn = kit::AddRoundButton(place("In", {410, 28}, {190, -30}, {}), "ZoomIn", "plus");
-    view.zoomSlider = kit::AddSlider(place("Slider", {0, 28}, {-270, -30}, {isPortrait ? 690.0f : 790, 96}),
+        kit::AddLabel(place("Level", {400, 136}, {310, 0}, {110, 70}), "Text", 48, look::GOLD);
+    view.zoomOut = kit::AddRoundButton(place("Out", {-410, 28}, {-410, 0}, {}), "ZoomOut", "minus");
+    view.zoomIn = kit::AddRoundButton(place("In", {410, 28}, {200, 0}, {}), "ZoomIn", "plus");
+    view.zoomSlider = kit::AddSlider(place("Slider", {0, 28}, {-105, 0}, {isPortrait ? 690.0f : 490, 96}),
                                      SMALLEST, LARGEST, true);
-    view.themes = kit::AddRoundButton(place("Art", {-410, -114}, {340, 0}, {}), "Themes", "palette");
-    view.close = kit::AddButton(place("Foot", {66, -114}, {600, 0}, {isPortrait ? 780.0f : 360, 108}),
+    view.themes = kit::AddRoundButton(place("Art", {-410, -114}, {430, 0}, {}), "Themes", "palette");
+    view.close = kit::AddButton(place("Foot", {66, -114}, {686, 0}, {isPortrait ? 780.0f : 340, 108}),
                                 "Close", kit::ButtonKind::GOLDEN);
     return window.Add<ZoomUiManager>(view);
 }

@@ -7,7 +7,6 @@
 #include "localization/letters/StoredForm.h"
 #include "storage/PlayerName.h"
 #include "ui/hub/UiManager.h"
-#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
 
@@ -16,10 +15,10 @@ constexpr int LONGEST_INPUT = 40;  // more than a name may have, so that the pla
 }
 
 AbstractUiWindow& ChangeNameUiManager::Build(Object& parent, bool) {
-    const kit::Panel popup = kit::AddPopup(parent, "ChangeName");
+    const kit::Panel popup = kit::AddEmblemPopup(parent, "ChangeName");
     View view;
     view.canvasGroup = popup.window->Add<Group>();
-    kit::AddEmblem(*popup.body, "sports-medal", 150);
+    kit::SetEmblem(*popup.emblem, "sports-medal");
     view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
     view.playerNameInputField = kit::AddInputField(*popup.body, "InputField").input;
     view.playerNameInputField->SetLimit(LONGEST_INPUT);
@@ -28,7 +27,8 @@ AbstractUiWindow& ChangeNameUiManager::Build(Object& parent, bool) {
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
     view.update = kit::AddButton(buttons, "Update", kit::ButtonKind::GOLDEN);
 
-    const kit::Panel refusal = kit::AddPopup(*popup.window, "InvalidName", false, 800);
+    const kit::Panel refusal = kit::AddEmblemPopup(*popup.window, "InvalidName", 800);
+    kit::SetEmblem(*refusal.emblem, "thinking-face");
     view.invalidNamePopup = refusal.window;
     view.invalidInputMessageText = kit::AddText(*refusal.body, "Reason", kit::Role::BODY);
     view.closeInvalidName = kit::AddButton(*refusal.body, "CloseReason", kit::ButtonKind::WHITE);

@@ -16,15 +16,14 @@ const BaseLocalization& Texts() { return *CurrentLocalization(); }
 }  // namespace
 
 AbstractUiWindow& DeviceMigrationUiManager::Build(Object& parent, bool isPortrait) {
-    const kit::Panel popup = kit::AddPopup(parent, "DeviceMigration", true, isPortrait ? 940 : 1500);
+    const kit::Panel popup = kit::AddPopup(parent, "DeviceMigration", true, isPortrait ? 900 : 1500);
     View view;
     view.headerText = popup.title;
-    if (isPortrait) {
-        Object& picture = kit::Row(*popup.body, "Picture", 30);
-        kit::AddEmblem(picture, "mobile-phone", 130);
-        kit::AddIcon(picture, "arrow-right", kit::look::QUIET_TEXT, 64);
-        kit::AddEmblem(picture, "mobile-phone", 160);
-    }
+    const float phone = isPortrait ? 160 : 110;
+    Object& picture = kit::Row(*popup.body, "Picture", 30);
+    kit::AddEmblem(picture, "mobile-phone", 0.8f * phone);
+    kit::AddIcon(picture, "arrow-right", kit::look::QUIET_TEXT, 64);
+    kit::AddEmblem(picture, "mobile-phone", phone);
     view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
     view.code = kit::AddLabel(*popup.body, "Code", 120, kit::look::GREEN);
     view.code->SetMarkup(false);
@@ -32,7 +31,7 @@ AbstractUiWindow& DeviceMigrationUiManager::Build(Object& parent, bool isPortrai
     view.codeInput = kit::AddInputField(*popup.body, "CodeInput");
     view.codeInput.input->SetLimit(12);
     view.remark = kit::AddText(*popup.body, "Remark", kit::Role::QUIET);
-    Object& buttons = isPortrait ? kit::Column(*popup.body, "Buttons", 28) : kit::AddButtonRow(*popup.body);
+    Object& buttons = kit::AddChoices(*popup.body, isPortrait);
     view.first = kit::AddButton(buttons, "First", kit::ButtonKind::GOLDEN);
     view.second = kit::AddButton(buttons, "Second", kit::ButtonKind::WHITE);
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);

@@ -14,7 +14,7 @@ AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait)
     view.headerText = popup.title;
     kit::AddEmblem(*popup.body, "locked-with-key", isPortrait ? 150 : 110);
     view.messageGeneralText = kit::AddText(*popup.body, "Message", kit::Role::BODY);
-    Object& buttons = isPortrait ? kit::Column(*popup.body, "Buttons", 28) : kit::AddButtonRow(*popup.body);
+    Object& buttons = kit::AddChoices(*popup.body, isPortrait);
     view.privacyPolicy = kit::AddButton(buttons, "PrivacyPolicy", kit::ButtonKind::GOLDEN);
     view.personalizedAds = kit::AddButton(buttons, "PersonalizedAds", kit::ButtonKind::WHITE);
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);

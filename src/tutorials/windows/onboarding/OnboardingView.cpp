@@ -24,7 +24,7 @@ struct Places {
     float buttonWidth;
 };
 constexpr Places PORTRAIT{{-388, 450}, {-236, 372}, 740, {326, 296}, {-58, 296}, {-48, 296}, 356};
-constexpr Places LANDSCAPE{{-770, 250}, {-620, 140}, 978, {700, 350}, {700, 226}, {700, 226}, 340};
+constexpr Places LANDSCAPE{{-770, 250}, {-620, 140}, 978, {700, 254}, {700, 130}, {700, 130}, 340};
 
 kit::TextButton AddButton(Object& parent, const char* name, kit::ButtonKind kind, Vector2 place,
                           float width) {
@@ -107,7 +107,7 @@ OnboardingView OnboardingView::Build(Object& parent, bool isPortrait) {
     AddZid(view, places.zid);
     AddBubble(view, places);
     view.start = AddButton(window, "Start", GOLDEN, places.yes, places.buttonWidth);
-    view.dontStart = AddButton(window, "DontStart", WHITE, places.no, places.buttonWidth);
+    view.dontStart = AddButton(window, "DontStart", ON_TABLE, places.no, places.buttonWidth);
     view.skip = AddButton(window, "SkipTutorial", ON_TABLE, places.skip, places.buttonWidth);
     view.skip.text->SetFontSize(34);
     view.nextChapter =

@@ -16,6 +16,7 @@ using Kind = TutorialPageSetup::Kind;
 
 constexpr float SHEET_MARGINS = 72, PAGE_MARGIN = 24, PAGE_SPACING = 22;
 constexpr float TEXT_SIZE = 35, EMBLEM = 84;
+constexpr float BESIDE_BOARD = 320;  // in landscape a page is wider by this, for its text
 constexpr float LANDSCAPE_BOARD_SCALE = 0.86f;
 constexpr float HIGHEST_BOARD_PORTRAIT = 860,
                 HIGHEST_BOARD_LANDSCAPE = 660;  // so that all of it is seen at once
@@ -54,7 +55,7 @@ Text& AddPageText(Object& page, const std::string& text, Color color) {
 
 AbstractTutorialUIManager::View AbstractTutorialUIManager::BuildView(Object& parent, const std::string& name,
                                                                      bool isPortrait) {
-    const float width = CurrentLocalization()->TutorialPageWidthLandscape + SHEET_MARGINS;
+    const float width = CurrentLocalization()->TutorialPageWidthLandscape + SHEET_MARGINS + BESIDE_BOARD;
     const kit::Sheet sheet = kit::AddSheet(parent, name, isPortrait, {.landscapeWidth = width});
     const kit::List pages = kit::AddList(*sheet.body, "Pages", PAGE_SPACING);
     pages.content->Get<LayoutGroup>()->margins.bottom = 8;  // for the last plate's shadow

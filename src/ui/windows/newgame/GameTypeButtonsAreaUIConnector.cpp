@@ -1,45 +1,69 @@
 #include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
 
+#include "core/EnumName.h"
 #include "runtime/time/Clock.h"
-#include "ui/kit/Buttons.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Tiles.h"
+#include "ui/windows/newgame/GameCategories.h"
 
 namespace {
-constexpr float HEADER_HEIGHT = 124, PICTURE = 92;
+
+constexpr float PICTURE = 104, SIGN = 68;
 constexpr float gameAreaAnimationDuration = 0.25f;
+
+// A group wears the colour on which the picture of its first game is drawn.
+kit::Hue HueOf(SolitaireUiGroupType group) {
+    using enum SolitaireUiGroupType;
+    // clang-format off
+    constexpr kit::Hue TEAL {Color::Hex(0x23816F), Color::Hex(0x14594F)},
+                       NIGHT{Color::Hex(0x3F67A8), Color::Hex(0x264478)},
+                       PLUM {Color::Hex(0x7A5299), Color::Hex(0x52346E)},
+                       WINE {Color::Hex(0xA84A52), Color::Hex(0x762D38)},
+                       MOSS {Color::Hex(0x64873A), Color::Hex(0x446226)},
+                       SAND {Color::Hex(0xB27E36), Color::Hex(0x865A22)},
+                       SLATE{Color::Hex(0x5E7486), Color::Hex(0x3C4F5E)},
+                       ICE  {Color::Hex(0x4392A8), Color::Hex(0x286A7E)},
+                       RUST {Color::Hex(0xB85F3D), Color::Hex(0x863E24)};
+    static const std::map<SolitaireUiGroupType, kit::Hue> hues = {
+        {KLONDIKE, TEAL},         {SPIDER, NIGHT},             {FREECELL, ICE},
+        {PYRAMID, SAND},          {VEGAS, WINE},               {YUKON, SLATE},
+        {SCORPION_MARISEL, RUST}, {SCORPION_DREVIK_APP, RUST}, {FORTY_THIEVES, SAND},
+        {TRIPEAKS, SAND},         {GOLF, MOSS},                {EIGHTOFF, PLUM},
+        {MORE_SOLITAIRE, NIGHT},  {MORE_SPIDER, NIGHT},        {MEMORY, MOSS},
+    };
+    // clang-format on
+    return hues.at(group);
+}
+
 }  // namespace
 
-GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& parent, const std::string& icon,
-                                                                      bool isLeftToRight) {
-    Object& box = kit::Filling(parent, "GroupOf" + icon);
+GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& parent, const GameCategory& category) {
+    const std::string firstGame = EnumName(category.Games.front());
+    Object& box = kit::Filling(parent, "GroupOf" + firstGame);
     box.Rect().SetAnchors({0, 1}, {1, 1});
     box.Rect().SetExtraSize({});
-    kit::AddShape(box, "plate", kit::look::ROW);
+    kit::AddHued(box, 34, HueOf(category.Group));
     auto& made = box.Add<GameTypeButtonsAreaUIConnector>();
+    made.SolitaireGroupType = category.Group;
     // The whole box answers taps; the buttons of the games lie above it.
     made.button = box.Add<Button>();
     made.button->SetPressScale(1);
 
-    Object& header = kit::Filling(box, "Header");
+    Object& header = kit::ReadingRow(box, "Header", 28, {20, 30, 8, 8});
     header.Rect().SetAnchors({0, 1}, {1, 1});
     header.Rect().SetPivot({0.5f, 1});
     header.Rect().SetPosition({});
     header.Rect().SetExtraSize({0, HEADER_HEIGHT});
-    const float side = isLeftToRight ? 1.0f : -1.0f;
-    const Vector2 begin{isLeftToRight ? 0.0f : 1.0f, 0.5f}, end{isLeftToRight ? 1.0f : 0.0f, 0.5f};
-    Object& picture =
-        kit::Pinned(header, "Picture", begin, {side * (20 + PICTURE / 2), 0}, {PICTURE, PICTURE});
-    picture.Add<Image>(Sprite::Load("games/" + icon + ".svg")).SetTakesTaps(false);
-    Text& text = kit::AddText(header, "Text", kit::Role::ROW);
-    const float before = 20 + PICTURE + 30, after = 110;
-    text.Rect().Fill({isLeftToRight ? before : after, isLeftToRight ? after : before, 8, 8});
-    text.SetAlign(isLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT);
-    made.text = text;
-    Image& sign = kit::AddIcon(header, "plus", kit::look::GREEN, 52);
-    sign.Rect().SetAnchor(end);
-    sign.Rect().SetPosition({side * -56, 0});
-    made.plusOrMinusImage = sign;
+    Image& picture = kit::AddPicture(header, "games/" + firstGame + ".svg", {PICTURE, PICTURE});
+    kit::AddOutline(picture.GetObject(), 21, 2, kit::look::WHITE.WithAlpha(0.3f));
+    made.text = kit::AddText(header, "Text", kit::Role::TABLE_BUTTON);
+    made.text->SetAlign(kit::ReadingStart());
+    kit::Wants(made.text->GetObject(), {0, 0}, {1, 1});
+    Object& sign = kit::Wants(kit::Filling(header, "Sign"), {SIGN, SIGN});
+    kit::AddDisc(sign, kit::look::WHITE.WithAlpha(0.16f));
+    made.plusOrMinusImage = kit::AddIcon(sign, "plus", kit::look::WHITE, 42);
 
     Object& games = kit::Filling(box, "Games");
     games.Rect().SetAnchors({0, 1}, {1, 1});

@@ -7,10 +7,14 @@
 #include "runtime/layout/Easing.h"
 #include "runtime/scene/Component.h"
 
+struct GameCategory;
+
 class GameTypeButtonsAreaUIConnector : public Component {
   public:
+    static constexpr float HEADER_HEIGHT = 136;
+
     // Builds the group below PARENT, closed.
-    static GameTypeButtonsAreaUIConnector& Build(Object& parent, const std::string& icon, bool isLeftToRight);
+    static GameTypeButtonsAreaUIConnector& Build(Object& parent, const GameCategory& category);
 
     // Opens or closes step by step, from the height that it has now.
     void SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,

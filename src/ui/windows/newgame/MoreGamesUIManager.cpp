@@ -9,18 +9,20 @@
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
-#include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
 #include "ui/windows/newgame/GameCategories.h"
 #include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
+#include "ui/kit/Paint.h"
+#include "ui/kit/Sheet.h"
 
 namespace {
 
-constexpr float CLOSED_HEIGHT = 124;
-constexpr Vector2 TILE{268, 286};
-constexpr float TILE_SPACING = 18, EMBLEM = 196;
-constexpr float LINE_HEIGHT = TILE.y + TILE_SPACING;
+constexpr float CLOSED_HEIGHT = GameTypeButtonsAreaUIConnector::HEADER_HEIGHT;
+constexpr float LANDSCAPE_WIDTH = 1400, SHEET_MARGINS = 72;
+constexpr Vector2 LARGEST_TILE{424, 292};
+constexpr float TILE_SPACING = 20, EMBLEM = 196;
+constexpr float LINE_HEIGHT = LARGEST_TILE.y + TILE_SPACING;
 constexpr float SHORT_LIST_HEIGHT = 1299;
 
 // Letters of these languages need all their room.
@@ -39,22 +41,17 @@ SolitaireType CurrentType() {
 }  // namespace
 
 AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
-    const kit::Panel screen = kit::AddScreen(parent, "MoreGames", isPortrait);
-    View view;
-    view.isPortrait = isPortrait;
-    view.window = screen.window;
-    view.RT = screen.panel;
-    view.header = screen.title;
-    view.closeButton = screen.close;
-    const kit::List list = kit::AddList(*screen.body, "Groups", 18);
-    LayoutGroup& column = *list.content->Get<LayoutGroup>();
-    column.controlsHeight = false;  // groups slide
-    column.margins = {0, 0, 0, 8};
-    view.scrollRect = list.scroll;
-    view.buttonsAreaWithScrollTransform = list.content;
-    view.dataAreaCanvasGroup = list.viewport->Add<Group>();
-    if (isPortrait) view.close = kit::AddButton(*screen.body, "Close", kit::ButtonKind::WHITE);
-    return screen.window->Add<MoreGamesUIManager>(view);
+    const kit::Sheet sheet = kit::AddSheet(parent, "MoreGames", isPortrait, {.landscapeWidth = LANDSCAPE_WIDTH});
+    const kit::List list = kit::AddList(*sheet.body, "Groups", 16);
+    list.content->Get<LayoutGroup>()->controlsHeight = false;  // groups slide
+    return sheet.window->Add<MoreGamesUIManager>(View{.isPortrait = isPortrait,
+                                                      .window = sheet.window,
+                                                      .RT = sheet.panel,
+                                                      .header = sheet.title,
+                                                      .close = sheet.close,
+                                                      .scrollRect = list.scroll,
+                                                      .buttonsAreaWithScrollTransform = list.content,
+                                                      .dataAreaCanvasGroup = list.viewport->Add<Group>()});
 }
 
 void MoreGamesUIManager::Initialize(WindowType) {
@@ -63,12 +60,8 @@ void MoreGamesUIManager::Initialize(WindowType) {
     CorvelCommon::SetTextField(_view.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
     _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
-    Bind(_view.closeButton, [this] { CloseSelf(); });
-    if (_view.close.button) {
-        Bind(_view.close.button, [this] { CloseSelf(); });
-        WindowTexts::SetText(_view.close.text, texts.Close, FontType::FOURTH_INSTANTIATED);
-        _view.close.text->SetCharacterSpacing(CharacterSpacing(texts.Language));
-    }
+    Bind(_view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH_INSTANTIATED);
+    _view.close.text->SetCharacterSpacing(CharacterSpacing(texts.Language));
     if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
         // There are few enough groups to show them all without scrolling.
         _view.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
@@ -93,11 +86,8 @@ void MoreGamesUIManager::Initialize(WindowType) {
 
 void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
-    auto& group = GameTypeButtonsAreaUIConnector::Build(*_view.buttonsAreaWithScrollTransform,
-                                                        EnumName(category.Games.front()), isLeftToRight);
+    auto& group = GameTypeButtonsAreaUIConnector::Build(*_view.buttonsAreaWithScrollTransform, category);
     _gameTypesUiConnectors.emplace_back(group);
-    group.SolitaireGroupType = category.Group;
     const bool isRest = category.Group == SolitaireUiGroupType::MORE_SOLITAIRE ||
                         category.Group == SolitaireUiGroupType::MORE_SPIDER;
     WindowTexts::SetText(group.text,
@@ -108,31 +98,35 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     // Four games make two lines where the screen is narrow.
     const size_t perLine = _view.isPortrait && category.Games.size() >= 4 ? 2 : category.Games.size();
     const size_t lines = (category.Games.size() + perLine - 1) / perLine;
-    group.OpenHeight = static_cast<float>(lines) * LINE_HEIGHT + 6;
+    group.OpenHeight = static_cast<float>(lines) * LINE_HEIGHT + 4;
     group.gameButtonsAreaRT->Rect().SetHeight(group.OpenHeight);
     group.Rect().SetHeight(CLOSED_HEIGHT);
     LayoutGroup& grid = group.gameButtonsAreaRT->Add<LayoutGroup>(LayoutGroup::Kind::GRID, TILE_SPACING,
                                                                   Edges{}, Align::UPPER_CENTER);
-    grid.cell = TILE;
+    const float room = _view.RT->Rect().Width() - SHEET_MARGINS - TILE_SPACING;
+    grid.cell = {std::min(LARGEST_TILE.x, room / static_cast<float>(perLine) - TILE_SPACING), LARGEST_TILE.y};
     grid.columns = static_cast<int>(perLine);
-    grid.reversed = !isLeftToRight;
+    grid.reversed = !kit::ReadsFromLeft();
     for (const SolitaireType game : category.Games) AddGame(*group.gameButtonsAreaRT, game);
 }
 
 void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
     Object& tile = line.CreateChild(EnumName(solitaireType));
-    kit::AddShape(tile, "plate", kit::look::PANEL);
+    kit::AddRounded(tile, 26, kit::look::PANEL);
     tile.Add<Button>([this, solitaireType] { GameButtonClicked(solitaireType); });
-    Object& emblem = kit::Pinned(tile, "Emblem", {0.5f, 1}, {0, -14 - EMBLEM / 2}, {EMBLEM, EMBLEM});
+    Object& emblem = kit::Pinned(tile, "Emblem", {0.5f, 1}, {0, -20 - EMBLEM / 2}, {EMBLEM, EMBLEM});
     emblem.Add<Image>(Sprite::Load("games/" + EnumName(solitaireType) + ".svg")).SetTakesTaps(false);
     Text& text = kit::AddText(tile, "Text", kit::Role::ROW);
-    text.Rect().Fill({12, 12, 14 + EMBLEM + 2, 6});
+    text.Rect().Fill({12, 12, 20 + EMBLEM + 2, 6});
     text.SetFontSize(34);
     WindowTexts::SetLabel(text, CurrentLocalization()->ShortGameNameText(solitaireType),
                           FontType::FOURTH_INSTANTIATED);
     if (solitaireType != CurrentType()) return;
-    kit::AddShape(kit::Filling(tile, "Highlight", {-6, -6, -6, -6}), "outline", kit::look::GOLD)
-        .SetTakesTaps(false);
+    Object& highlight = kit::Filling(tile, "Highlight", {-7, -7, -7, -7});
+    kit::AddOutline(highlight, 33, 9, kit::look::GOLD);
+    Object& tick = kit::Pinned(highlight, "Tick", {1, 1}, {-22, -22}, {60, 60});
+    kit::AddDisc(tick, kit::look::GOLD).SetTakesTaps(false);
+    kit::AddIcon(tick, "check", kit::look::ON_GOLD, 38);
 }
 
 Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {

@@ -16,11 +16,10 @@ class MoreGamesUIManager : public AbstractUiWindow {
         Ref<Object> window;
         Ref<Object> RT;  // the panel
         Ref<Text> header;
-        kit::TextButton close;  // in portrait; the cross is enough where there is little room
+        kit::TextButton close;
         Ref<ScrollView> scrollRect;
         Ref<Object> buttonsAreaWithScrollTransform;
         Ref<Group> dataAreaCanvasGroup;
-        Ref<Button> closeButton;
     };
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
 

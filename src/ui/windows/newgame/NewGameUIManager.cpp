@@ -18,6 +18,7 @@
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/kit/Tiles.h"
 
 namespace {
 
@@ -29,12 +30,14 @@ constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
 constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
 // The upper two stand closer; lower ones leave the same gap.
 constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
-constexpr float WIDTH = 720, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
+constexpr float WIDTH = 780, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
 // Without the entry of the journeys everything above it moves down.
 constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
                 NEW_GAME_Y_WITHOUT_JOURNEYS = 674;
 // The cross sits on the corner of the highest panel.
 constexpr float CLOSE_INSET = 8;
+// Laid over gold, this gives the foot of a golden button.
+constexpr Color DEEPER_GOLD = Color::Hex(0xF5C961);
 // The sizes in the language's values are meant for entries of this size.
 constexpr float LANGUAGE_ENTRY_SIZE = 64;
 
@@ -68,9 +71,7 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
         kit::AddShape(kit::Filling(back, "Panel"), "panel");
         return Ref<Object>(back);
     };
-    const auto add = [](Object& parent, const char* name, const char* icon, float y,
-                        float height = ENTRY_HEIGHT) {
-        kit::TextButton entry = kit::AddMenuLine(parent, name, icon);
+    const auto place = [](const kit::TextButton& entry, float y, float height = ENTRY_HEIGHT) {
         entry.object->Rect().SetAnchor({0.5f, 0});
         entry.object->Rect().SetPivot({0.5f, 0});
         entry.object->Rect().SetPosition({0, y});
@@ -81,12 +82,12 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     Object& top = kit::Filling(area, "TopBox");
     view.topBoxGO = top;
     view.topBoxBack = addBack(top);
-    view.newGame = add(top, "NewGame", "circle-plus", NEW_GAME_Y, TOP_ENTRY_HEIGHT);
-    view.restart = add(top, "Restart", "rotate-ccw", RESTART_Y, TOP_ENTRY_HEIGHT);
-    view.singleGame = add(area, "ClassicGame", "play", SINGLE_GAME_Y);
-    view.journey = add(area, "Journey", "map", JOURNEY_Y);
-    view.dailyChallenge = add(area, "DailyChallenge", "calendar-check", DAILY_CHALLENGE_Y);
-    view.mastersWay = add(area, "MastersWay", "crown", MASTERS_WAY_Y);
+    view.newGame = place(kit::AddMenuLine(top, "NewGame", "circle-plus", kit::hue::GREEN), NEW_GAME_Y, TOP_ENTRY_HEIGHT);
+    view.restart = place(kit::AddMenuLine(top, "Restart", "rotate-ccw", kit::hue::GREEN), RESTART_Y, TOP_ENTRY_HEIGHT);
+    view.singleGame = place(kit::AddHuedLine(area, "ClassicGame", "play", kit::hue::GREEN, "joker"), SINGLE_GAME_Y);
+    view.journey = place(kit::AddHuedLine(area, "Journey", "route", kit::hue::BLUE, "world-map"), JOURNEY_Y);
+    view.dailyChallenge = place(kit::AddHuedLine(area, "DailyChallenge", "calendar-check", kit::hue::CORAL, "trophy"), DAILY_CHALLENGE_Y);
+    view.mastersWay = place(kit::AddHuedLine(area, "MastersWay", "crown", kit::hue::PURPLE, "crown"), MASTERS_WAY_Y);
 
     const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 44);
     Object& disc = kit::Pinned(*close.object, "Disc", {0.5f, 0.5f}, {}, {76, 76});
@@ -149,7 +150,7 @@ void NewGameUIManager::ArrangeEntries() {
         Text& text = *_view.newGame.text;
         text.SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
         text.SetAlign(text.Horizontal(), texts.NewGameMenuBackToMapButtonVerticalAlignment);
-        _view.newGame.icon->SetSprite(kit::Icon("map"));
+        _view.newGame.icon->SetSprite(kit::Icon("route"));
         Bind(_view.newGame.button, [this] { JourneyButtonClicked(); });
     }
     float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
@@ -173,8 +174,10 @@ void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const auto* registry = Singletons::Instance();
     const bool isJourney = GameManager::IsJourneyPlayed();
     const auto& design = *registry->InspectorData;
-    (isJourney ? _view.restart.background : _view.newGame.background)
-        ->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
+    const kit::TextButton& highlighted = isJourney ? _view.restart : _view.newGame;
+    highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
+    kit::Shade(*highlighted.background, kit::look::WHITE, DEEPER_GOLD);
+    highlighted.text->SetColor(kit::look::ON_GOLD);
 }
 
 Routine NewGameUIManager::SlideIn() {

@@ -11,6 +11,7 @@
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/kit/Sheet.h"
 
 namespace {
 
@@ -21,9 +22,14 @@ bool CanEveryDealBeSolved(SolitaireType type) {
 }  // namespace
 
 AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndGame) {
-    const kit::Panel popup = kit::AddPopup(parent, "NumberedGame");
+    const kit::Panel popup = kit::AddPopup(parent, "NumberedGame", true);
+    WindowTexts::SetText(popup.title, CurrentLocalization()->NumberedGame);
     View view;
     view.RT = popup.panel;
+    popup.title->Rect().Fill({kit::look::TOUCH + 24, kit::look::TOUCH + 24, 8, 8});
+    view.close = kit::AddRoundButton(*popup.title->GetObject().Parent(), "Close", "x");
+    view.close.object->Rect().SetAnchor({1, 0.5f});
+    view.close.object->Rect().SetPosition({-66, 0});
     view.enterANumberedGameText = kit::AddText(*popup.body, "EnterANumberedGame", kit::Role::BODY);
     const kit::InputField field = kit::AddInputField(*popup.body, "InputField");
     field.input->SetLimit(12);
@@ -51,6 +57,7 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.enterANumberedGameText, texts.EnterNumberedGame);
     if (texts.Language == Language::ARABIC) _view.enterANumberedGameText->SetLineSpacing(50);
     _view.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
+    Bind(_view.close, [this] { CloseSelf(); });
     Bind(_view.start, texts.PlayButton, [this] { PlayClicked(); });
     if (_view.classicGame.object)
         Bind(_view.classicGame, texts.ClassicGame, [this] { ClassicGameClicked(); });

@@ -8,6 +8,7 @@
 class NumberedGameIdUiManager : public AbstractUiWindow {
   public:
     struct View {
+        kit::IconButton close;
         Ref<Object> RT;  // the panel
         Ref<Text> enterANumberedGameText;
         Ref<Object> seperator;  // may be missing
