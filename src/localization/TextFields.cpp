@@ -1,8 +1,8 @@
 #include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
-#include "runtime/text/Text.h"
 #include "localization/letters/FontSetup.h"
+#include "runtime/text/Text.h"
 
 void CorvelCommon::SetTextField(const Ref<Text>& field, const LocalizationText& data,
                                 bool changeAlignmentAccordingToLanguageAlignment) {

@@ -22,7 +22,8 @@ AbstractUiWindow& MWCantRefillNowPopupUiConnector::Build(Object& parent, bool) {
     // A night sky takes the place of the title.
     Object& night = kit::Wants(*popup.title->GetObject().Parent(), {0, 300});
     night.Remove(*night.Get<Image>());
-    kit::Shade(kit::AddRounded(night, 44, kit::look::WHITE, kit::Corners::TOP), Color::Hex(0x351A5E), Color::Hex(0x6B45A8));
+    kit::Shade(kit::AddRounded(night, 44, kit::look::WHITE, kit::Corners::TOP), Color::Hex(0x351A5E),
+               Color::Hex(0x6B45A8));
     kit::AddGlow(night, 280, kit::look::GOLD.WithAlpha(0.5f));
     kit::AddPicture(night, "wand/wand.svg", {240, 240});
     kit::AddSparkle(night, {-230, -40}, 44);

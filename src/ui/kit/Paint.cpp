@@ -121,7 +121,8 @@ void AddSuits(Object& head) {
     Object& backdrop = Outside(Filling(head, "Suits"));
     backdrop.Add<Mask>();
     const SpritePtr suits = FindShape("suits").sprite;
-    Untouchable(Pinned(backdrop, "Pattern", {0.5f, 1}, {0, -suits->Size().y / 2}, suits->Size()).Add<Image>(suits));
+    Untouchable(
+        Pinned(backdrop, "Pattern", {0.5f, 1}, {0, -suits->Size().y / 2}, suits->Size()).Add<Image>(suits));
 }
 
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color, HorizontalAlign align) {

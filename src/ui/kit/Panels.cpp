@@ -1,8 +1,8 @@
 #include "ui/kit/Panels.h"
 
 #include "ui/kit/Look.h"
-#include "ui/kit/Places.h"
 #include "ui/kit/Paint.h"
+#include "ui/kit/Places.h"
 
 namespace kit {
 namespace {

@@ -11,8 +11,8 @@ constexpr float RADIUS = 44;
 constexpr float MARGIN = 36;
 constexpr float TABS_HEIGHT = 92;
 constexpr float ROUND = 92;
-// Deeper than behind a popup: a sheet cuts through the bars of the table, whose halves would show round it.
-constexpr Color BEHIND = Color::Hex(0x082623, 0.96f);
+// A sheet cuts through the bars of the table; behind a mere dimmer their halves would show round it.
+constexpr Color BEHIND = Color::Hex(0x092A27);
 constexpr Color TABS_GROUND = look::DIMMER.WithAlpha(0.38f);
 constexpr Color PALE_TAB_TEXT = Color::Hex(0xD7ECE7);
 constexpr Color UNDERLINE = Color::Hex(0xF5A623);

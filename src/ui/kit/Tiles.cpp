@@ -8,7 +8,7 @@ namespace kit {
 namespace {
 
 constexpr float LINE_RADIUS = 28, TILE_RADIUS = 34;
-constexpr float TILE_DISC = 216, TILE_EMBLEM = 144, TILE_TEXT = 116;
+constexpr float TILE_DISC = 196, TILE_EMBLEM = 124, TILE_TEXT = 116;
 constexpr Color PALE = look::WHITE.WithAlpha(0.16f);
 
 }  // namespace
@@ -52,7 +52,7 @@ TextButton AddMenuTile(Object& row, const std::string& name, const std::string& 
     made.background = AddHued(tile, TILE_RADIUS, hue);
     made.button = tile.Add<Button>();
     Object& disc = Pinned(tile, "Disc", {0.5f, 0.5f}, {0, TILE_TEXT / 2 - 14}, {TILE_DISC, TILE_DISC});
-    AddDisc(disc, PALE);
+    AddDisc(disc, look::PANEL);
     AddEmblem(disc, emblem, TILE_EMBLEM);
     made.text = AddText(tile, "Text", Role::TABLE_BUTTON);
     made.text->SetFontSize(38);

@@ -2,9 +2,9 @@
 
 #include "core/Singletons.h"
 #include "ui/kit/Buttons.h"
+#include "ui/widgets/DarkModeColors.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/widgets/DarkModeColors.h"
 
 void AbstractUiWindow::CloseSelf() {
     Singletons::Instance()->WindowManager->CloseWindow(_windowType, true, true);
@@ -15,8 +15,10 @@ void Bind(const kit::TextButton& button, const std::string& text, std::function<
     WindowTexts::SetLabel(button.text, text, fontType);
     Bind(button.button, std::move(handler));
     // Gold is the brightest thing in a window: dark mode dims it, as it dims the wand.
-    const bool isGolden = button.background && button.background->GetSprite() == kit::FindShape("button").sprite;
-    if (isGolden && !button.object->Get<ButtonUiConnector>()) button.object->Add<ButtonUiConnector>(button.background);
+    const bool isGolden =
+        button.background && button.background->GetSprite() == kit::FindShape("button").sprite;
+    if (isGolden && !button.object->Get<ButtonUiConnector>())
+        button.object->Add<ButtonUiConnector>(button.background);
 }
 
 void Bind(const kit::IconButton& button, std::function<void()> handler) {

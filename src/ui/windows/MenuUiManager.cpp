@@ -12,15 +12,15 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Sheet.h"
+#include "ui/kit/Tiles.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/kit/Paint.h"
-#include "ui/kit/Sheet.h"
-#include "ui/kit/Tiles.h"
 
 namespace {
 
@@ -50,7 +50,8 @@ void AddHead(MenuUiManager::View& view, Object& content) {
 // The six rooms are tiles that share the height; what concerns this game only stands below them.
 void AddEntries(MenuUiManager::View& view, Object& content, bool isPortrait) {
     namespace hue = kit::hue;
-    Object& entries = kit::Wants(kit::Column(content, "Entries", GAP, {MARGIN, MARGIN, MARGIN, MARGIN}), {0, 0}, {1, 1});
+    Object& entries =
+        kit::Wants(kit::Column(content, "Entries", GAP, {MARGIN, MARGIN, MARGIN, MARGIN}), {0, 0}, {1, 1});
     Object* row = nullptr;
     const auto tile = [&](const char* name, const char* emblem, kit::Hue color) {
         if (!row || row->ChildCount() == (isPortrait ? 2 : 3))
@@ -64,7 +65,8 @@ void AddEntries(MenuUiManager::View& view, Object& content, bool isPortrait) {
     view.achievements = tile("Achievements", "trophy", hue::GREEN);
     view.collectibles = tile("Collectibles", "framed-picture", hue::ORANGE);
 
-    Object& lines = isPortrait ? kit::Column(entries, "Lines", 16, {0, 0, 12, 0}) : kit::ReadingRow(entries, "Lines", GAP, {0, 0, 12, 0});
+    Object& lines = isPortrait ? kit::Column(entries, "Lines", 16, {0, 0, 12, 0})
+                               : kit::ReadingRow(entries, "Lines", GAP, {0, 0, 12, 0});
     view.save = kit::AddMenuLine(lines, "Save", "save", hue::GREEN);
     view.load = kit::AddMenuLine(lines, "Load", "folder-open", hue::GREEN);
     view.quitApp = kit::AddMenuLine(lines, "QuitApp", "log-out", hue::GREY);

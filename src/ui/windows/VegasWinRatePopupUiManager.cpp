@@ -1,12 +1,12 @@
 #include "ui/windows/VegasWinRatePopupUiManager.h"
 
 #include "core/common/CorvelCommon.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/kit/Paint.h"
 
-AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool) {
-    const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate", true);
+AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool isPortrait) {
+    const kit::Panel popup = kit::AddPopup(parent, "VegasWinRate", true, isPortrait ? 900 : 1300);
     View view;
     view.canvasGroup = popup.window->Add<Group>();
     view.mostGamesAreUnsolvableText = popup.title;

@@ -3,8 +3,8 @@
 #include "harness/scenes/Scenes.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
-#include "ui/hub/UiManager.h"
 #include "storage/options/OptionsManager.h"
+#include "ui/hub/UiManager.h"
 
 namespace {
 

@@ -15,9 +15,9 @@
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/kit/Sheet.h"
+#include "ui/kit/Tiles.h"
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
-#include "ui/kit/Tiles.h"
 
 namespace {
 

@@ -28,8 +28,7 @@ void OptionsList::AddCategory(const std::string& title, kit::Hue hue, bool shoul
     _hue = hue;
     _plate = nullptr;
     Object& line = kit::Wants(kit::Filling(_content, "Category"), {0, 70});
-    Text& text = AddWords(line, "Text", title, 34, hue.bottom,
-                          FontType::PRIMARY_INSTANTIATED);
+    Text& text = AddWords(line, "Text", title, 34, hue.bottom, FontType::PRIMARY_INSTANTIATED);
     text.Rect().Fill({16, 16, shouldLowerTheText ? 20.0f : 10, shouldLowerTheText ? -10.0f : 0});
 }
 

@@ -39,7 +39,8 @@ kit::Hue HueOf(SolitaireUiGroupType group) {
 
 }  // namespace
 
-GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& parent, const GameCategory& category) {
+GameTypeButtonsAreaUIConnector& GameTypeButtonsAreaUIConnector::Build(Object& parent,
+                                                                      const GameCategory& category) {
     const std::string firstGame = EnumName(category.Games.front());
     Object& box = kit::Filling(parent, "GroupOf" + firstGame);
     box.Rect().SetAnchors({0, 1}, {1, 1});

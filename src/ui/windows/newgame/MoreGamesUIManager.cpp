@@ -9,12 +9,12 @@
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowTexts.h"
 #include "ui/windows/newgame/GameCategories.h"
 #include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
-#include "ui/kit/Paint.h"
-#include "ui/kit/Sheet.h"
 
 namespace {
 
@@ -41,7 +41,8 @@ SolitaireType CurrentType() {
 }  // namespace
 
 AbstractUiWindow& MoreGamesUIManager::Build(Object& parent, bool isPortrait) {
-    const kit::Sheet sheet = kit::AddSheet(parent, "MoreGames", isPortrait, {.landscapeWidth = LANDSCAPE_WIDTH});
+    const kit::Sheet sheet =
+        kit::AddSheet(parent, "MoreGames", isPortrait, {.landscapeWidth = LANDSCAPE_WIDTH});
     const kit::List list = kit::AddList(*sheet.body, "Groups", 16);
     list.content->Get<LayoutGroup>()->controlsHeight = false;  // groups slide
     return sheet.window->Add<MoreGamesUIManager>(View{.isPortrait = isPortrait,
@@ -60,7 +61,8 @@ void MoreGamesUIManager::Initialize(WindowType) {
     CorvelCommon::SetTextField(_view.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
     _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
-    Bind(_view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH_INSTANTIATED);
+    Bind(
+        _view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH_INSTANTIATED);
     _view.close.text->SetCharacterSpacing(CharacterSpacing(texts.Language));
     if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
         // There are few enough groups to show them all without scrolling.

@@ -14,11 +14,11 @@
 #include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Tiles.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/kit/Tiles.h"
 
 namespace {
 
@@ -82,12 +82,18 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     Object& top = kit::Filling(area, "TopBox");
     view.topBoxGO = top;
     view.topBoxBack = addBack(top);
-    view.newGame = place(kit::AddMenuLine(top, "NewGame", "circle-plus", kit::hue::GREEN), NEW_GAME_Y, TOP_ENTRY_HEIGHT);
-    view.restart = place(kit::AddMenuLine(top, "Restart", "rotate-ccw", kit::hue::GREEN), RESTART_Y, TOP_ENTRY_HEIGHT);
-    view.singleGame = place(kit::AddHuedLine(area, "ClassicGame", "play", kit::hue::GREEN, "joker"), SINGLE_GAME_Y);
+    view.newGame =
+        place(kit::AddMenuLine(top, "NewGame", "circle-plus", kit::hue::GREEN), NEW_GAME_Y, TOP_ENTRY_HEIGHT);
+    view.restart =
+        place(kit::AddMenuLine(top, "Restart", "rotate-ccw", kit::hue::GREEN), RESTART_Y, TOP_ENTRY_HEIGHT);
+    view.singleGame =
+        place(kit::AddHuedLine(area, "ClassicGame", "play", kit::hue::GREEN, "joker"), SINGLE_GAME_Y);
     view.journey = place(kit::AddHuedLine(area, "Journey", "route", kit::hue::BLUE, "world-map"), JOURNEY_Y);
-    view.dailyChallenge = place(kit::AddHuedLine(area, "DailyChallenge", "calendar-check", kit::hue::CORAL, "trophy"), DAILY_CHALLENGE_Y);
-    view.mastersWay = place(kit::AddHuedLine(area, "MastersWay", "crown", kit::hue::PURPLE, "crown"), MASTERS_WAY_Y);
+    view.dailyChallenge =
+        place(kit::AddHuedLine(area, "DailyChallenge", "calendar-check", kit::hue::CORAL, "spiral-calendar"),
+              DAILY_CHALLENGE_Y);
+    view.mastersWay =
+        place(kit::AddHuedLine(area, "MastersWay", "crown", kit::hue::PURPLE, "crown"), MASTERS_WAY_Y);
 
     const kit::IconButton close = kit::AddIconButton(area, "Close", "x", kit::look::WHITE, 44);
     Object& disc = kit::Pinned(*close.object, "Disc", {0.5f, 0.5f}, {}, {76, 76});
@@ -175,7 +181,8 @@ void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const bool isJourney = GameManager::IsJourneyPlayed();
     const auto& design = *registry->InspectorData;
     const kit::TextButton& highlighted = isJourney ? _view.restart : _view.newGame;
-    highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode : design.buttonsHighlightColorDayMode);
+    highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode
+                                                  : design.buttonsHighlightColorDayMode);
     kit::Shade(*highlighted.background, kit::look::WHITE, DEEPER_GOLD);
     highlighted.text->SetColor(kit::look::ON_GOLD);
 }

@@ -9,9 +9,9 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/kit/Sheet.h"
 
 namespace {
 
