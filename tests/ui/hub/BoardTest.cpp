@@ -169,6 +169,22 @@ TEST_F(BoardTest, FourColoursOnlyWhereTheRulesAllowThem) {
     EXPECT_EQ(Hub().GetCardSprite(Suit::HEART, Rank::ACE, true)->Name(), "cards/fronts/19/AH.svg");
 }
 
+TEST_F(BoardTest, CardsAreSpacedForTheGameAndTheScreen) {
+    constexpr float MORE = 0.36f, USUAL = 0.32f, LESS = 0.29f;
+    const std::tuple<SolitaireType, float, float> CASES[] = {{SolitaireType::SPIDER_SUIT1, MORE, LESS},
+                                                             {SolitaireType::CLASSIC_FREECELL, USUAL, USUAL},
+                                                             {SolitaireType::SCORPION, LESS, LESS}};
+    for (const auto& [type, upright, onItsSide] : CASES) {
+        game.Deal(type, 1);
+        game.Resize(1074, 1905);
+        game.Advance(1, TestGame::LONG_FRAME);
+        EXPECT_FLOAT_EQ(Hub().MarginInPileBetweenRevealedCard, upright);
+        game.Resize(1905, 1074);
+        game.Advance(1, TestGame::LONG_FRAME);
+        EXPECT_FLOAT_EQ(Hub().MarginInPileBetweenRevealedCard, onItsSide);
+    }
+}
+
 TEST_F(BoardTest, PreviewsOfThemes) {
     const auto preview = [this](ThemesItemType type, int id, ThemesRewardState state) {
         ThemesItemUiData item(1, state, {id, type, ThemesItemMode::REWARD, false});
