@@ -113,6 +113,8 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
 
     const auto* registry = Singletons::Instance();
     try {
+        // The rules of a journey's game read the level while its controller is made.
+        if (IsJourneyPlayed()) _journeysManager->SetCurrentJourneyLevel();
         _game = BaseGameController::Create(CurrentGameData->SolitaireType);
         CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
         registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
@@ -128,8 +130,6 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
 
 void GameManager::DealOrLoad() {
     const auto* registry = Singletons::Instance();
-    if (CurrentGameData->PlayMode == PlayMode::JOURNEY) _journeysManager->SetCurrentJourneyLevel();
-
     if (CurrentGameData->IsLoad && !_game->Load(*CurrentGameData->SavedGame)) {
         if (const auto slot = CurrentGameData->SaveSlot) _saveLoadManager->MoveRefusedGameAside(*slot);
         const bool isCounted = CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE;

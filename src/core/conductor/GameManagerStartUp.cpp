@@ -211,7 +211,7 @@ void GameManager::CreateJourneysManager() {
     // Progress from another device may arrive in the middle of a level, which keeps its goal and its limit.
     const auto playedLevel = IsJourneyPlayed() ? _journeysManager->CurrentJourneyLevel : nullptr;
     _journeysManager = std::make_unique<JourneysManager>();
-    if (playedLevel) _journeysManager->CurrentJourneyLevel = playedLevel;
+    if (playedLevel) _journeysManager->InheritLevel(playedLevel);
 }
 
 // Resumes the game that was left, unless it belongs to a journey that has moved on.

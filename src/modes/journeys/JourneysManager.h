@@ -65,8 +65,11 @@ class JourneysManager : public Referable {
     void TryADifferentDeal();
     // Makes the next level to play, or the other deal that was taken for it, the current one.
     void SetCurrentJourneyLevel();
+    // For a manager that is made in the middle of a level. That level stays the current one while it is on
+    // the table, and winning it counts only if it is also the next level of this manager's journey.
+    void InheritLevel(std::shared_ptr<JourneyLevel> level);
     // Counted from 1.
-    int GetCurrentJourneyLevelNumberText() const { return _levelNumber + 1; }
+    int GetCurrentJourneyLevelNumberText() const;
     // Of the restriction that the level has; 0 without one.
     int GetCurrentJourneyLevelLeftTimeOrMoves() const;
     // Moves left, or minutes and seconds; empty without a restriction.
@@ -121,6 +124,8 @@ class JourneysManager : public Referable {
 
     // The level's own deal, or the one that was taken for it; null beyond the last level.
     const JourneyLevel* DealOfCurrentLevel() const;
+    // The level on the table was inherited, and the stored progress stands somewhere else.
+    bool IsStrayLevelPlayed() const;
     void RecordSolved(JourneyProgress& progress, int level) const;
     void ReportLevelStart();
     void ReportLevelWon(const JourneyProgress& progress) const;
@@ -139,6 +144,7 @@ class JourneysManager : public Referable {
     std::vector<JourneyLevel> _secondChanceLevels;  // read when the first one is needed
     std::optional<JourneyLevel> _offeredDeal;
     int _levelNumber = 0;
+    bool _isLevelInherited = false;
     bool _wasLastWinRecorded = false;
     bool _isDebugMode = false;
 };

@@ -63,7 +63,23 @@ const JourneyLevel* JourneysManager::DealOfCurrentLevel() const {
     return &_levels[static_cast<size_t>(_levelNumber)];
 }
 
+void JourneysManager::InheritLevel(std::shared_ptr<JourneyLevel> level) {
+    CurrentJourneyLevel = std::move(level);
+    _isLevelInherited = true;
+}
+
+bool JourneysManager::IsStrayLevelPlayed() const {
+    return _isLevelInherited && GameManager::IsJourneyPlayed() &&
+           (PlayedGame().JourneyId != GetCurrentJourneyId() || PlayedGame().JourneyLevelId != _levelNumber);
+}
+
+int JourneysManager::GetCurrentJourneyLevelNumberText() const {
+    return (IsStrayLevelPlayed() ? PlayedGame().JourneyLevelId : _levelNumber) + 1;
+}
+
 void JourneysManager::SetCurrentJourneyLevel() {
+    if (IsStrayLevelPlayed()) return;
+    _isLevelInherited = false;
     if (const JourneyLevel* deal = DealOfCurrentLevel())
         CurrentJourneyLevel = std::make_shared<JourneyLevel>(*deal);
 }
@@ -88,12 +104,12 @@ void JourneysManager::StartCurrentJourneyLevel() {
     registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, true);
     if (_levelNumber == 0 && !CurrentProgress().firstLevelStarted)
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
-    // The rules of the new game read the level while its controller is made.
     SetCurrentJourneyLevel();
     ReportLevelStart();
+    const JourneyLevel& deal = *DealOfCurrentLevel();
     registry->GameManager->StartGameRequested(
-        GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, CurrentJourneyLevel->SolitaireType,
-                                        _current->JourneyId, _levelNumber, CurrentJourneyLevel->SeedNumber));
+        GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId,
+                                        _levelNumber, deal.SeedNumber));
     ++Usage()._timesJourneyLevelsWereStarted;
 }
 
@@ -169,8 +185,8 @@ std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() {
     Singletons::Instance()->AnalyticsManager->LogCrashlytics("JourneyLevelWon " +
                                                              std::to_string(playedLevel));
     SetUpJourney();
-    _wasLastWinRecorded =
-        _current && DealOfCurrentLevel() && !(_previous && _previous->JourneyId == PlayedGame().JourneyId);
+    _wasLastWinRecorded = _current && DealOfCurrentLevel() && !IsStrayLevelPlayed() &&
+                          !(_previous && _previous->JourneyId == PlayedGame().JourneyId);
     if (_wasLastWinRecorded) {
         JourneyProgress progress = CurrentProgress();
         RecordSolved(progress, _isDebugMode ? playedLevel : _levelNumber);
@@ -218,7 +234,7 @@ void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
 void JourneysManager::DisplayJourneyLevelWon() {
     const auto* registry = Singletons::Instance();
     if (_wasLastWinRecorded) return registry->WindowManager->OpenWindow(WindowType::JOURNEY_MAP, false);
-    if (!_previous) return DisplayJourney(PlayedGame().SolitaireType);
+    if (!_previous || IsStrayLevelPlayed()) return DisplayJourney(PlayedGame().SolitaireType);
     registry->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_previous->JourneyId);
     JourneyTimeIsOver(_previous->JourneyId, GetSecondsSinceInstall());
 }

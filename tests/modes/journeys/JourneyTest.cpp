@@ -9,6 +9,13 @@ namespace {
 using enum WindowType;
 using Journey = Traveller;
 
+// The journeys' part of a move from another device.
+void Import(std::vector<JourneyProgress> journeys) {
+    const auto* registry = Singletons::Instance();
+    registry->SaveLoadManager->SaveImportedJourneyData(ToJson(AllJourneysProgresses{std::move(journeys)}));
+    registry->GameManager->CreateJourneysManager();
+}
+
 TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
     OpenJourney();
     const JourneyKeys keys;
@@ -206,12 +213,40 @@ TEST_F(Journey, ALevelKeepsItsLimitWhenOtherProgressArrives) {
     OpenJourney();
     Play(4);
     const std::string played = Level().JourneyGeneratorId;
-    Singletons::Instance()->SaveLoadManager->SaveImportedJourneyData(R"({"JourneysProgresses":[]})");
-    game.Manager().CreateJourneysManager();
+    Import({});
     ASSERT_TRUE(game.Game().CurrentJourneyLevel());
     ASSERT_EQ(Level().JourneyGeneratorId, played);
     Lose();
     EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+}
+
+TEST_F(Journey, AWinCountsForOtherProgressOnlyIfThatStandsAtTheSameLevel) {
+    OpenJourney();
+    Play(2);
+    const std::string played = Level().JourneyGeneratorId;
+    JourneyProgress progress = JourneyProgress::Load(0);
+    progress.lastSolvedLevel = 5;
+    Import({progress});
+    OpenJourney();
+    game.CloseWindows();
+    ASSERT_EQ(Level().JourneyGeneratorId, played) << "after a look at the map";
+    EXPECT_EQ(Journeys().GetCurrentJourneyLevelNumberText(), 2);
+    ASSERT_NO_FATAL_FAILURE(Win());
+    EXPECT_EQ(JourneyProgress::Load(0).lastSolvedLevel, 5);
+
+    Play();
+    ASSERT_EQ(Level().LevelNumber, 6);
+    EXPECT_EQ(game.Manager().CurrentGameData->SeedNumber, Level().SeedNumber);
+    Import({progress});
+    ASSERT_NO_FATAL_FAILURE(Win());
+    EXPECT_EQ(JourneyProgress::Load(0).lastSolvedLevel, 6);
+
+    // Between two journeys there is no map to go back to.
+    Play();
+    progress.LevelSolved(59, 60, 3);
+    Import({progress});
+    game.WinQuickly(20);
+    EXPECT_TRUE(game.StepUntil([&] { return IsOnTop(NEXT_JOURNEY_AVAILABLE_IN); }, 40, 1));
 }
 
 TEST_F(Journey, ALevelIsResumedAtTheNextLaunchUnlessItsTimeIsOver) {
