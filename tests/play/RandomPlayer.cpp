@@ -13,7 +13,6 @@
 #include "search/Solver.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
-#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTable.h"
 
 namespace {
@@ -24,12 +23,11 @@ constexpr int MOST_POSITIONS = 5000;
 
 SolitaireType AnyGame(Luck& luck) { return luck.Among(AppData::ApplicationParameters->AllGames); }
 
-bool IsEasilyWon(const BaseGameController& game) {
-    if (game.CurrentJourneyLevel()) return true;
+SearchResult SearchBriefly(const BaseGameController& game) {
     static Solver solver;  // kept for its memory
     SearchPlan plan = PlanFor(game.SolitaireType);
     plan.limit = std::min(plan.limit, MOST_POSITIONS);
-    return solver.Solve(game, plan).isWon;
+    return solver.Solve(game, plan);
 }
 
 }  // namespace
@@ -46,6 +44,7 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
     { 1,  10, true,  &RandomPlayer::TypeText},
     {70,  10, false, &RandomPlayer::MoveCard},
     {10,   0, false, &RandomPlayer::Win},
+    { 6,   0, false, &RandomPlayer::NearlyWin},
     { 2,   0, false, &RandomPlayer::DealAnyGame},
     { 2,   0, false, &RandomPlayer::ChangeOption},
     { 1,   2, true,  &RandomPlayer::ChangeLanguage},
@@ -163,11 +162,30 @@ void RandomPlayer::Wait(double seconds) {
 
 // --- Short cuts to what chance alone would hardly bring about
 
-void RandomPlayer::Win() {
-    if (!_game.IsDealt() || _game.Manager().OnboardingActive() || _heldFinger) return;
+bool RandomPlayer::AwaitOrdinaryGame() {
+    if (!_game.IsDealt() || _game.Manager().OnboardingActive() || _heldFinger) return false;
     _game.StepUntil([this] { return !_game.IsMoving(); }, 10, TestGame::LONG_FRAME);
-    if (!IsAtTable() || _game.IsMoving() || _game.Game().GameState != SolitaireGameState::DURING_GAME) return;
-    if (IsEasilyWon(_game.Game())) {
+    return IsAtTable() && !_game.IsMoving() && _game.Game().GameState == SolitaireGameState::DURING_GAME;
+}
+
+// Leaves the last moves to the player, or to the button that completes the game.
+void RandomPlayer::NearlyWin() {
+    if (!AwaitOrdinaryGame() || _game.Game().CurrentJourneyLevel()) return;
+    // Moves that the game makes by itself would cross the plan.
+    const OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    if (options.IsAutoplayObviousMovesOn || options.IsAutoMoveFromWasteToEmptyPileInFortyThieves) return;
+    std::vector<::Step> steps = SearchBriefly(_game.Game()).steps;
+    const size_t left = _luck.Among({1U, 2U, 6U, 15U});
+    if (steps.size() <= left) return;
+    steps.resize(steps.size() - left);
+    Tell("play all but " + std::to_string(left) + " moves");
+    _game.Game().MoveWasAttempted();
+    Replay(_game.Game(), steps, [this] { _game.StepUntil([this] { return !_game.IsMoving(); }, 20, 1); });
+}
+
+void RandomPlayer::Win() {
+    if (!AwaitOrdinaryGame()) return;
+    if (_game.Game().CurrentJourneyLevel() || SearchBriefly(_game.Game()).isWon) {
         Tell("win");
         _game.PlayWinningMoves(_luck.Among({1, 60, 400}));
     } else if (!_world.hasAds) {
@@ -200,8 +218,6 @@ void RandomPlayer::ChangeOption() {
 
 void RandomPlayer::ChangeLanguage() {
     if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
-    // It would lift the guide over its own question, from which no way leads to the languages.
-    if (_game.Windows().IsWindowOpen(WindowType::SHOULD_QUIT_ONBOARDING)) return;
     const Language language = _luck.Among(EnumMembers<Language>());
     Tell("language " + EnumName(language));
     _game.ChooseLanguage(language);

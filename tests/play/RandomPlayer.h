@@ -70,6 +70,8 @@ class RandomPlayer {
     runtime::Vector2 PlaceOfAnyTarget();
 
     // --- What else happens (RandomPlayer.cpp)
+    bool AwaitOrdinaryGame();
+    void NearlyWin();
     void Win();
     void DealAnyGame();
     void ChangeOption();

@@ -217,15 +217,12 @@ void WindowManager::RebuildOpenWindows() {
     }
 }
 
+// The other windows get their texts from the new layout that follows, which keeps their order.
 void WindowManager::ChangeLanguage() {
     for (auto& [key, window] : _allWindows) {
         if (window.InstantiatedFromTemplate) continue;
         AbstractUiWindow& script = *window.UiWindowScript;
         Guarded(script, "ChangeLanguage", [&] { script.ChangeLanguage(); });
-    }
-    if (IsWindowOpen(WindowType::ONBOARDING)) {
-        CloseWindow(WindowType::ONBOARDING, true, false);
-        OpenWindow(WindowType::ONBOARDING, false);
     }
 }
 

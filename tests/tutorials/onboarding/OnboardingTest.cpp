@@ -177,6 +177,16 @@ TEST_F(Onboarding, WhoLeavesAfterAWonChapterFindsAGameToGoOnWith) {
     EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
 }
 
+TEST_F(Onboarding, StaysBelowTheOptionsWhenTheLanguageChanges) {
+    game.Start();
+    StartChapter(game, 1);
+    for (const char* button : {"Menu", "Options", "Language", "Deutsch"}) {
+        game.Press(button);
+        game.Advance(0.5);
+    }
+    EXPECT_EQ(game.OpenWindows(), (Windows{WindowType::ONBOARDING, WindowType::OPTIONS}));
+}
+
 TEST_F(Onboarding, BackAsksBeforeTheLessonEnds) {
     game.Start();
     StartChapter(game, 1);
