@@ -86,6 +86,12 @@ void SetEmblem(Image& emblem, const std::string& name) {
 
 Object& AddButtonRow(Object& parent) { return Row(parent, "Buttons", look::BUTTON_SPACING, {0, 0, 24, 0}); }
 
+TextButton AddCloseButton(const Panel& popup, bool isPortrait, ButtonKind kind) {
+    const TextButton made = AddButton(Row(*popup.body, "Buttons"), "Close", kind);
+    if (!isPortrait) Wants(*made.object, {560, look::BUTTON_HEIGHT});
+    return made;
+}
+
 Object& AddChoices(Object& parent, bool isPortrait) {
     if (isPortrait) return Column(parent, "Buttons", 24, {0, 0, 12, 0});
     Object& row = AddButtonRow(parent);

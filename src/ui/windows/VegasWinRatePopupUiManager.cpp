@@ -12,7 +12,7 @@ AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool isPortr
     view.mostGamesAreUnsolvableText = popup.title;
     kit::AddEmblem(*popup.body, "slot-machine", 130);
     view.vegasGoalText = kit::AddText(*popup.body, "VegasGoal", kit::Role::BODY);
-    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
+    view.close = kit::AddCloseButton(popup, isPortrait);
     return popup.window->Add<VegasWinRatePopupUiManager>(view);
 }
 

@@ -113,6 +113,18 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
     for (const Case& c : cases) EXPECT_EQ(Lines(c.text, WidthOf(c.room)), c.lines) << c.text;
 }
 
+TEST(TextLayout, ACentredTextLeavesNoWordAloneBelowAFullLine) {
+    const MarkedText text = ReadMarkup("one two one two one two", true, {});
+    const Area area{0, 0, WidthOf("one two one two one"), 200};
+    const auto firstLine = [&](HorizontalAlign align) {
+        const TextLayout layout = LayOutText(text, {.font = &FONT, .size = 40, .horizontal = align}, area);
+        EXPECT_EQ(layout.lines.size(), 2u);
+        return layout.lines.front().end;
+    };
+    EXPECT_EQ(firstLine(HorizontalAlign::CENTER), 12u);
+    EXPECT_EQ(firstLine(HorizontalAlign::LEFT), 20u);
+}
+
 TEST(TextLayout, LettersOfAPairMoveTogether) {
     EXPECT_LT(WidthOf("AVAVAV") + 4, WidthOf("A\u200BV\u200BA\u200BV\u200BA\u200BV"));
 }

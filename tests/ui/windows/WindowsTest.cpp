@@ -205,6 +205,19 @@ TEST_F(Windows, EveryGameIsFoundInTheListOfGames) {
     EXPECT_EQ(games, EnumMembers<SolitaireType>().size());
 }
 
+TEST_F(Windows, DarkModeDimsTheGoldenButtonOfAnOpenWindow) {
+    game.Windows().OpenWindow(NUMBERED_GAME_FROM_END_GAME, false);
+    game.Frame();
+    const Object& window = *game.Program().GetScene().Find("NumberedGame");
+    const auto isDimmed = [&](const char* name) { return window.Find(name)->Get<Image>()->GetColor().r < 1; };
+    EXPECT_FALSE(isDimmed("Start"));
+    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
+    EXPECT_TRUE(isDimmed("Start"));
+    EXPECT_FALSE(isDimmed("ClassicGame"));
+    game.Press("Close");
+    EXPECT_EQ(game.OpenWindows(), Open{});
+}
+
 TEST_F(Windows, NumberedGames) {
     const std::pair<const char*, int> entries[] = {
         {"0", 0},     {"-5", 0}, {"10000001", 0},          {"", 0}, {"4x", 0}, {"99999999999", 0},

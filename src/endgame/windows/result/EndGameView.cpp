@@ -16,6 +16,7 @@
 #include "ui/kit/Places.h"
 #include "ui/kit/Sheet.h"
 #include "ui/kit/Tiles.h"
+#include "ui/widgets/DarkModeColors.h"
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
 
@@ -74,6 +75,7 @@ Text& AddRibbon(Object& parent, Vector2 position) {
     const float height = 56 * Factor(&LayoutValues::EndGameRibbonTextPositionY);
     Text& text = kit::AddLabel(Pinned(ribbon, "Words", MIDDLE, {0, height}, {800, 160}), "Text",
                                98 * Factor(&LayoutValues::EndGameRibbonFontSize), look::WHITE);
+    text.GetObject().Add<TextFieldUiConnector>(text);  // so much white would glare in dark mode
     if (texts.EndGameRibbonTextCurve != 0) text.SetBend(1300 / Factor(&LayoutValues::EndGameRibbonTextCurve));
     if (texts.Language == Language::JAPANESE) text.SetCharacterSpacing(-14);
     return text;

@@ -25,7 +25,7 @@ AbstractUiWindow& MastersWayHelpUIManager::Build(Object& parent, bool isPortrait
     view.title = kit::AddLabel(*popup.body, "Title", 58, kit::look::WHITE);
     view.help = kit::AddLabel(*popup.body, "Help", 38, Color::Hex(0xF1E8FC));
     view.help->SetWrapping(true);
-    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::ON_TABLE);
+    view.close = kit::AddCloseButton(popup, isPortrait, kit::ButtonKind::ON_TABLE);
     return popup.window->Add<MastersWayHelpUIManager>(view);
 }
 

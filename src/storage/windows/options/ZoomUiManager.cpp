@@ -44,9 +44,9 @@ AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
     const auto place = [&](const char* name, Vector2 upright, Vector2 onItsSide, Vector2 size) -> Object& {
         return kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size);
     };
-    view.zoomHeader = kit::AddLabel(
-        place("Header", {-50, 136}, {-660, 0}, isPortrait ? Vector2{760, 70} : Vector2{370, 120}), "Text", 42,
-        look::WHITE);
+    view.zoomHeader =
+        kit::AddLabel(place("Header", {0, 136}, {-660, 0}, isPortrait ? Vector2{680, 70} : Vector2{370, 120}),
+                      "Text", 42, look::WHITE);
     view.zoomHeader->SetWrapping(!isPortrait);
     view.zoomLevelValue =
         kit::AddLabel(place("Level", {400, 136}, {310, 0}, {110, 70}), "Text", 48, look::GOLD);

@@ -24,6 +24,7 @@ AbstractUiWindow& DeviceMigrationUiManager::Build(Object& parent, bool isPortrai
     kit::AddEmblem(picture, "mobile-phone", 0.8f * phone);
     kit::AddIcon(picture, "arrow-right", kit::look::QUIET_TEXT, 64);
     kit::AddEmblem(picture, "mobile-phone", phone);
+    view.picture = picture;
     view.message = kit::AddText(*popup.body, "Message", kit::Role::BODY);
     view.code = kit::AddLabel(*popup.body, "Code", 120, kit::look::GREEN);
     view.code->SetMarkup(false);
@@ -35,6 +36,9 @@ AbstractUiWindow& DeviceMigrationUiManager::Build(Object& parent, bool isPortrai
     view.first = kit::AddButton(buttons, "First", kit::ButtonKind::GOLDEN);
     view.second = kit::AddButton(buttons, "Second", kit::ButtonKind::WHITE);
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
+    if (!isPortrait) {
+        for (Object* button : buttons.Children()) kit::Wants(*button, {436, kit::look::BUTTON_HEIGHT});
+    }
     return popup.window->Add<Self>(view);
 }
 
@@ -88,6 +92,7 @@ void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigration
     if (status == SERVER_CONNECTION_ERROR) return Say(Texts().DevMigCouldNotGenerateCode);
     if (status != SUCCESS) return Say(Texts().DevMigInternalErrorPleaseContactUs);
     Say(Texts().DevMigPleaseOpenTheAppInTheNewDevice);
+    _view.picture->SetActive(false);  // a low screen has no room for both
     _view.code->GetObject().SetActive(true);
     _view.code->SetText(exportId);  // its field runs from the left in every language
     Remark(Texts().DevMigTheDataWillBeAutomaticallyDeleted);

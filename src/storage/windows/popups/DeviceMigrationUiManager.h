@@ -10,6 +10,7 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
   public:
     // Every step shows some of these, and Close.
     struct View {
+        Ref<Object> picture;
         Ref<Text> headerText, message, code, remark;
         kit::InputField codeInput;
         kit::TextButton first, second, close;

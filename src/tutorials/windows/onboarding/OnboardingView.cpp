@@ -40,7 +40,9 @@ void AddZid(OnboardingView& view, Vector2 place) {
     Object& zid = Pinned(*view.window, "Zid", FOOT, place, {RING, RING});
     zid.Add<Group>().SetTakesTaps(false);
     view.onboardingSolImage = zid;
-    view.tutorialRays = kit::AddRays(zid, 620, SUNLIGHT);
+    view.tutorialRays = kit::AddRays(zid, 560, SUNLIGHT);
+    // Even when fully faded in, the rays must leave the counter legible.
+    kit::Shade(*view.tutorialRays, look::WHITE.WithAlpha(0.45f), look::WHITE.WithAlpha(0.45f));
     kit::AddDisc(Filling(zid, "Track"), look::DARK_GREEN);
     view.radialImage = kit::AddDisc(Filling(zid, "Ring"), look::GOLD);
     kit::AddDisc(Filling(zid, "Sky", {16, 16, 16, 16}), SKY);

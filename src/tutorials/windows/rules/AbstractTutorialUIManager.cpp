@@ -98,7 +98,7 @@ void AbstractTutorialUIManager::AddRule(const TutorialPageSetup& page) {
     Object& content = *_view.pages.content;
     Object& plate = _view.isPortrait || page.kind == Kind::TABLE
                         ? kit::Column(content, "Page", 20, MARGINS)
-                        : kit::ReadingRow(content, "Page", 20, MARGINS);
+                        : kit::ReadingRow(content, "Page", 40, MARGINS);
     kit::AddPlate(plate);
     // The text of the table's page is its footnote.
     const bool isTable = page.kind == Kind::TABLE;

@@ -43,7 +43,7 @@ AbstractUiWindow& UserInterfaceTutorialUiManager::Build(Object& parent, bool isP
     view.zoomHeader = popup.title;
     view.zoomDescription = kit::AddText(*popup.body, "Description", kit::Role::BODY);
     view.zoom = AddZoomPicture(*popup.body);
-    view.close = kit::AddButton(kit::AddButtonRow(*popup.body), "Close", kit::ButtonKind::WHITE);
+    view.close = kit::AddCloseButton(popup, isPortrait);
     return popup.window->Add<UserInterfaceTutorialUiManager>(view);
 }
 
