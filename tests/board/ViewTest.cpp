@@ -25,6 +25,18 @@ TEST_F(Table, TheStockTellsHowManyDealsAreLeft) {
     }
 }
 
+TEST_F(Table, TheFaintSignsOfPlacesFadeFromWhereTheyAre) {
+    game.Load(KLONDIKE_1_CARD, BOARD);
+    const std::pair<const char*, Ref<Text>> signs[] = {
+        {"stock", dynamic_cast<StockUIConnector&>(*Place("stock")).numberOfRedeals},
+        {"pile 3", dynamic_cast<PileUIConnector&>(*Place("pile 3")).specialHighestRankText}};
+    for (const auto& [place, sign] : signs) {
+        const float alpha = sign->GetColor().a;
+        Place(place)->ChangeOpacity(0.5f);
+        EXPECT_FLOAT_EQ(sign->GetColor().a, alpha / 2) << place;
+    }
+}
+
 TEST_F(Table, ARedrawnPileLeavesFlyingCardsAlone) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.3f;

@@ -12,12 +12,18 @@
 #include "runtime/scene/Object.h"
 #include "runtime/text/Text.h"
 
+namespace {
+
+constexpr Color SIGN_COLOR{1, 1, 1, 0.26f};
+
+}  // namespace
+
 void PileUIConnector::Build() {
     image = AddPicture("place", "places/empty");
     Object& marker = GetObject().CreateChild("highest rank");
     marker.Rect().Fill();
     specialHighestRankGO = marker;
-    specialHighestRankText = marker.Add<Text>("", SignFont(), 150.0f, Color{1, 1, 1, 0.26f});
+    specialHighestRankText = marker.Add<Text>("", SignFont(), 150.0f, SIGN_COLOR);
     specialHighestRankText->SetTakesTaps(false);
     marker.SetActive(false);
 }
@@ -93,5 +99,5 @@ void PileUIConnector::Redraw(float animationDuration) {
 
 void PileUIConnector::ChangeOpacity(float alphaValue) {
     image->SetAlpha(alphaValue);
-    specialHighestRankText->SetAlpha(alphaValue);
+    specialHighestRankText->SetAlpha(SIGN_COLOR.a * alphaValue);
 }

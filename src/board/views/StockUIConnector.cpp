@@ -50,8 +50,7 @@ void StockUIConnector::Init(BaseSolitaireObject* container) {
 
 void StockUIConnector::ChangeOpacity(float alphaValue) {
     image->SetAlpha(alphaValue);
-    numberOfRedeals->SetAlpha(alphaValue);
-    numberOfRedealsXSign->SetAlpha(alphaValue);
+    for (const auto& text : {numberOfRedeals, numberOfRedealsXSign}) text->SetAlpha(SIGN_COLOR.a * alphaValue);
 }
 
 void StockUIConnector::SetImage(int numberOfDealsLeft) {
