@@ -17,6 +17,8 @@ Routine MovementManager::MakeRelevantCardsJump() {
     while (IsMovementInProgress) co_await EndOfFrame();
     const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
     for (CardUIConnector* view : journeys.GetCardConnectorsThatShouldJump()) {
+        // A shaken or held card is away from its place; the end of the shake or drag starts its jump.
+        if (view->IsShaking() || view->IsInMovement) continue;
         if (!view->IsJourneyJumping && _game->GameState != SolitaireGameState::GAME_FINISHED)
             view->MakeCardJourneyJump();
     }

@@ -50,7 +50,8 @@ void StockUIConnector::Init(BaseSolitaireObject* container) {
 
 void StockUIConnector::ChangeOpacity(float alphaValue) {
     image->SetAlpha(alphaValue);
-    for (const auto& text : {numberOfRedeals, numberOfRedealsXSign}) text->SetAlpha(SIGN_COLOR.a * alphaValue);
+    for (const auto& text : {numberOfRedeals, numberOfRedealsXSign})
+        text->SetAlpha(SIGN_COLOR.a * alphaValue);
 }
 
 void StockUIConnector::SetImage(int numberOfDealsLeft) {
