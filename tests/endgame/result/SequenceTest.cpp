@@ -94,17 +94,18 @@ TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
     ExpectAWholeNewGame();
 }
 
-TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNoResult) {
+TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNeverWithAnEmptyScreen) {
     Win([](EndGameUiData& data) { data.PlayMode = PlayMode::JOURNEY; });
     game.Advance(1);
     EXPECT_TRUE(Shows("Well Done!"));
     game.TapAt({537, 1500});
     // The flight is skipped while the overlay still fades.
     ASSERT_TRUE(WaitFor("Tap to skip", 0.65));
+    EXPECT_FALSE(Shows("You Won!"));
     game.TapAt({537, 1500});
     game.Advance(2);
     EXPECT_FALSE(Shows("Well Done!"));
-    EXPECT_FALSE(Shows("You Won!"));
+    EXPECT_TRUE(Shows("You Won!")) << "no journey stands behind this win, so nothing takes the screen over";
     EXPECT_FALSE(Data().IsFirstDisplay);
 }
 
