@@ -19,7 +19,7 @@
 namespace {
 
 constexpr unsigned KINDS_OF_WORLD = 24;
-constexpr int ROUNDS_OF_A_SHORT_LIFE = 2, ROUNDS_OF_A_LONG_LIFE = 24;
+constexpr int ROUNDS_OF_A_SHORT_LIFE = 2, ROUNDS_OF_A_LONG_LIFE = 30;
 
 void Try(const std::function<void()>& play) {
     try {

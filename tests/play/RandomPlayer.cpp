@@ -83,13 +83,20 @@ void RandomPlayer::Disturb(int steps) {
 }
 
 void RandomPlayer::Live(int rounds) {
+    // Some faults lie deep in one window.
+    using enum WindowType;
+    const WindowType favourite = _luck.Among(
+        {DEV_TOOLS, DEV_TOOLS, DEV_TOOLS_TIME_MACHINE, DEV_TOOLS_THRASK, DEVICE_MIGRATION, JOURNEY_MAP,
+         JOURNEY_LEVEL_LOSS, NEW_GAME_IN_JOURNEYS, PREVIOUS_JOURNEY_IS_OVER, SOL_STORIES_END_GAME, ONBOARDING,
+         SHOULD_QUIT_ONBOARDING, THEMES_REWARD_UNLOCKED_FROM_END_GAME, CHANGE_PLAYER_NAME_AFTER_END_GAME,
+         NUMBERED_GAME_FROM_END_GAME, REWARD_AD_WATCH_TILL_END, OPTIONS, DAILY_CHALLENGE});
     for (int round = 0; round < rounds; ++round) {
-        Play(10 + _luck.Below(60));
-        if (_luck.OneIn(3)) continue;
+        Play(5 + _luck.Below(_luck.OneIn(3) ? 100 : 20));
+        if (_luck.OneIn(6)) continue;
         if (_luck.OneIn(4)) {
             ShowAnyScene();
         } else {
-            TryToGoTo(_luck.Among(WindowTable()).WindowType);
+            TryToGoTo(_luck.OneIn(2) ? favourite : _luck.Among(WindowTable()).WindowType);
         }
         Disturb(_luck.Below(3));
         if (_luck.OneIn(5)) ReturnToTable();

@@ -81,6 +81,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     // Stops the card where it is; the caller reports the move's end.
     void TerminateMovement();
     void Flip(std::shared_ptr<Move> move);
+    // Without a sprite it shows what its card shows by then.
     void FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove);
     void StopFlipMemory();
     // Lets the card fall off the table. The caller runs the routine.
@@ -131,7 +132,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
                                          CardsMovementType movementType);
     Routine Fly(std::shared_ptr<Move> move);
     Routine ShowHint(std::shared_ptr<Move> move);
-    Routine TurnOver(std::shared_ptr<Move> move, SpritePtr face);
+    Routine TurnOver(std::shared_ptr<Move> move, bool toFront);
     Routine TurnOverInMemory(SpritePtr face, bool isMagicWandMove);
     // Turns the card about its upright axis; angles in degrees.
     Routine Turn(float from, float to, float duration);

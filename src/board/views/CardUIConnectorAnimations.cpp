@@ -72,20 +72,20 @@ Routine CardUIConnector::ShowHint(std::shared_ptr<Move> move) {
 // --- Turns
 
 void CardUIConnector::Flip(std::shared_ptr<Move> move) {
-    SpritePtr face = Screen().GetCardSprite(Card->Suit, Card->Rank, Card->IsFacingFront);
     if (IsActive()) {
-        Start(TurnOver(std::move(move), std::move(face)));
+        Start(TurnOver(std::move(move), Card->IsFacingFront));
         return;
     }
-    image->SetSprite(std::move(face));
+    ChangeCardImage();
     Screen().MoveCompleted(*move);
 }
 
-Routine CardUIConnector::TurnOver(std::shared_ptr<Move> move, SpritePtr face) {
+Routine CardUIConnector::TurnOver(std::shared_ptr<Move> move, bool toFront) {
     if (move->IsMagicWandMove && Card->IsFacingFront) EnableMagicWandGlow(0.2f);
     const float half = move->Duration / 2;
     co_await Turn(0, 90, half);
-    image->SetSprite(face);
+    // Asked for only now, since the theme may have changed while the card turned.
+    image->SetSprite(Screen().GetCardSprite(Card->Suit, Card->Rank, toFront));
     image->SetColor(Screen().GetCardHighlightColor(move->CardShouldBeHighlightedAfterFlip));
     co_await Turn(90, 0, half);
     _isHighlighted = move->CardShouldBeHighlightedAfterFlip;
@@ -114,7 +114,11 @@ Routine CardUIConnector::TurnOverInMemory(SpritePtr face, bool isMagicWandMove) 
     if (isMagicWandMove) EnableMagicWandGlow(0.2f);
     const float half = Movement().memoryDurationOfFlipAnimation / 2;
     co_await Turn(0, 90, half);
-    image->SetSprite(face);
+    if (face) {
+        image->SetSprite(face);
+    } else {
+        ChangeCardImage();
+    }
     co_await Turn(90, 0, half);
     _flipMemoryCoroutine = {};
     if (isMagicWandMove) Start(DisableMagicWandGlowAfterDelay(0.5f, 0.1f));

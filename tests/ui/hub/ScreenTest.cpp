@@ -227,6 +227,17 @@ TEST_F(ScreenTest, FramesFollowTheDisplay) {
     Device::SetCurrent(game.device);
 }
 
+TEST_F(ScreenTest, ACardThatTurnsWhileTheThemeChangesGetsTheNewFace) {
+    game.Load(SolitaireType::KLONDIKE_1_CARD, "pile 0: (TC) 2D\npile 1: 3S\npile 2: (KD) 9H\n");
+    const Card* card = game.CardNamed("TC");
+    const CardUIConnector& view = *card->CardUIConnector;
+    game.Tap(game.CardNamed("2D"));
+    game.Advance(0.05);
+    Registry().OptionsManager->ChangeOption(OptionType::DARK_MODE);
+    game.Settle();
+    EXPECT_EQ(view.image->GetSprite(), Hub().GetCardSprite(card->Suit, card->Rank, true));
+}
+
 TEST_F(ScreenTest, OneMenuRightAfterAnotherLeavesTheScoreToBeSeen) {
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
     game.PressKey(Key::P);

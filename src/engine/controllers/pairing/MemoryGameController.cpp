@@ -65,9 +65,7 @@ void MemoryGameController::CardClicked(Card* card) {
 
 void MemoryGameController::FlipCard(bool flipToFront, Card* card) {
     card->Flip(flipToFront, false);
-    auto* ui = _uiManager.get();
-    auto* view = card->CardUIConnector.get();
-    if (ui && view) view->FlipMemory(ui->GetCardSprite(card->Suit, card->Rank, flipToFront), false);
+    if (auto* view = card->CardUIConnector.get(); view && _uiManager) view->FlipMemory(nullptr, false);
 }
 
 void MemoryGameController::TurnBackAtOnce(const std::vector<Card*>& revealed) {
