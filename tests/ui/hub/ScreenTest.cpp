@@ -1,5 +1,6 @@
 #include "board/movement/MovementManager.h"
 #include "runtime/draw/Drawable.h"
+#include "runtime/draw/Image.h"
 #include "runtime/layout/Canvas.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/Table.h"
