@@ -1,5 +1,6 @@
 // Draws every scene of harness/scenes into PNG files, upright and on its side, and a sheet with all of them.
-// Prints the misfits and logged errors of each.
+// Prints the misfits and logged errors of each. The stops of a tour are drawn only when a name asks for it.
+// With --misfits nothing is drawn, and all scenes and tours are checked in every language.
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -10,21 +11,23 @@
 
 #include "core/EnumName.h"
 #include "gallery/ContactSheet.h"
-#include "harness/scenes/Staging.h"
+#include "harness/scenes/Fitting.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
 
 namespace {
 
 constexpr const char* USAGE =
-    "usage: gallery FOLDER [PART_OF_A_NAME] [--language GERMAN] [--dark] [--jobs N]";
+    "usage: gallery FOLDER [PART_OF_A_NAME...] [--language GERMAN] [--dark] [--small] [--misfits] [--jobs N]";
 // The loading screen is gone by the time a scene can begin.
 const Showing LOADING{"LOADING", [](TestGame&) {}};
 
 struct Options {
     std::filesystem::path folder;
-    std::string wanted;
+    std::vector<std::string> wanted;
     Staging staging;
+    std::vector<Language> languages;  // pictures show the last one
+    bool draws = true;
     int jobs = std::max(1, static_cast<int>(std::thread::hardware_concurrency()));
 };
 
@@ -37,6 +40,12 @@ Options ReadOptions(const std::vector<std::string>& words) {
             options.staging.isDark = true;
         } else if (words[i] == "--language" && EnumValue<Language>(next)) {
             options.staging.language = *EnumValue<Language>(words[++i]);
+            options.languages.push_back(options.staging.language);
+        } else if (words[i] == "--small") {
+            options.staging.upright.width /= 2;
+            options.staging.upright.height /= 2;
+        } else if (words[i] == "--misfits") {
+            options.draws = false;
         } else if (words[i] == "--jobs" && runtime::ParseInteger(next) > 0) {
             options.jobs = *runtime::ParseInteger(words[++i]);
         } else if (words[i].starts_with("-")) {
@@ -45,9 +54,10 @@ Options ReadOptions(const std::vector<std::string>& words) {
             plain.push_back(words[i]);
         }
     }
-    if (plain.empty() || plain.size() > 2) throw std::invalid_argument(USAGE);
+    if (plain.empty()) throw std::invalid_argument(USAGE);
     options.folder = plain[0];
-    options.wanted = plain.size() > 1 ? plain[1] : "";
+    options.wanted.assign(plain.begin() + 1, plain.end());
+    if (options.languages.empty()) options.languages = EnumMembers<Language>();
     options.staging.weeksOfPlay = options.folder / "weeks-of-play";
     return options;
 }
@@ -82,26 +92,42 @@ bool RunInProcesses(size_t tasks, int jobs, const std::function<void(size_t task
 class Gallery {
   public:
     explicit Gallery(Options options) : _options(std::move(options)) {
-        const auto consider = [this](const Showing& scene) {
-            if (scene.name.find(_options.wanted) != std::string::npos) _scenes.push_back(&scene);
-        };
-        consider(LOADING);
-        std::ranges::for_each(AllScenes(), consider);
-        if (_scenes.empty()) throw std::invalid_argument("no scene has " + _options.wanted + " in its name");
+        if (_options.draws && IsWanted(LOADING.name)) _scenes.push_back(&LOADING);
+        for (const Showing& scene : AllScenes()) {
+            // The tours show the table of every game.
+            if (!_options.draws && scene.name.starts_with("BOARD_")) continue;
+            if (IsWanted(scene.name)) _scenes.push_back(&scene);
+        }
+        for (const Tour& tour : AllTours()) {
+            if (IsWanted(tour.name) && !(_options.draws && _options.wanted.empty())) _tours.push_back(&tour);
+        }
+        if (_scenes.empty() && _tours.empty()) throw std::invalid_argument("no scene has such a name");
     }
 
-    bool Draw() const {
+    // False when something failed or, without pictures, didn't fit.
+    bool Run() const {
         const std::filesystem::path& weeks = _options.staging.weeksOfPlay;
         std::filesystem::remove_all(weeks);
         if (!RunInProcesses(1, 1, [&](size_t) { PlayForWeeks(weeks); })) return false;
-        const bool areDrawn = RunInProcesses(2 * _scenes.size(), _options.jobs, [this](size_t task) {
-            DrawScene(*_scenes[task / 2], task % 2 == 0);
-        });
+        // The tours take longest, so they begin.
+        const bool isSound =
+            RunInProcesses(2 * (_tours.size() + _scenes.size()), _options.jobs, [this](size_t task) {
+                Staging staging = _options.staging;
+                staging.isPortrait = task % 2 == 0;
+                if (task / 2 < _tours.size()) return Visit(*_tours[task / 2], staging);
+                Visit(*_scenes[task / 2 - _tours.size()], staging);
+            });
         std::filesystem::remove_all(weeks);
-        return RunInProcesses(2, _options.jobs, [this](size_t task) { DrawSheet(task == 0); }) && areDrawn;
+        if (!_options.draws || _scenes.empty()) return isSound;
+        return RunInProcesses(2, _options.jobs, [this](size_t task) { DrawSheet(task == 0); }) && isSound;
     }
 
   private:
+    bool IsWanted(const std::string& name) const {
+        const auto isPart = [&](const std::string& part) { return name.find(part) != std::string::npos; };
+        return _options.wanted.empty() || std::ranges::any_of(_options.wanted, isPart);
+    }
+
     std::filesystem::path File(const std::string& name, bool isPortrait) const {
         return _options.folder / (name + (isPortrait ? "-portrait.png" : "-landscape.png"));
     }
@@ -110,32 +136,46 @@ class Gallery {
         runtime::WriteFileSafely(file, {reinterpret_cast<const char*>(picture.data()), picture.size()});
     }
 
-    std::unique_ptr<TestGame> Show(const Showing& scene, bool isPortrait) const {
-        Staging staging = _options.staging;
-        staging.isPortrait = isPortrait;
+    template <class SceneOrTour>
+    void Visit(const SceneOrTour& sight, const Staging& staging) const {
+        try {
+            if (_options.draws) return Draw(sight, staging);
+            const auto game = StartStage(staging, sight.isForNewPlayer);
+            const std::vector<std::string> misfits = MisfitsOf(sight, *game, _options.languages);
+            for (const std::string& line : misfits) std::printf("%s\n", line.c_str());
+            std::fflush(stdout);
+            if (!misfits.empty()) throw std::runtime_error("has misfits");
+        } catch (const std::exception& failure) {
+            throw std::runtime_error(File(sight.name, staging.isPortrait).stem().string() + ": " + failure.what());
+        }
+    }
+
+    void Draw(const Showing& scene, const Staging& staging) const {
+        const std::filesystem::path file = File(scene.name, staging.isPortrait);
+        std::filesystem::remove(file);
         // The loading screen is no window: it comes with a new start from the table.
-        auto game = Stage(&scene == &LOADING ? Showing{"IN_GAME", {}} : scene, staging);
+        const auto game = Stage(&scene == &LOADING ? Showing{"IN_GAME", {}} : scene, staging);
         if (&scene == &LOADING) {
             game->Launch();
             game->Advance(0.1);
         }
-        return game;
+        TakePicture(*game, file);
     }
 
-    void DrawScene(const Showing& scene, bool isPortrait) const {
-        const std::filesystem::path file = File(scene.name, isPortrait);
-        const std::string name = file.stem();
-        std::filesystem::remove(file);
-        try {
-            const auto game = Show(scene, isPortrait);
-            Write(file, game->Picture());
-            for (const auto& lines : {game->Misfits(), game->errors}) {
-                for (const std::string& line : lines) std::printf("%s: %s\n", name.c_str(), line.c_str());
-            }
-            std::fflush(stdout);
-        } catch (const std::exception& failure) {
-            throw std::runtime_error(name + ": " + failure.what());
+    void Draw(const Tour& tour, const Staging& staging) const {
+        const auto game = StartStage(staging, tour.isForNewPlayer);
+        tour.prepare(*game);
+        tour.walk(*game, [&](const std::string& stop) {
+            TakePicture(*game, File(tour.name + "-" + stop, staging.isPortrait));
+        });
+    }
+
+    static void TakePicture(TestGame& game, const std::filesystem::path& file) {
+        Write(file, game.Picture());
+        for (const auto& lines : {game.Misfits(), std::exchange(game.errors, {})}) {
+            for (const std::string& line : lines) std::printf("%s: %s\n", file.stem().c_str(), line.c_str());
         }
+        std::fflush(stdout);
     }
 
     void DrawSheet(bool isPortrait) const {
@@ -149,13 +189,14 @@ class Gallery {
 
     Options _options;
     std::vector<const Showing*> _scenes;
+    std::vector<const Tour*> _tours;
 };
 
 }  // namespace
 
 int main(int count, char** arguments) {
     try {
-        return Gallery(ReadOptions({arguments + 1, arguments + count})).Draw() ? 0 : 1;
+        return Gallery(ReadOptions({arguments + 1, arguments + count})).Run() ? 0 : 1;
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
         return 2;

@@ -2,7 +2,9 @@
 
 #include <cstdio>
 
+#include "harness/Overlaps.h"
 #include "harness/Sight.h"
+#include "runtime/draw/Image.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/text/TextLayout.h"
 #include "runtime/widgets/TextInput.h"
@@ -75,10 +77,41 @@ std::string ShowsSource(const std::string& line) {
     return hasPlaceholder ? "shows a placeholder" : "";
 }
 
+// Both scripts have letters that give the direction away: Hebrew ones that only end a word, Arabic ones that
+// only begin one.
+std::string ReadsWrongly(const Text& text, const MarkedText& marked) {
+    constexpr std::u32string_view HEBREW_ENDS = U"\u05DA\u05DD\u05DF\u05E3\u05E5";
+    constexpr std::u32string_view ARABIC_BEGINNINGS = U"\uFE91\uFE97\uFEB3\uFED3\uFEDF\uFEE3\uFEE7\uFEF3";
+    // The hamza, U+0621, and the stroke that lengthens a word have one form only.
+    const auto isUnshaped = [](char32_t code) { return code >= 0x622 && code <= 0x64A && code != 0x640; };
+    const auto isFromRight = [](char32_t code) {
+        return (code >= 0x5D0 && code <= 0x64A) || (code >= 0xFE70 && code <= 0xFEFC);
+    };
+    std::u32string read;
+    for (const Letter& letter : marked.letters) read += letter.code;
+    if (std::ranges::any_of(read, isUnshaped)) return "has letters that are not joined";
+    if (std::ranges::none_of(read, isFromRight)) return "";
+    if (!text.IsRightToLeft()) {
+        if (text.LineCount() > 1 + std::ranges::count(read, U'\n')) return "wraps from its end";
+        std::ranges::reverse(read);
+    }
+    for (size_t i = 0; i < read.size(); ++i) {
+        const auto& impossible = isFromRight(read[i + 1]) ? HEBREW_ENDS : ARABIC_BEGINNINGS;
+        if (impossible.find(read[i]) != impossible.npos) return "reads backwards";
+    }
+    return "";
+}
+
+std::string NameOf(const Drawable& thing) {
+    const auto* text = dynamic_cast<const Text*>(&thing);
+    return text ? '"' + text->VisibleText() + '"' : dynamic_cast<const Image&>(thing).GetSprite()->Name();
+}
+
 }  // namespace
 
 std::vector<std::string> FindMisfits(Program& program) {
     std::vector<std::string> misfits;
+    const std::vector<Overlap> overlaps = FindOverlaps(program);
     for (const ShownText& shown : ShownTexts(program)) {
         const Text& text = *shown.field;
         const Object& object = text.GetObject();
@@ -94,6 +127,10 @@ std::vector<std::string> FindMisfits(Program& program) {
         if (text.Layout().splitWord) report("is cut within a word");
         report(IsTooSmall(text, marked));
         report(LacksGlyph(text, marked));
+        report(ReadsWrongly(text, marked));
+        for (const Overlap& overlap : overlaps) {
+            if (overlap.text == &text) report("runs into " + NameOf(*overlap.other));
+        }
         // What the player typed may hold any sign.
         if (!object.GetAbove<TextInput>()) report(ShowsSource(shown.line));
     }

@@ -75,11 +75,11 @@ void PlayForWeeks(const std::filesystem::path& folder, int days) {
     if (!game.errors.empty()) throw CannotDo("the weeks of play logged: " + game.errors.front());
 }
 
-std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
+std::unique_ptr<TestGame> StartStage(const Staging& staging, bool isForNewPlayer) {
     TestGame::Setup setup = staging.upright;
     if (!staging.isPortrait) std::swap(setup.width, setup.height);
     auto game = std::make_unique<TestGame>(setup);
-    if (!scene.isForNewPlayer) {
+    if (!isForNewPlayer) {
         std::filesystem::copy(staging.weeksOfPlay, game->folder, std::filesystem::copy_options::recursive);
         Preferences::Reload();
         game->SetCalendar(TONIGHT);
@@ -90,6 +90,11 @@ std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
     // The loading screen fades by frames; the notice of the start goes meanwhile.
     const Object& loading = game->Windows().loadingCanvasUiManager->GetObject();
     game->StepUntil([&] { return !loading.IsActive(); }, 60, TestGame::LONG_FRAME / 2);
+    return game;
+}
+
+std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging) {
+    auto game = StartStage(staging, scene.isForNewPlayer);
     ShowScene(*game, scene.name);
     return game;
 }

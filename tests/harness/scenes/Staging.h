@@ -15,5 +15,7 @@ struct Staging {
     TestGame::Setup upright{};  // its width and height change places in landscape
 };
 
+// A running game with cards on the table.
+std::unique_ptr<TestGame> StartStage(const Staging& staging, bool isForNewPlayer);
 // A running game that shows the scene. Only one can exist at a time.
 std::unique_ptr<TestGame> Stage(const Showing& scene, const Staging& staging);

@@ -64,7 +64,6 @@ std::string Written(const LanguagePack& pack, size_t key) {
 class Pack : public testing::TestWithParam<LanguageRow> {
   protected:
     void SetUp() override {
-        if (language != Language::ENGLISH && &pack == &EnglishPack()) GTEST_SKIP() << "not translated";
         ResetSurroundings();
         Log::SetReceiver(
             [](LogLevel level, std::string_view line) { EXPECT_NE(level, LogLevel::ERROR) << line; });

@@ -20,6 +20,8 @@ class OnboardingUiManager : public AbstractUiWindow {
     void BackClicked() override;
     void SwitchedOff() override { DestroyStockHintHand(); }
 
+    // Fades the bubble over to this text.
+    void SetText(OnboardingText text);
     void OnboardingChapterWon();
     // The offer is declined; the game on the table goes on.
     void DontStartOnboardingClick();
@@ -37,7 +39,6 @@ class OnboardingUiManager : public AbstractUiWindow {
     void NextChapterButtonClicked();
 
     void SetFirstTextOfChapter();
-    void SetText(OnboardingText text);
     void FadeOutMessage();
     Routine FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn);
     void FillProgressCircle(int currentCards, int totalCards);
