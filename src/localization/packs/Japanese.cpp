@@ -525,6 +525,7 @@ const std::vector<PatternRow> PATTERNS = {
         "{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> <color=white>{number}</color></size>"},
     {P::MastersWayWinRate, "<size=\"54\">{share}%のクリア率です。</size>"},
     {P::MastersWayLevelName, "レベル{level}"},
+    {P::DailyChallengeButtonEndGame, "{small|1:デイリー\nチャレンジ|:{DailyChallenge}}"},
     {P::MastersWayGameStarted, "{portrait|1:<size=84>{game}</size>|:{game}\nマスターへの道}"},
     {P::DailyChallengeStarted, "{portrait|1:<size=84>{game}</size>|:{game}\n{DailyChallenge}}"},
     {P::MastersWayChallengesLeftForLevelBody,

@@ -40,7 +40,7 @@ std::vector<TextRow> Texts() {
         {ThisWeekEndGameLabel,                          "Bu Hafta"},
         {Last50,                                        "Son 50"},
         {Unsolved,                                      "Çözülmedi"},
-        {Restarted,                                     "Baştan Başlandı"},
+        {Restarted,                                     "Tekrarlandı"},
         {TotalScore,                                    "Toplam Skor"},
         {TotalMoves,                                    "Toplam Hamle"},
         {GameScoreHeader,                               "Oyun Skoru:"},

@@ -15,6 +15,7 @@ struct Letter {
     int sprite = -1;  // a picture in place of the character
     float units = 0;  // size set in units; 0: the field's
     float factor = 1;
+    float least = 0;  // it shrinks with its field down to this size
     bool raised = false;
     bool bold = false;
     bool underlined = false;
@@ -28,7 +29,7 @@ struct Letter {
     float Rise(float field) const { return rise + (raised ? FullSize(field) * 0.36f : 0); }
 
   private:
-    float FullSize(float field) const { return (units > 0 ? units : field) * factor; }
+    float FullSize(float field) const { return std::max(least, (units > 0 ? units : field) * factor); }
 };
 
 struct MarkedText {

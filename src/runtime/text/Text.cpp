@@ -5,6 +5,7 @@
 #include "runtime/scene/Object.h"
 #include "runtime/text/Capitals.h"
 #include "runtime/text/GlyphCache.h"
+#include "runtime/text/Letters.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/TextLayout.h"
 
@@ -62,6 +63,14 @@ void Text::SetText(std::string text) {
 MarkedText Text::Read() const {
     MarkedText marked = ReadMarkup(text_, markup_, sprites_);
     if (upperCase_ || IsMeantForCapitals(marked.letters, capitalsFont_)) Capitalize(marked.letters);
+    if (shrinks_) {
+        for (Letter& letter : marked.letters) {
+            if (letter.units > 0) letter.factor *= std::exchange(letter.units, 0) / largest_;
+            // Small blanks and line breaks only make room.
+            const bool isRoom = letter.code == '\n' || IsBlank(letter.code);
+            letter.least = isRoom ? std::min(smallest_, letter.factor * largest_) : smallest_;
+        }
+    }
     return marked;
 }
 
@@ -199,8 +208,13 @@ const TextLayout& Text::Layout() const {
                     std::max(0.0f, local.width - margins_.left - margins_.right),
                     std::max(0.0f, local.height - margins_.top - margins_.bottom)};
     if (!layout_ || !(layout_->within == area)) {
+        const MarkedText marked = Read();
+        // Letters that a tag has enlarged go on shrinking when the others have stopped.
+        float enlarged = 1;
+        for (const Letter& letter : marked.letters) enlarged = std::max(enlarged, letter.factor);
+        const float smallest = shrinks_ ? smallest_ / enlarged : smallest_;
         layout_ = std::make_unique<TextLayout>(
-            LayOutText(Read(), StyleOf(*this, smallest_, largest_, wraps_), area));
+            LayOutText(marked, StyleOf(*this, smallest, largest_, wraps_), area));
     }
     return *layout_;
 }

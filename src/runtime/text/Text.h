@@ -47,7 +47,8 @@ class Text : public Drawable, public Measured {
     float FontSize() const { return size_; }
     // Takes the largest size between the limits at which the text fits its rectangle.
     void SetAutoSize(float smallest, float largest);
-    // The same with the font size as the largest, also when that is set later.
+    // The same with the font size as the largest, also when that is set later. Letters with a size tag shrink
+    // along, and none of them below the smallest size.
     void SetShrinking(float smallest);
     void SetAutoSizeOff();
     // The size really drawn.

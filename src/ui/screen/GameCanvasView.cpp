@@ -355,9 +355,9 @@ class Builder {
         };
         add("Default", {440, 118}, _view.autoCompleteDefaultButtonRT, _view.autoCompleteDefaultButtonText);
         if (!_isPortrait) {
-            add("Small", {156, 156}, _view.autoCompleteButtonLandscapeSpiderRT,
+            add("Small", {172, 156}, _view.autoCompleteButtonLandscapeSpiderRT,
                 _view.autoCompleteButtonLandscapeSpiderText);
-            _view.autoCompleteButtonLandscapeSpiderText->Rect().Fill({12, 12, 12, 12});
+            _view.autoCompleteButtonLandscapeSpiderText->Rect().Fill({8, 8, 12, 12});
             _view.autoCompleteButtonLandscapeSpiderText->SetFontSize(30);
             _view.autoCompleteButtonLandscapeSpiderRT->SetActive(false);
         }

@@ -106,8 +106,9 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
         {"Temps écoulé\u2009!", "Temps écoulé", "Temps |écoulé\u2009!"},
         {"abcdefgh", "abcd", "abcd|efgh"},
         {"a\n\nb\n", "abc", "a||b|"},
-        {"日本語テキスト", "日本語テ", "日本語テ|キスト"},
-        {"日本語、テキスト", "日本語", "日本|語、テ|キスト"},
+        {"日本語のことば", "日本語の", "日本語の|ことば"},
+        {"日本語テキスト", "日本語テキ", "日本語|テキスト"},
+        {"日本語、ことばの", "日本語", "日本|語、こ|とばの"},
         {"ab 「日本」", "ab 「", "ab |「日|本」"},
     };
     for (const Case& c : cases) EXPECT_EQ(Lines(c.text, WidthOf(c.room)), c.lines) << c.text;
@@ -152,6 +153,21 @@ TEST(Text, AutomaticSizeFillsItsField) {
     EXPECT_FLOAT_EQ(field.text.DrawnFontSize(), 90);
     field.text.Rect().SetSize({20, 10});
     EXPECT_NEAR(field.text.DrawnFontSize(), 10, 0.3f);
+}
+
+TEST(Text, LettersWithASizeTagShrinkAlongDownToTheSmallestSize) {
+    Field field("<size=80>Large</size> <size=30>small</size>", 40);
+    field.text.SetShrinking(24);
+    field.text.SetWrapping(false);
+    const auto sizesIn = [&](float width) {
+        field.text.Rect().SetSize({width, 200});
+        return std::pair(field.text.Layout().glyphs.front().size, field.text.Layout().glyphs.back().size);
+    };
+    EXPECT_EQ(sizesIn(1000), std::pair(80.0f, 30.0f));
+    const auto [large, small] = sizesIn(160);
+    EXPECT_LT(large, 40);
+    EXPECT_EQ(small, 24);
+    EXPECT_LE(field.text.DrawnArea().width, 160);
 }
 
 TEST(Text, FitsTheWidthThatItPrefers) {

@@ -139,10 +139,12 @@ void EndGameNotificationLineUiManager::BuildMessages(Object& line) {
     _personalRecord = kit::ReadingRow(*_notifications, "PersonalRecord", 0, {28, 34, 44, 4});
     kit::AddTouchArea(*_personalRecord);
     _personalRecordButton = _personalRecord->Add<Button>();
-    Object& period = kit::Wants(_personalRecord->CreateChild("Period"), {PERIOD_WIDTH, 84});
+    Object& period = kit::Wants(_personalRecord->CreateChild("Period"), {PERIOD_WIDTH, 92});
     kit::Shade(kit::AddRounded(period, 30, kit::look::WHITE), kit::look::GOLD, Color::Hex(0xF5A623));
     _personalRecordHeaderText =
         kit::AddLabel(kit::Filling(period, "Place", {16, 16, 0, 0}), "Text", 38, kit::look::ON_GOLD);
+    _personalRecordHeaderText->SetWrapping(true);
+    _personalRecordHeaderText->SetLineSpacing(-18);
     Object& record = kit::Wants(_personalRecord->CreateChild("Record"), {0, 160}, {1, 0});
     _personalRecordText = kit::AddText(record, "Text", kit::Role::NOTICE);
     _personalRecordText->Rect().Fill({24, 24, 0, 0});

@@ -165,8 +165,11 @@ class Builder {
                                         : (_isChallenge ? CHALLENGES_LANDSCAPE : BUTTON_ROW_LANDSCAPE);
         Object& room = Filling(result, "Room", _isPortrait ? Edges{0, 0, 0, taken} : Edges{0, taken, 0, 0});
         Object& stage = Pinned(room, "Stage", MIDDLE, {0, _isPortrait ? -60.0f : 70.0f}, {1074, 1040});
-        if (!_isPortrait) stage.Rect().SetScale(LANDSCAPE_SCALE);
         AddStage(stage);
+        if (!_isPortrait) {
+            stage.Rect().SetScale(LANDSCAPE_SCALE);
+            for (Text* text : stage.GetAllBelow<Text>()) text->SetShrinking(look::SMALLEST_TEXT / LANDSCAPE_SCALE);
+        }
         _view.home = AddCornerButton(room, "Home", "house", 0);
         _view.home.object->SetActive(_isPortrait || _isChallenge);
         _view.share = AddCornerButton(room, "Share", "share-2", 1);

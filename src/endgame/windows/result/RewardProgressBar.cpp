@@ -25,9 +25,9 @@ RewardProgressBar& RewardProgressBar::Build(Object& place) {
     auto& made = place.Add<RewardProgressBar>();
     made._group = place.Add<Group>();
     made._group->SetTakesTaps(false);
-    made._header = kit::AddLabel(kit::Pinned(place, "Header", MIDDLE, {-133, 36}, {380, 50}), "Text", 30,
+    made._header = kit::AddLabel(kit::Pinned(place, "Header", MIDDLE, {-141, 36}, {364, 50}), "Text", 30,
                                  kit::look::LABEL, HorizontalAlign::LEFT);
-    made._wins = kit::AddLabel(kit::Pinned(place, "Wins", MIDDLE, {193, 36}, {260, 50}), "Text", 30,
+    made._wins = kit::AddLabel(kit::Pinned(place, "Wins", MIDDLE, {185, 36}, {276, 50}), "Text", 30,
                                kit::look::WHITE, HorizontalAlign::RIGHT);
     Object& track = kit::Pinned(place, "Track", MIDDLE, {0, TRACK_Y}, {TRACK, TRACK_HEIGHT});
     kit::AddRounded(track, TRACK_HEIGHT / 2 - 1, kit::look::DIMMER);

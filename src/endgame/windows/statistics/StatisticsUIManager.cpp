@@ -73,6 +73,7 @@ void StatisticsUIManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.timeColumn, texts.Time);
     WindowTexts::SetText(_view.movesColumn, texts.MovesHeader);
     WindowTexts::SetText(_view.scoreColumn, texts.ScoreHeader);
+    _view.FitColumns();
     // These two get the language's font now and their words with each tab.
     WindowTexts::SetText(_view.heading, "");
     WindowTexts::SetText(_view.playerHeader, "");

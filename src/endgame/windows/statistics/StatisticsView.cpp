@@ -149,9 +149,11 @@ Object& AddTableRow(Object& parent, const std::string& name, float height) {
     return Wants(ReadingRow(parent, name, 14, {14, 24}), {0, height}, {1, 0});
 }
 
-Text& AsColumn(Text& text, bool isPortrait) {
-    Wants(text.GetObject(), {isPortrait ? 116.0f : 240, 56});
-    return text;
+// A column is as wide as its heading needs at the smallest size.
+void AsColumn(const Text& text, const Text& heading, bool isPortrait) {
+    const float shrunk = std::min(1.0f, look::SMALLEST_TEXT / heading.FontSize());
+    const float width = std::max(isPortrait ? 116.0f : 240, heading.PreferredSize(-1).x * shrunk);
+    Wants(text.GetObject(), {width, 56});
 }
 
 void AddPlace(Object& row, const PerformanceLine& line, bool isLatest) {
@@ -175,10 +177,11 @@ void AddOutcome(Object& row, GameEndType end, SolitaireType type) {
         AddIcon(row, "circle-check", Color::Hex(0x7FE0C3), 30);
     } else if (end == GameEndType::RESTARTED || !IsVegas(type)) {
         // Most Vegas games end unsolved, and that is no failure there.
-        Object& mark = Wants(Filling(row, "Outcome"), {156, 38});
+        Object& mark = Filling(row, "Outcome");
         AddRounded(mark, 16, NOT_WON_COLOR);
         Text& text = AddLabel(mark, "Text", 24, look::WHITE);
         WindowTexts::SetText(text, end == GameEndType::RESTARTED ? texts.Restarted : texts.Unsolved);
+        Wants(mark, {text.PreferredSize(-1).x + 20, 38});
     }
 }
 
@@ -215,7 +218,7 @@ void AddGamesBoard(StatisticsView& view) {
     view.dateColumn = AddLabel(heading, "Date", 26, look::LABEL, ReadingStart());
     Stretch(*view.dateColumn, 56);
     for (Ref<Text>* column : {&view.timeColumn, &view.movesColumn, &view.scoreColumn})
-        *column = AsColumn(AddLabel(heading, "Column", 26, look::LABEL, ReadingEnd()), view.isPortrait);
+        *column = AddLabel(heading, "Column", 26, look::LABEL, ReadingEnd());
     view.gamesList = AddList(board, "List of games", 6, BOARD_FOOT);
     view.games = view.gamesList.content->Add<Group>();
 }
@@ -288,19 +291,23 @@ Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const Statistics
     AddRounded(row, 24, look::WHITE.WithAlpha(line.IsGameJustPlayed ? 0.18f : 0.06f));
     AddPlace(row, line, shown.PerformanceType == LATEST_GAMES);
     AddDateAndMode(row, line.Game, shown.DisplayedSolitaireType);
-    const auto addColumn = [&](const std::string& value, PlayerPerformanceType sortedIn) {
+    const auto addColumn = [&](const std::string& value, PlayerPerformanceType sortedIn, const Text& heading) {
         const Color color = shown.PerformanceType == sortedIn ? SORTED_VALUE : look::WHITE;
         Text& field = AddValue(row, "", isPortrait ? 33 : 38, color, ReadingEnd());
         WindowTexts::SetText(field, value);  // these numbers come ready for the language's direction
-        AsColumn(field, isPortrait);
+        AsColumn(field, heading, isPortrait);
     };
-    addColumn(texts.PerformanceTimeFormat(line.Game.Time), BEST_TIME);
-    addColumn(texts.PerformanceNumberFormat(line.Game.Moves), BEST_MOVES);
-    addColumn(texts.PerformanceNumberFormat(line.Game.Score), BEST_SCORE);
+    addColumn(texts.PerformanceTimeFormat(line.Game.Time), BEST_TIME, *timeColumn);
+    addColumn(texts.PerformanceNumberFormat(line.Game.Moves), BEST_MOVES, *movesColumn);
+    addColumn(texts.PerformanceNumberFormat(line.Game.Score), BEST_SCORE, *scoreColumn);
     if (!line.IsGameJustPlayed) return {};
     Image& highlight = AddOutline(row, 24, 5, look::GOLD);
     highlight.GetObject().SetName("Just played");
     return highlight;
+}
+
+void StatisticsView::FitColumns() const {
+    for (const Ref<Text>& heading : {timeColumn, movesColumn, scoreColumn}) AsColumn(*heading, *heading, isPortrait);
 }
 
 void StatisticsView::MarkColumn(PlayerPerformanceType type) const {

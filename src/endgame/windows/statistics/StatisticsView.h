@@ -14,6 +14,8 @@ struct StatisticsView {
     // Answers the highlight of the line, which only the game just played has.
     Ref<Image> AddGame(const PerformanceLine& line, const StatisticsUiData& shown) const;
     // Marks the column by which the games are sorted, if any.
+    // Once the columns have their headings.
+    void FitColumns() const;
     void MarkColumn(PlayerPerformanceType type) const;
 
     bool isPortrait = true;

@@ -165,6 +165,7 @@ AlbumView AlbumView::Build(Object& window, bool isPortrait, std::function<void(f
     view.strip = strip.Add<Group>();
     for (size_t i = 0; i < view.cards.size(); ++i)
         view.cards[i] = AddCard(strip, static_cast<int>(i), design.cardDistance);
+    for (const Card& card : view.cards) card.lockedText->SetShrinking(look::SMALLEST_TEXT / design.cardScale);
 
     const kit::Tooltip tip = kit::AddTooltip(album, "Explanation", 700);
     tip.object->Rect().SetY(isPortrait ? 300 : 220);

@@ -33,13 +33,13 @@ void AddLock(Object& cell, int level) {
     AddDisc(Pinned(above, "Disc", MIDDLE, {}, {104, 104}), look::PANEL);
     AddIcon(above, "lock", look::GREEN, 54);
 
-    Object& band = ReadingRow(cell, "Level", 6, {12, 10, 0, 0});
+    Object& band = ReadingRow(cell, "Level", 2, {7, 3, 0, 0});
     band.Get<LayoutGroup>()->align = Align::MIDDLE_CENTER;
     band.Rect().Fill({0, 0, room.y, 0});
     AddRounded(band, RADIUS, look::GREEN, Corners::BOTTOM);
     Text& reward = AddLabel(band, "Reward", 28, look::WHITE);
     WindowTexts::SetLabel(reward, CurrentLocalization()->Reward);
-    AddSmallLevelBadge(band, level, false, 62);
+    AddSmallLevelBadge(band, level, false, 54);
 }
 
 void AddFan(Object& cell, const ThemesItemUiData& item) {
@@ -62,10 +62,10 @@ void AddFan(Object& cell, const ThemesItemUiData& item) {
 
 // On a table it sits in the sky, leaving the scene in sight.
 TextButton AddClaim(Object& cell, const std::string& name, bool isTable) {
-    const float width = std::min(cell.Rect().Width() - 20, 250.0f);
+    const float width = std::min(cell.Rect().Width() - 14, 250.0f);
     Object& place = Pinned(cell, "Claim place", {0.5f, isTable ? 0.72f : 0.24f}, {}, {width, CLAIM_HEIGHT});
     TextButton claim;
-    claim.object = ReadingRow(place, name, 8, {12, 12, 4, 4});
+    claim.object = ReadingRow(place, name, 6, {9, 9, 4, 4});
     claim.object->Get<LayoutGroup>()->align = Align::MIDDLE_CENTER;
     Shade(AddRounded(*claim.object, 26, look::WHITE), look::GOLD, Color::Hex(0xF5A623));
     claim.object->Add<Group>();
