@@ -121,6 +121,34 @@ TEST_F(OnScreen, MisfitsAreFoundAndSoundTextsPass) {
     }
 }
 
+TEST_F(OnScreen, TextsThatMeetAreMisfitsUnlessAPlateLiesBetween) {
+    Box(*sheet, "Lower", {400, 50}).Add<Text>("lower words", nullptr, 41.0f);
+    Object& plate = Box(*sheet, "Plate", {500, 100});
+    plate.Add<Image>(Color{1, 1, 1, 1});
+    Box(*sheet, "Icon", {60, 60}, {130, 0}).Add<Image>(Sprite::Load("icons/lock.svg"));
+    Object& upper = Box(*sheet, "Upper", {400, 50});
+    upper.Add<Text>("upper", nullptr, 41.0f);
+    EXPECT_EQ(game.Misfits(), Lines{});
+    upper.Rect().SetX(80);
+    EXPECT_EQ(game.Misfits(), Lines{"\"upper\" (Sheet/Upper) runs into icons/lock.svg"});
+    upper.Rect().SetX(0);
+    plate.SetActive(false);
+    EXPECT_EQ(std::ranges::count(game.Misfits(), "\"upper\" (Sheet/Upper) runs into \"lower words\""), 1);
+}
+
+TEST_F(OnScreen, HebrewAndArabicMustReadFromTheRight) {
+    static const FontAsset font = {"Both", {"NotoSansHebrew-Bold.ttf", "NotoSansArabic-Bold.ttf"}};
+    Text& text = Box(*sheet, "Field", {400, 100}).Add<Text>("", &font, 41.0f);
+    const std::string joined = "\uFEDF\uFECC\uFE92\uFE94";
+    const std::tuple<std::string, bool, size_t> cases[] = {
+        {"שלום", true, 0}, {"שלום", false, 1}, {joined, true, 0}, {joined, false, 1}, {"لعبة", true, 1}};
+    for (const auto& [words, isFromRight, faults] : cases) {
+        text.SetText(words);
+        text.SetRightToLeft(isFromRight);
+        EXPECT_EQ(game.Misfits().size(), faults) << words << isFromRight;
+    }
+}
+
 TEST_F(OnScreen, EveryListedButtonCanBePressedAlsoFarDownAList) {
     Object& list = List();
     Lines pressed;
