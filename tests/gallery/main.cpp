@@ -146,7 +146,8 @@ class Gallery {
             std::fflush(stdout);
             if (!misfits.empty()) throw std::runtime_error("has misfits");
         } catch (const std::exception& failure) {
-            throw std::runtime_error(File(sight.name, staging.isPortrait).stem().string() + ": " + failure.what());
+            throw std::runtime_error(File(sight.name, staging.isPortrait).stem().string() + ": " +
+                                     failure.what());
         }
     }
 

@@ -54,8 +54,8 @@ std::vector<Area> MiddleOfIcon(const Image& image) {
     const Area area = image.Rect().WorldArea();
     const Vector2 size =
         sprite->Size() * std::min(area.width / sprite->Size().x, area.height / sprite->Size().y);
-    return {Inner({area.Middle().x - size.x / 2, area.Middle().y - size.y / 2, size.x, size.y},
-                  AIR_ROUND_ICONS)};
+    return {
+        Inner({area.Middle().x - size.x / 2, area.Middle().y - size.y / 2, size.x, size.y}, AIR_ROUND_ICONS)};
 }
 
 void Collect(const Object& object, float alpha, const Object* mask, Area view, std::vector<Drawn>& drawn) {
@@ -72,7 +72,8 @@ void Collect(const Object& object, float alpha, const Object* mask, Area view, s
     if (const Image* image = object.Get<Image>(); shows(image))
         drawn.push_back({image, nullptr, object.Rect().WorldArea(), MiddleOfIcon(*image), mask, view});
     if (const Text* text = object.Get<Text>(); shows(text) && text->Bend() == 0)
-        drawn.push_back({text, text, OnScreen(text->Rect(), text->DrawnArea()), LettersOf(*text), mask, view});
+        drawn.push_back(
+            {text, text, OnScreen(text->Rect(), text->DrawnArea()), LettersOf(*text), mask, view});
     for (const Object* child : object.Children()) Collect(*child, alpha, mask, view, drawn);
 }
 
@@ -96,7 +97,8 @@ bool Collide(std::span<const Drawn> layers) {
         for (const Area& above : upper.ink) {
             const Area both = Common(below, above);
             const Vector2 place = both.Middle();
-            if (IsEmpty(both) || !IsSeenWith(lower, upper, place) || !IsSeenWith(upper, lower, place)) continue;
+            if (IsEmpty(both) || !IsSeenWith(lower, upper, place) || !IsSeenWith(upper, lower, place))
+                continue;
             const auto parts = [&](const Drawn& between) {
                 return !between.text && between.whole.Contains(place) && IsSeenWith(between, upper, place);
             };
@@ -122,7 +124,8 @@ std::vector<Overlap> FindOverlaps(Program& program) {
         for (auto high = low + 1; high != inked.end(); ++high) {
             const Drawn &lower = drawn[*low], &upper = drawn[*high];
             if (!(lower.text || upper.text) || !Collide({&lower, &upper + 1})) continue;
-            overlaps.push_back(upper.text ? Overlap{upper.text, lower.thing} : Overlap{lower.text, upper.thing});
+            overlaps.push_back(upper.text ? Overlap{upper.text, lower.thing}
+                                          : Overlap{lower.text, upper.thing});
         }
     }
     return overlaps;

@@ -39,6 +39,8 @@ constexpr Style STYLES[] = {
 };
 // clang-format on
 
+constexpr float SMALLEST_LARGE_TEXT = 30;
+
 // Size tags in the texts are written for fields of 65 units; ours have 40.
 constexpr float UNIT_OF_SIZES = 40.0f / 65;
 
@@ -58,5 +60,7 @@ Text& AddText(Object& parent, const std::string& name, Role role) {
     text.SetTakesTaps(false);
     return text;
 }
+
+void KeepLarge(Text& text) { text.SetShrinking(SMALLEST_LARGE_TEXT); }
 
 }  // namespace kit

@@ -25,5 +25,7 @@ enum class Role {
 
 // The text is placed by its parent's layout group, or else fills its parent.
 Text& AddText(Object& parent, const std::string& name, Role role);
+// For the words on a large button, which look lost where a language makes them as small as a footnote.
+void KeepLarge(Text& text);
 
 }  // namespace kit

@@ -142,8 +142,10 @@ void MenuUiManager::FillEntries() {
         text->SetAlign(kit::ReadingStart());
     _view.quitApp.text->SetCharacterSpacing(static_cast<float>(texts.QuitAppCharacterSpacing));
     const float size = texts.MenuSaveLoadButtonsFontSize / LANGUAGE_LABEL_SIZE;
-    _view.save.text->SetFontSize(_view.save.text->FontSize() * size);
-    _view.load.text->SetFontSize(_view.load.text->FontSize() * size);
+    for (const auto& text : {_view.save.text, _view.load.text, _view.quitApp.text}) {
+        text->SetFontSize(text->FontSize() * size);
+        kit::KeepLarge(*text);
+    }
     _view.collectibles.text->SetAlign(HorizontalAlign::CENTER, texts.MenuCollectiblesButtonAlignment);
 }
 

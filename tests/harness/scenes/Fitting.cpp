@@ -9,7 +9,8 @@ namespace {
 
 class Findings {
   public:
-    explicit Findings(const TestGame& game) : _side(game.Screen().IsPortraitOrientation() ? "-portrait: " : "-landscape: ") {}
+    explicit Findings(const TestGame& game)
+        : _side(game.Screen().IsPortraitOrientation() ? "-portrait: " : "-landscape: ") {}
 
     // What stays on the screen through a whole tour is named once.
     void Add(TestGame& game, Language language, const std::string& place) {
@@ -60,7 +61,8 @@ void ShowAfresh(TestGame& game, const Showing& scene, Language language) {
 
 }  // namespace
 
-std::vector<std::string> MisfitsOf(const Showing& scene, TestGame& game, const std::vector<Language>& languages) {
+std::vector<std::string> MisfitsOf(const Showing& scene, TestGame& game,
+                                   const std::vector<Language>& languages) {
     Findings findings(game);
     const auto window = EnumValue<WindowType>(scene.name);
     ShowAfresh(game, scene, Language::GREEK);
@@ -83,7 +85,8 @@ std::vector<std::string> MisfitsOf(const Tour& tour, TestGame& game, const std::
     tour.prepare(game);
     for (const Language language : languages) {
         game.ChooseLanguage(language);
-        tour.walk(game, [&](const std::string& stop) { findings.Add(game, language, tour.name + "-" + stop); });
+        tour.walk(game,
+                  [&](const std::string& stop) { findings.Add(game, language, tour.name + "-" + stop); });
     }
     return findings.lines;
 }

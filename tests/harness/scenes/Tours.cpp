@@ -85,7 +85,8 @@ void WalkGame(TestGame& game, const Stop& stop) {
     LookAndClose(game, stop, "options");
     Registry().InspectorData->PlayClicked();
     LookAndClose(game, stop, "new-game");
-    game.Manager().DisplayPlayerStatistics(WindowType::NEW_GAME, PlayerPerformanceType::ALL_TIME_STATS, 0, 0, 0);
+    game.Manager().DisplayPlayerStatistics(WindowType::NEW_GAME, PlayerPerformanceType::ALL_TIME_STATS, 0, 0,
+                                           0);
     LookAndClose(game, stop, "statistics");
     Registry().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, type);
     LookAndClose(game, stop, "daily");
@@ -182,7 +183,9 @@ void WalkLosses(TestGame& game, const Stop& stop) {
 std::vector<std::shared_ptr<EndGameNotificationData>> EveryMessage() {
     using enum EndGameNotificationType;
     std::vector<std::shared_ptr<EndGameNotificationData>> messages;
-    const auto add = [&](auto... what) { messages.push_back(std::make_shared<EndGameNotificationData>(what...)); };
+    const auto add = [&](auto... what) {
+        messages.push_back(std::make_shared<EndGameNotificationData>(what...));
+    };
     for (const AchievementRow& row : AchievementTable::Rows()) add(row.Type, ACHIEVEMENT);
     for (const auto day : EnumMembers<EndGameDailyChallengeMessageType>()) add(DAILY_CHALLENGE_SOLVED, day);
     for (const auto table : {HighScoreType::SCORE, HighScoreType::TIME, HighScoreType::MOVES}) {
@@ -204,8 +207,8 @@ void WalkMessages(TestGame& game, const Stop& stop) {
     data.Time = LONG_TIME;
     data.Notifications.clear();
     int number = 0;
-    for (const std::string& header :
-         {Texts().VegasHeaderForEndGame(), Texts().MovesHeaderForEndGame(), Texts().ScoreHeaderForEndGame()}) {
+    for (const std::string& header : {Texts().VegasHeaderForEndGame(), Texts().MovesHeaderForEndGame(),
+                                      Texts().ScoreHeaderForEndGame()}) {
         data.ScoreOrMovesSlotHeader = header;
         game.Windows().RebuildOpenWindows();
         Look(game, stop, "values-" + std::to_string(++number));
@@ -223,9 +226,11 @@ void WalkMessages(TestGame& game, const Stop& stop) {
 
 void WalkMastersResults(TestGame& game, const Stop& stop) {
     using enum EndGameNotificationType;
-    const std::pair<EndGameNotificationType, int> cases[] = {
-        {MASTERS_WAY_GAME_SOLVED, 1}, {MASTERS_WAY_GAME_SOLVED, 2}, {MASTERS_WAY_GAME_SOLVED, -1},
-        {MASTERS_WAY_FIRST_BONUS_LEVEL_UNLOCKED, 0}, {MASTERS_WAY_ALL_LEVELS_COMPLETED, 0}};
+    const std::pair<EndGameNotificationType, int> cases[] = {{MASTERS_WAY_GAME_SOLVED, 1},
+                                                             {MASTERS_WAY_GAME_SOLVED, 2},
+                                                             {MASTERS_WAY_GAME_SOLVED, -1},
+                                                             {MASTERS_WAY_FIRST_BONUS_LEVEL_UNLOCKED, 0},
+                                                             {MASTERS_WAY_ALL_LEVELS_COMPLETED, 0}};
     EndGameUiData& data = *game.Screen().EndGameUiData;
     data.ScoreOrMovesSlotHeader = Texts().ScoreHeaderForEndGame();
     for (const auto& [type, left] : cases) {
@@ -291,7 +296,8 @@ void WalkMonths(TestGame& game, const Stop& stop) {
         game.SetCalendar(DateTime::FromParts(year, month, 28, 12));
         Registry().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, KLONDIKE);
         LookAndClose(game, stop, name + "calendar");
-        for (const auto tab : {ALL_TIME_STATS, WEEKLY_STATS, BEST_SCORE}) LookAtStatistics(game, stop, tab, name);
+        for (const auto tab : {ALL_TIME_STATS, WEEKLY_STATS, BEST_SCORE})
+            LookAtStatistics(game, stop, tab, name);
     }
 }
 

@@ -86,6 +86,7 @@ kit::TextButton AddPanelButton(Object& panel, const char* name, const char* icon
     kit::TextButton made = kit::AddButton(panel, name, kit::ButtonKind::WHITE);
     Pin(*made.object, BOTTOM, {x, 96}, {393, 112});
     made.text->SetFontSize(fontSize);
+    kit::KeepLarge(*made.text);
     if (!icon) return made;
     Object& row = kit::Row(*made.object, "Label", 12, {22, 22, 8, 8});
     row.Get<LayoutGroup>()->reversed = !kit::ReadsFromLeft();
@@ -168,7 +169,8 @@ class Builder {
         AddStage(stage);
         if (!_isPortrait) {
             stage.Rect().SetScale(LANDSCAPE_SCALE);
-            for (Text* text : stage.GetAllBelow<Text>()) text->SetShrinking(look::SMALLEST_TEXT / LANDSCAPE_SCALE);
+            for (Text* text : stage.GetAllBelow<Text>())
+                text->SetShrinking(look::SMALLEST_TEXT / LANDSCAPE_SCALE);
         }
         _view.home = AddCornerButton(room, "Home", "house", 0);
         _view.home.object->SetActive(_isPortrait || _isChallenge);

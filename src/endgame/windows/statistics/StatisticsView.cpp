@@ -291,7 +291,8 @@ Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const Statistics
     AddRounded(row, 24, look::WHITE.WithAlpha(line.IsGameJustPlayed ? 0.18f : 0.06f));
     AddPlace(row, line, shown.PerformanceType == LATEST_GAMES);
     AddDateAndMode(row, line.Game, shown.DisplayedSolitaireType);
-    const auto addColumn = [&](const std::string& value, PlayerPerformanceType sortedIn, const Text& heading) {
+    const auto addColumn = [&](const std::string& value, PlayerPerformanceType sortedIn,
+                               const Text& heading) {
         const Color color = shown.PerformanceType == sortedIn ? SORTED_VALUE : look::WHITE;
         Text& field = AddValue(row, "", isPortrait ? 33 : 38, color, ReadingEnd());
         WindowTexts::SetText(field, value);  // these numbers come ready for the language's direction
@@ -307,7 +308,8 @@ Ref<Image> StatisticsView::AddGame(const PerformanceLine& line, const Statistics
 }
 
 void StatisticsView::FitColumns() const {
-    for (const Ref<Text>& heading : {timeColumn, movesColumn, scoreColumn}) AsColumn(*heading, *heading, isPortrait);
+    for (const Ref<Text>& heading : {timeColumn, movesColumn, scoreColumn})
+        AsColumn(*heading, *heading, isPortrait);
 }
 
 void StatisticsView::MarkColumn(PlayerPerformanceType type) const {

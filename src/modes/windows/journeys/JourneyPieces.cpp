@@ -45,6 +45,7 @@ Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vect
 
 void FollowFontSize(Text& field, LanguageValue size) {
     field.SetFontSize(field.FontSize() * Wanted(size) / Usual(size));
+    kit::KeepLarge(field);
 }
 
 void FollowLineSpacing(Text& field, LanguageValue spacing) {

@@ -60,6 +60,7 @@ void AddSampleCards(Object& board, bool isPortrait) {
 
 void AddFourColorsNote(Object& board, bool isPortrait) {
     const BaseLocalization& texts = *CurrentLocalization();
+    if (texts.UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion.empty()) return;
     const LayoutValues usual;
     const int size =
         isPortrait

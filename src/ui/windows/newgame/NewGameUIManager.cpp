@@ -135,6 +135,7 @@ void NewGameUIManager::FillEntries() {
     Bind(_view.mastersWay, texts.MastersWay, [this] { MastersWayClicked(); });
     for (Text* text : _view.dataAreaRT->GetAllBelow<Text>()) {
         text->SetFontSize(text->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
+        kit::KeepLarge(*text);
         text->SetAlign(begin);
     }
     _view.newGame.text->SetAlign(begin, VerticalAlign::CAP_LINE);
