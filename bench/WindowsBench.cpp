@@ -27,7 +27,7 @@ namespace {
 
 constexpr int WIDTH = 537, HEIGHT = 952;
 constexpr double LONGEST_OPENING = 100, LONGEST_FRAME = 1000 * TestGame::FRAME, MOST_PERCENT_AT_REST = 1;
-// A miss is believed only when it comes in each of these runs.
+// A missed limit is reported only when each of this many runs misses it.
 constexpr int RUNS = 3;
 constexpr float UNITS_SCROLLED_A_FRAME = 60;
 constexpr double SECONDS_TO_CALM_DOWN = 6, SECONDS_AT_REST = 4;
@@ -135,7 +135,7 @@ Run Play(const Showing& scene, int width, int height) {
     return run;
 }
 
-// Gives the misses.
+// Returns the limits that were missed.
 std::string Report(const Run& run, benchmark::UserCounters& counters) {
     std::string misses;
     const auto slowest = [&](const std::string& name, const auto& frames, bool areAnswers, double allowed) {
@@ -176,7 +176,7 @@ void ShowOneScene(benchmark::State& state, const Showing* scene, int width, int 
     }
 }
 
-// FIELD: of the process's status.
+// FIELD names a line of the process's status file.
 double Megabytes(const std::string& field) {
     std::ifstream status("/proc/self/status");
     std::string word;

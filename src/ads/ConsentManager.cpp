@@ -117,7 +117,7 @@ void ConsentManager::ShowConsentFormFromPrivacyOptions() {
 
 void ConsentManager::Debug_ResetConsent() { ConsentService::Current().Reset(); }
 
-// --- What follows from it
+// --- What follows from the consent
 
 bool ConsentManager::CanServePersonalizedAds() const {
     if (!GdprConsentObtained) return IsKnownOutsideConsentCountries();

@@ -69,7 +69,7 @@ void MonetizationManager::Init() {
     Start(ChooseWrapper());
 }
 
-// The pull of this start may still name another mediation.
+// Waits for the remote configuration first, since its reply at this start may name another mediation.
 Routine MonetizationManager::ChooseWrapper() {
     const double start = Clock::Now();
     const GameManagerData& player = Manager().GameManagerData;

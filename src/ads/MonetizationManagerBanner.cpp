@@ -19,7 +19,7 @@ constexpr SolitaireType LONG_GAMES[] = {SolitaireType::SPIDER_SUIT1, SolitaireTy
 }  // namespace
 
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
-    // A stored rule may ask for a banner that the settings no longer know.
+    // A stored rule may ask for a banner although the settings no longer name a unit for it.
     if (!AdmobService::Current().IsSetUp()) return BannerAdMode::NONE;
     if (Singletons::Instance()->GameManager->GameManagerData._totalDealsSinceInstall < 1 ||
         GetWhichMediation() == MediationProduct::IS)

@@ -24,7 +24,7 @@ constexpr double SECONDS_BEFORE_RELOAD = 3;
 
 void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
                                            std::function<void()> noAdCallback) {
-    // The end of the one that is under way starts the game that was asked for last.
+    // An interstitial is under way already; its end starts the game that was asked for last.
     if (_interstitialPreparation || IsInterstitialAdShowing()) return;
     if (!_history || !ShouldShowInterstitialAd(previousGameWasOnboarding)) return noAdCallback();
 
@@ -112,10 +112,10 @@ void MonetizationManager::AdFailedToShow(AdType adType, std::optional<RewardAdTy
         GetInterstitialAdAfterShortDelay();
         registry->GameManager->NoAdWasShown();
     } else if (adType == AdType::REWARDED) {
-        // No deal follows that would bring the menu back to life.
+        // No deal follows a rewarded ad, so the menu has to be unblocked here.
         registry->UIManager->IgnoreClicksOnInGameMenu(false);
         if (!rewardAdType) return;
-        // The player was willing to watch.
+        // The player was willing to watch, and gets the reward although the ad failed.
         registry->RewardsManager->RewardEarned(*rewardAdType);
         registry->RewardsManager->RewardAdCheckCompletion(*rewardAdType);
     }

@@ -20,7 +20,7 @@ constexpr int MOST_LOOKS_FOR_A_REPORT = 100;
 // How long a player who left during an interstitial is taken to have stayed after it was paid for.
 constexpr int SECONDS_AFTER_PAYMENT = 3;
 
-// Null for revenue that isn't summed.
+// The player's total to which this revenue is added; null for revenue that isn't summed.
 int64_t* RunningTotal(GameManagerData& player, const OnPaidData& report, RewardAdType reward) {
     const std::string currency = reporting::LowerCase(report.Currency);
     const auto byCurrency = [&](int64_t* dollars, int64_t* euros, int64_t* others) {

@@ -19,7 +19,7 @@
 
 namespace {
 
-// Beyond these, a player without personalised ads is taken for one whom no network serves.
+// Beyond these limits, the game assumes that no network serves this player without personalised ads.
 constexpr int MOST_OPPORTUNITIES_WITHOUT_ANY_AD = 3;
 constexpr int MOST_FAILURES_IN_SEQUENCE = 4;
 
@@ -51,7 +51,7 @@ void MonetizationManager::ShowRewardedAd(RewardAdType rewardAdType, const std::f
 }
 
 bool MonetizationManager::PlayerNotCapableOfLoadingRewardAd() const {
-    // A wrapper without units lives for a second or so before it is dropped; nobody should wait for it.
+    // A wrapper without ad units lives for a second or so before it is dropped; nobody should wait for it.
     if (!_adsManager || !_adsManager->IsServiceSetUp()) return true;
     if (IsRewardedAdReady()) return false;
     if (IsMediationWithoutRewardedAds()) return true;

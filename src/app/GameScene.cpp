@@ -28,7 +28,7 @@
 
 namespace {
 
-// The first to wake makes the managers that all others may ask for when it is their turn.
+// The core wakes first, since it makes the managers that the others may ask for when they wake.
 void AddCore(Object& root, BuildSettings buildSettings) {
     root.CreateChild("Registry").Add<Singletons>();
     Object& core = root.CreateChild("Core");
@@ -73,7 +73,7 @@ void GameScene::Build(Program& program, BuildSettings buildSettings) {
         AddOnlineServices(root);
         AddBoardMovement(root);
         ScreenObjects::Build(root);
-        // The ladder of themes asks the screen for their art, so it wakes after it.
+        // The ladder of themes asks the screen for its art, so the rewards wake after the screen.
         root.CreateChild("Rewards").Add<RewardsManager>();
     });
 }

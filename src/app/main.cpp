@@ -47,7 +47,7 @@ std::string EditionNames() {
     return names;
 }
 
-// Throws with a text for the player.
+// Reads one option of the command line. Throws with a text for the player.
 void Read(Options& options, const std::string& name, const std::string& value) {
     if (name == "--edition") {
         const auto edition = EnumValue<ApplicationType>(value);
@@ -73,7 +73,7 @@ void Read(Options& options, const std::string& name, const std::string& value) {
     }
 }
 
-// Once and plainly, in place of a complaint about every file.
+// Says once and plainly that nothing can be stored, in place of a complaint about every file.
 void SayThatNothingIsKept(const std::string& data) {
     std::cerr << "The data folder " << data << " can't be written: your progress will not be kept.\n";
     Log::SetReceiver([data](LogLevel, std::string_view line) {

@@ -162,7 +162,8 @@ void AudioManager::PlaySFX(SoundableActions soundableAction, SolitaireGameState 
             Play("cardsDanceClip");
             break;
         case POINTS_COUNT:
-            // Asked for in every frame, the ticks would take all voices and cut the fanfare off.
+            // The ticks are asked for in every frame; playing them all would take every voice and cut the
+            // fanfare off.
             if (Clock::Now() < _nextPointsCountTime) break;
             _nextPointsCountTime = Clock::Now() + BETWEEN_POINTS_COUNTS;
             Play("gameWonPointsCountClip");

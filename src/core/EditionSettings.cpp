@@ -40,7 +40,7 @@ JsonValue ReadOwnersFile(const std::filesystem::path& file) {
         JsonValue record = JsonValue::Parse(runtime::ReadFile(file).value());
         if (record.kind == JsonValue::Kind::RECORD) return record;
     } catch (const runtime::JsonError&) {
-        // The parser's message could quote a key.
+        // The parser's message is not passed on, since it could quote a key.
     } catch (const std::exception&) {
         throw std::invalid_argument("The settings file " + file.string() + " can't be read");
     }

@@ -33,9 +33,9 @@ SolitaireType TypeForAnUnreadableSave() {
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
-// The game on the table from its first card, when the restart file is missing or holds another deal: it could
-// not be written, or the program was killed just after a new game had begun and the one saved before came
-// back. Null when the file is right.
+// Deals the game on the table again from its number, for when the restart file is missing or holds another
+// deal. That happens when the file could not be written, or when the program was killed just after a new game
+// had begun and the game saved before came back. Null when the file is right.
 std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
     if (!current || current->SeedNumber < 0) return nullptr;
@@ -58,7 +58,7 @@ void ReadDailyChallenge(const std::string& json, GameStartupData& data) {
         data.DailyChallengeDate = challenge.date;
         data.DailyChallengeSequenceId = challenge.id;
     } catch (const JsonError&) {
-        // The cards are there, so the game goes on without its date.
+        // The cards could be read, so the game goes on without the date of its challenge.
     }
 }
 

@@ -45,7 +45,8 @@ struct Report {
     void Line(const char* label, const T& value) {
         text += label + Shown(value) + "\n";
     }
-    // For a value that the platform or a service gives, or whose owner may be missing.
+    // Adds a line for a value that may throw, because the platform or a service gives it or its owner may be
+    // missing.
     void Ask(const char* label, const auto& question) {
         try {
             Line(label, question());

@@ -22,7 +22,7 @@ bool IsDuringAutoComplete() {
 
 }  // namespace
 
-// The buy-in of a Vegas game is charged with the deal, so it counts as played from there.
+// The buy-in of a Vegas game is charged with the deal, so such a game counts as played from the start.
 InGameStatistics::InGameStatistics(SolitaireType solitaireType, const ScoreRules& scoreRules)
     : Score(scoreRules.StartingScore),
       WasGamePlayed(IsVegas(solitaireType)),

@@ -21,8 +21,9 @@ bool IsJoined(const UndoRecord& record) {
            !record.IsEndOfSequence();
 }
 
-// Follows the cards back through a stored history. The wand takes its cards back from wherever they lie, so
-// they must be different ones that lie together; and none may be taken that an undo has in hand already.
+// Checks a stored history by following its cards back. Undoing a wand move takes its cards from wherever they
+// lie, so they must be distinct and lie in one container; and no card may be taken that the undo has in hand
+// already.
 bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
     std::unordered_map<const Card*, const BaseSolitaireObject*> moved;
     const auto placeOf = [&](const Card* card) {
@@ -122,7 +123,7 @@ void UndoManager::RevertRecords() {
         isOver = record.IsEndOfSequence();
     }
     if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
-    // Cards taken out from between others leave the positions above them behind.
+    // Taking cards out from between others leaves the positions of those above them outdated.
     if (UndoRecords.back().IsMagicWandMove || UndoRecords[left].IsMagicWandMove) {
         for (BaseSolitaireObject* container : _game->AllContainers()) container->UpdateCardsPosition();
     }
@@ -135,7 +136,8 @@ void UndoManager::RevertRecords() {
 }
 
 void UndoManager::RevertFlip(const UndoRecord& record) {
-    // Cards still in hand lay on this board before the card was turned.
+    // Cards that the undo still has in hand lay on the board before this card was turned, so they go back
+    // first.
     if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
     _previousUndoMove = nullptr;
     Card* card = record.IsMagicWandMove ? record.Card : record.OriginContainer->TopCard();
@@ -153,7 +155,7 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     _cardToUndoOrigPostion = record.Card->Position;
     if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
         for (Card* card : record.CardsMoved) {
-            // It may have come into the hand with a run, and must not go back twice.
+            // The card may have been picked up with a run already, and must not go back twice.
             if (std::find(_cardsToUndo.begin(), _cardsToUndo.end(), card) == _cardsToUndo.end())
                 _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
         }

@@ -137,7 +137,8 @@ const char* BaseLocalization::OwnPattern(PatternKey key) const {
 
 std::string BaseLocalization::Build(PatternKey key, const PatternValues& values) const {
     if (const char* own = OwnPattern(key)) return Fill(own, values);
-    // A common pattern knows no script: it joins texts that are in their stored form already.
+    // A common pattern is not converted for Hebrew or Arabic: it only joins texts that are in their stored
+    // form already.
     const Pattern::Finder finder = [this](std::string_view name, const std::string& text) {
         return FindText(name, text);
     };

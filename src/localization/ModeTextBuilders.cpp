@@ -63,7 +63,8 @@ std::string BaseLocalization::DailyChallengesLeftForAday(int numberOfChallengesL
 
 std::string BaseLocalization::DailyChallengeEndGameText(
     EndGameDailyChallengeMessageType endGameDailyChallengeMessageType) const {
-    const int left = static_cast<int>(endGameDailyChallengeMessageType);  // numbered so
+    // The enumeration's numbers are the challenges left.
+    const int left = static_cast<int>(endGameDailyChallengeMessageType);
     return Build(P::DailyChallengeEndGameText,
                  {{"left", left}, {"leftText", DailyChallengesLeftForAday(left)}});
 }

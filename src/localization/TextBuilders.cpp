@@ -129,7 +129,7 @@ std::string BaseLocalization::AchievementLeftToUnlockText(int firstNumber, int s
 }
 
 std::string BaseLocalization::TotalWinsPerentage(int totalPlayed, int totalWins) const {
-    // Rounded up, in whole numbers: 3 of 5 are 60 and not a little more.
+    // The share is rounded up in integer arithmetic: with floats, 3 of 5 could come to a little more than 60.
     const int64_t hundredfold = int64_t{totalWins} * 100;
     const int64_t share = totalPlayed > 0 ? (hundredfold + totalPlayed - 1) / totalPlayed : 0;
     return Build(P::TotalWinsPerentage,
@@ -240,7 +240,7 @@ std::string BaseLocalization::GetTapGamesToSwitchGameTypeText(bool isPortrait) c
 }
 
 std::string BaseLocalization::LoadingAdWithDots(int numberOfDots) const {
-    // Between one more empty texts than dots are as many separators as dots.
+    // The pattern joins a list with "." between its entries, so N + 1 empty entries give N dots.
     return Build(P::LoadingAdWithDots, {{"dots", std::vector<std::string>(std::max(numberOfDots, 0) + 1)}});
 }
 
@@ -326,7 +326,7 @@ std::string BaseLocalization::NewHighscore(const std::string& header, const std:
 
 std::string BaseLocalization::AchievementDescription(AchievementType achievementsType) const {
     using A = AchievementType;
-    // The two about Memory are named after limits that were changed later.
+    // The two Memory achievements are named after limits that were changed later.
     static const std::map<A, std::string LocalizedTexts::*> DESCRIPTIONS = {
         // clang-format off
         {A::FIRST_WIN,                                    &LocalizedTexts::FirstWin},

@@ -129,7 +129,7 @@ void RewardsManager::RewardEarned(RewardAdType rewardAdType) {
     Singletons::Instance()->AnalyticsManager->LogCrashlytics("Reward earned");
     if (rewardAdType == RewardAdType::NONE) return;
     _earned = rewardAdType;
-    // The report was slower than the check: the player did watch to the end.
+    // The report of the reward came after the check that refused it: the player did watch to the end.
     if (_refused == rewardAdType && Windows().IsWindowOpen(WindowType::REWARD_AD_WATCH_TILL_END)) {
         Windows().CloseWindow(WindowType::REWARD_AD_WATCH_TILL_END, true, false);
         RewardAdCheckCompletion(rewardAdType);

@@ -161,15 +161,15 @@ void SaveLoadManager::DeleteAutoSavedGameData() { _autoSave.Delete(); }
 
 void SaveLoadManager::SaveAdHistoryData(const std::string& json) {
     _adHistory.WriteText([json] { return json; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
-    // Every question waits for the writes before it.
+    // Asking whether the file exists waits until the write above has finished.
     _adHistory.Exists();
 }
 
 void SaveLoadManager::PersistDataOnQuit() {
     Singletons* registry = Singletons::Instance();
     if (!registry) return;
-    // All is collected here and now: the owners go on changing their records. One that fails must not keep
-    // the others from being stored.
+    // Everything is collected here and now, since the owners go on changing their records. One that fails
+    // must not keep the others from being stored.
     const auto persist = [](const auto& manager, const auto& store) {
         try {
             if (manager) store(*manager);

@@ -27,8 +27,8 @@ const std::string& Endpoint(PullType pullType) {
     return pullType == PullType::LOCALHOST ? settings.LOCALHOST_PULL_URL : settings.PROD_PULL_URL;
 }
 
-// Without a server's rule there would be no way to see the banner or the second mediation for which the
-// settings name units.
+// The rule that the local reply holds when the settings name ad units. Without it, only a server could switch
+// the banner or the second mediation on.
 std::optional<PullAdConfigRule> LocalAdRule() {
     const EditionSettings& settings = EditionSettings::Current();
     const bool hasAdmob = Placeholders::Current().HasAdmobUnits();

@@ -83,7 +83,7 @@ TEST_P(LocalAds, WithUnitsTheWholeRoadRunsOnPlaceholders) {
         EXPECT_EQ(IsOpen(WindowType::REWARD_AD_WATCH_TILL_END), !isWatched);
         game.CloseWindows();
     }
-    // The message "loading" had stopped the game and hidden the banner.
+    // The message "loading" had stopped the game and hidden the banner, which must be back now.
     EXPECT_EQ(Advertising().IsBannerAdShown(), hasBanner);
 
     Singletons::Instance()->ConsentManager->ShowConsentFormFromPrivacyOptions();

@@ -40,7 +40,7 @@ TEST_F(Admob, NothingStartsInAConsentCountryUntilTheFormIsAnswered) {
     EXPECT_TRUE(Advertising().IsAdsSdkInitalized());
     EXPECT_FALSE(admob.consents.at(AdmobService::Adapter::MINTEGRAL));
 
-    // Whom no network serves is given rewards without an ad, and without the counters.
+    // A player whom no network serves gets rewards without an ad, and they aren't counted.
     Counters()._numberOfInterstitialsOpportunities = 4;
     AskForWands();
     EXPECT_EQ(std::pair(Refills(), Counters()._numberOfRewardGranted), std::pair(1, 0));
@@ -80,7 +80,7 @@ TEST_F(Admob, TheFirstRowForTheDayHolds) {
     EXPECT_EQ(unitOn(9, true), "");
     EXPECT_EQ(unitOn(3, true), "late");
 
-    // The next load, here because the sound has changed, follows the row.
+    // The next load, caused here by a change of the sound, takes its unit from that day's rule.
     Singletons::Instance()->OptionsManager->ChangeOption(OptionType::SOUND_ON);
     EXPECT_EQ(admob.Newest(false)->unitId, "/late");
     EXPECT_EQ(admob.sound, std::pair(true, 0.0f));

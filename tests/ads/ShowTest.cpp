@@ -63,7 +63,8 @@ TEST_P(EitherMediation, AMissedOpportunityKeepsItsRecordAndTheLateAdGetsAnother)
     EXPECT_EQ(history.inter[1].status, AdStatus::READY_FOR_DISPLAY);
     EXPECT_EQ(history.inter[1].loadStartTimeSess, history.inter[0].loadStartTimeSess);
 
-    // Too old, it is replaced; that load fails, and the opportunity doesn't overwrite the reason.
+    // An ad that is too old is replaced. That load fails, and the next opportunity must not overwrite the
+    // reason.
     Advertising().SetTimeOfPreviousInterstitialAdToNow();
     game.Frame(3001);
     service.Newest(false)->failToLoad(AdError{3, "No fill."});
@@ -190,7 +191,7 @@ TEST_P(EitherMediation, WhateverTheServiceDoesTheGameGoesOnOnce) {
         service.fillsAtOnce = isRewarded || !oneIn(8);
         isRewarded ? AskForWandsWithAd() : AskForGameWithAd();
 
-        bool isOwed = true;  // an ad that fails is paid for too
+        bool isOwed = true;  // the reward is also owed when the ad fails
         if (service.shown.size() > shown) {
             const auto ad = service.shown.back();
             const bool takesFocus = oneIn(3);

@@ -12,7 +12,7 @@ using State = SolitaireGameState;
 
 class Sounds : public Table {
   protected:
-    // What is heard of it.
+    // Plays the action and returns what is heard.
     std::string Play(SoundableActions action, State state = State::DURING_GAME) {
         game.audio->played.clear();
         audio.PlaySFX(action, state);

@@ -46,7 +46,7 @@ TEST_F(Drag, CardsFollowTheFingerInTheFrameOfItsMove) {
     EXPECT_NEAR((View("JC").Rect().WorldPosition() - jack - distance).Length(), 0, 0.01);
     EXPECT_NEAR((View("TD").Rect().WorldPosition() - ten - distance).Length(), 0, 0.01);
     EXPECT_TRUE(Movement().IsDragInProcess);
-    // They lie above everything else, in their order.
+    // The dragged cards lie above everything else, in their order.
     EXPECT_LT(View("5C").GetObject().SiblingIndex(), View("JC").GetObject().SiblingIndex());
     EXPECT_LT(View("JC").GetObject().SiblingIndex(), View("TD").GetObject().SiblingIndex());
 }
@@ -65,7 +65,7 @@ TEST_F(Drag, DroppedOnNothingTheyFlyBackTogether) {
 }
 
 TEST_F(Drag, DroppedOnAPileTheyStayThere) {
-    // Also on a card far from its top.
+    // A drop also counts when it lands far from the pile's top card.
     Hold("JC", WayTo("JC", "pile 0") + Vector2{20, 60});
     Pointers().PointerUp(0, Grip("TD"));
     game.Frame(0);
@@ -117,7 +117,7 @@ TEST_F(Drag, CardsHeldWhenEverythingIsTerminatedLieInTheirPlaces) {
 }
 
 TEST_F(Drag, ZonesOfAnEarlierDragAreForgotten) {
-    // A zone that touches another card of the group and never tells of its end.
+    // A zone touches another card of the dragged group, and never reports the end of that touch.
     Hold("JC", WayTo("JC", "pile 0"));
     OverlapBox* zone = nullptr;
     for (OverlapBox* box : game.Program().GetScene().Root().GetAllBelow<OverlapBox>(false)) {

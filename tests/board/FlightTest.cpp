@@ -50,7 +50,7 @@ TEST_F(Table, EveryFlightHasItsSpeed) {
     struct Case {
         const char* from;  // null: from the deck
         const char* to;
-        float speed;  // or 0 and the fixed time
+        float speed;  // 0: the flight takes the fixed time below
         float seconds = 0;
         CardsMovementType path = REGULAR;
         bool isAutoComplete = false, isUndo = false;

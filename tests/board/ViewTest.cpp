@@ -72,7 +72,7 @@ TEST_F(Table, ATurnCutShortLeavesNoTraceInTheNextGame) {
     game.Tap(game.CardNamed("JC"));
     CardUIConnector& view = View("2D");
     ASSERT_TRUE(game.StepUntil([&] { return view.Rect().Angles().y > 20; }, 1));
-    // As the pool takes it back and lends it again.
+    // This is what the pool does when it takes the view back and lends it again.
     view.DisableGO();
     view.GetObject().SetActive(true);
     view.Init(view.Card);

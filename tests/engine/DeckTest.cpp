@@ -27,7 +27,7 @@ TEST(Deck, TheFirstDealIsTheKnownOne) {
     Deck freecell(rules, 1);
     EXPECT_EQ(Names(freecell.DrawAllCards(), 16), "JD 2D 9H JC 5D 7H 7C 5H KD KC 9S 5S AD QC KH 3H");
 
-    // Other decks deal the same places; other cards stand there.
+    // A deck in another order is shuffled to the same ids, which stand for other cards there.
     Deck suitBySuit(DeckRules{}, 1);
     const auto cards = suitBySuit.DrawAllCards();
     EXPECT_EQ(Ids(cards, 8), (std::vector{42, 6, 32, 41, 18, 24, 25, 16}));

@@ -22,11 +22,13 @@ TEST(Moves, FreeCellsLimitHowManyCardsMoveAtOnce) {
     const Case cases[] = {
         {"pile 0: 8C 7H 6C 5H 4C | pile 1: 9H", "P1"},
         {"cell 0: KC | pile 0: 8C 7H 6C 5H 4C | pile 1: 9H", ""},
-        {"cell 0: KC | pile 0: 8C 7H 6C 5H 4C | pile 1: 9H | pile 2: -", "P1"},  // 4 x 2
-        {"cell 0: KC | pile 0: 8C 7H 6C 5H | pile 1: 9S | pile 2: -", "P2"},     // 4 into the empty pile
+        // 4 cards by the free cells, doubled by the empty pile.
+        {"cell 0: KC | pile 0: 8C 7H 6C 5H 4C | pile 1: 9H | pile 2: -", "P1"},
+        // 4 cards may go into the empty pile.
+        {"cell 0: KC | pile 0: 8C 7H 6C 5H | pile 1: 9S | pile 2: -", "P2"},
         {"cell 0: KC | cell 1: KC | cell 2: KC | cell 3: KC | pile 0: 8C 7H 6C 5H 4C | "
          "pile 1: 9H | pile 2: - | pile 3: -",
-         ""},  // 4, not 5
+         ""},  // the limit is 4 cards, and the run has 5
     };
     for (const Case& row : cases) {
         SCOPED_TRACE(row.board);
@@ -48,7 +50,7 @@ TEST(Moves, ATapPrefersTheNextPileToTheRight) {
     EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 3: KC").Choice("P3"), "") << "a whole pile stays";
     EXPECT_EQ(Board(KLONDIKE_1_CARD, "pile 1: 9H | pile 3: (2C) KC").Choice("P3"), "P4");
     EXPECT_EQ(Board(KLONDIKE_1_CARD, "waste: KC | pile 0: 9H").Choice("W"), "P1");
-    // Off a foundation only from the three on.
+    // A tap takes a card off a foundation only when it is a three or higher.
     EXPECT_EQ(Board(KLONDIKE_1_CARD, "foundation 0: A..3H | pile 1: 4C").Choice("F0"), "P1");
     EXPECT_EQ(Board(KLONDIKE_1_CARD, "foundation 0: A..2H | pile 1: 3C").Choice("F0"), "");
 }
@@ -76,7 +78,8 @@ TEST(Moves, DropZonesAreTakenNearestFirst) {
     view.collider2DComponent = box(0);
     board.CardAt("P0")->CardUIConnector = &view;
     scene.LayOut();
-    // None of them is a legal place, so that the nearest one is the answer; the order shows in the choice.
+    // None of the three zones is a legal place, so the nearest one is chosen; that shows how they were
+    // sorted.
     const auto drop = [&](float a, float b, float c) {
         return PlaceName(board.Game->ChooseDropZoneAfterDrag(
             board.CardAt("P0"),

@@ -110,7 +110,7 @@ class Player {
         ASSERT_LE(_game->InGameStats->StockRedeals, redeals);
     }
 
-    // Chance that knows what it wants gets further, to the places where runs leave and games end.
+    // Good moves are more likely, so that random play gets as far as runs that leave and games that end.
     static size_t Worth(const Card* card, const BaseSolitaireObject* zone) {
         if (card->ContainerType() == ContainerType::FOUNDATION) return 1;
         if (zone->ContainerType == ContainerType::FOUNDATION) return 40;
@@ -138,7 +138,7 @@ class Player {
                    game->InGameStats->StockRedeals < game->NumberOfAllowedRestocks()) {
             actions.push_back([=] { game->StockClicked(); });
         }
-        // What is played by taps alone.
+        // Memory is played by taps alone.
         if (game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::PAIR_OF_SAME_RANK) {
             for (const BaseSolitaireObject* container : game->AllContainers()) {
                 Card* card = container->TopCard();

@@ -149,7 +149,7 @@ void TestGame::Resize(int width, int height) {
 std::vector<uint8_t> TestGame::Picture() {
     runtime::Program& program = Program();
     _screen->isWatched = true;
-    // The first one finds out which pictures are missing, and at which size.
+    // The first frame only finds out which pictures are missing, and at which size.
     for (int i = 0; i < 3; ++i) {
         program.GetScene().Touch();
         Frame(0);
@@ -168,8 +168,8 @@ void TestGame::Frame(double seconds) {
 
 void TestGame::OneFrame(double seconds) {
     runtime::Program& program = Program();
-    // Work beside the main thread would end sooner or later from run to run; to its stopwatch it takes no
-    // time.
+    // Workers are waited for, since they would end in different frames from run to run. On the stepped clock
+    // their work takes no time.
     Workers::WaitForAll();
     time->Advance(seconds);
     network->AwaitReplies();
@@ -234,7 +234,7 @@ void TestGame::Settle() {
 
 // --- Games
 
-// Ends as the deal begins.
+// Returns as soon as the deal begins.
 void TestGame::Request(SolitaireType type, const std::function<void()>& request, double frame) {
     // Otherwise the rules would cover the first game of each type, some time after the deal.
     auto& explained = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;

@@ -131,7 +131,7 @@ void TestGame::Wand() {
 
 void TestGame::CloseWindows() {
     WindowManager& windows = Windows();
-    // Some open the next one as they close, and some have no way out of their own.
+    // Some windows open the next one as they close, and some have no way out of their own.
     for (int left = 20; left > 0 && windows.AreAnyWindowsOpen(); --left) {
         const auto top = windows.GetTopWindow();
         windows.Debug_CloseTopWindow();

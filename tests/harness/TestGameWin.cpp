@@ -60,7 +60,7 @@ std::vector<Step> FindWin(const BaseGameController& game) {
         if (auto steps = SolveLevel(game)) return *steps;
         throw CannotDo("the search finds no way to the level's goal");
     }
-    static Solver solver;  // kept for its memory
+    static Solver solver;  // static, so that its memory is reused
     SearchPlan plan = PlanFor(game.SolitaireType);
     SearchResult result = solver.Solve(game, plan);
     if (!result.isWon && result.positions >= plan.limit) {

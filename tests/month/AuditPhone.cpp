@@ -26,7 +26,7 @@ constexpr std::string_view NOT_IN_LEDGER[] = {
     "_rewardThirdRewardClaimEpoch",
     "_gameTimerAtLastThraskDailyEventUpdate",
     "_dailyOpenTimeForThrask",
-    // These two have limits instead.
+    // These two counters are checked against limits instead.
     "_orientationChanges",
     "_numberOfBannerOpportunities",
 };
@@ -142,7 +142,8 @@ void AuditPhone(const Ledger& ledger) {
     AddAds(expected, ads);
     AddLessons(expected, games);
     AuditCounters(counted, expected);
-    // A banner may ask for a new layout, too, and it gets one chance in a game and another after a launch.
+    // A banner may ask for a new layout, too. It gets one opportunity in each game and another after each
+    // launch.
     EXPECT_GE(counted._orientationChanges, phone.turns);
     EXPECT_LE(counted._orientationChanges, phone.turns + std::ssize(ads.banners));
     EXPECT_LE(counted._numberOfBannerOpportunities, std::ssize(games) + phone.launches);

@@ -5,7 +5,8 @@
 namespace {
 
 constexpr int AD_PAUSE_WITHOUT_SERVERS = 120;
-// The game counts its first pause from some moment of its start.
+// The first pause between ads starts at an unknown moment of the launch, so the player avoids this many
+// seconds round the end of a pause.
 constexpr double BLUR = 12;
 constexpr int LENGTHS_OF_ADS[] = {8, 15, 25};
 constexpr int64_t PRICE_OF_A_BANNER = 170;

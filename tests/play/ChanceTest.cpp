@@ -94,7 +94,8 @@ TEST(Chance, LongRun) {
     Visits visits;
     unsigned seed = first ? static_cast<unsigned>(std::atoi(first)) : 100;
     do {
-        // Before the life, since a sanitizer ends the program without a word from the player.
+        // The seed is printed first, since a sanitizer ends the program before the player can report
+        // anything.
         std::cout << "seed " << seed << std::endl;
         Try([&] {
             RandomPlayer player(seed++, visits);

@@ -24,7 +24,7 @@ constexpr int MOST_POSITIONS = 5000;
 SolitaireType AnyGame(Luck& luck) { return luck.Among(AppData::ApplicationParameters->AllGames); }
 
 SearchResult SearchBriefly(const BaseGameController& game) {
-    static Solver solver;  // kept for its memory
+    static Solver solver;  // static, so that its memory is reused
     SearchPlan plan = PlanFor(game.SolitaireType);
     plan.limit = std::min(plan.limit, MOST_POSITIONS);
     return solver.Solve(game, plan);

@@ -28,7 +28,8 @@ constexpr int MOST_TRIES_TO_LEAVE = 120;
 constexpr double LONGEST_MOVEMENT = 120, LONGEST_GLIDE = 1.5, LONGEST_NOTICE = 6,
                  LONGEST_PAUSE_AFTER_GAME = 20;
 
-// Failures that the game catches are logged as information, under a code. These are the world's doing.
+// Failures that the game catches are logged as information, under a code. Each is a fault, except those
+// listed here, which the test's own services cause.
 bool IsCaughtFault(std::string_view line) {
     constexpr std::string_view MARK = "corvelCode";
     if (!line.starts_with(MARK)) return false;
@@ -89,7 +90,7 @@ void RandomPlayer::ListenToLog() {
 }
 
 void RandomPlayer::Check() {
-    // Whoever finds the way out starts again.
+    // When the player has quit the program, it is started again.
     if (!_game.IsRunning()) {
         _heldFinger.reset();
         _game.Launch();
@@ -224,7 +225,8 @@ void RandomPlayer::CheckThatNewGameStarts() {
     for (int tries = 0; _game.Manager().CurrentGameData == before; ++tries) {
         if (tries == 12) Fail("no new game can be started");
         const std::vector<std::string> buttons = _game.Buttons();
-        // From its end to its beginning: a bar that hides itself comes back with a tap beside the cards.
+        // The buttons on the way to a new game, the last one first. A bar that hides itself comes back with a
+        // tap on the background.
         const bool isClassic = before->PlayMode == PlayMode::RANDOM || before->PlayMode == PlayMode::SOLVABLE;
         const char* const way[] = {"Confirm", isClassic ? "NewGame" : "ClassicGame", "New", "Background"};
         const auto next = std::ranges::find_first_of(way, buttons);

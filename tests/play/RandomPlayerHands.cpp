@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FIRST_FINGER = 0, SECOND_FINGER = 1, HELD_FINGER = 2;
 
-// It does as it says.
+// This developer button throws on purpose, so the player never presses it.
 constexpr const char* FORBIDDEN_BUTTON = "Throw exception";
 
 const std::string TEXTS[] = {"1",
@@ -52,7 +52,7 @@ std::string KindOf(std::string button) {
     return button;
 }
 
-// Covered or not.
+// Everything that takes clicks, whether it is covered or not.
 std::vector<const Object*> Targets(const TestGame& game) {
     std::vector<const Object*> targets;
     for (const ClickHandler* handler : game.Program().GetScene().Root().GetAllBelow<ClickHandler>(false)) {
@@ -64,7 +64,7 @@ std::vector<const Object*> Targets(const TestGame& game) {
 
 Vector2 MiddleOf(const Object& thing) { return thing.Rect().WorldArea().Middle(); }
 
-// Only middles are felt for: the harness's thorough search would take half of the time.
+// Only the middle of a thing is tested: the harness's thorough search would take half of the run's time.
 const Object* AtMiddleOf(const TestGame& game, const Object& thing) {
     const Vector2 middle = MiddleOf(thing), screen = game.Program().ScreenSize();
     const bool isOnScreen = middle.x >= 0 && middle.y >= 0 && middle.x < screen.x && middle.y < screen.y;
@@ -88,7 +88,7 @@ Vector2 RandomPlayer::AnyPlace() {
     return {_luck.Fraction() * size.x, _luck.Fraction() * size.y};
 }
 
-// Of a button or a card that is not covered.
+// A point on a button or a card that is not covered.
 Vector2 RandomPlayer::PlaceOfAnyTarget() {
     std::vector<const Object*> targets = Targets(_game);
     while (!targets.empty()) {

@@ -32,7 +32,7 @@ World::World(unsigned seed)
     if (hasAds) {
         for (const char* unit : AD_UNITS) game.Setting(unit, "1000001");
     }
-    // Without "://" the real client stays off.
+    // The addresses have no "://", so that the real HTTP client stays off.
     if (hasServers) {
         for (const char* address : ADDRESSES) game.Setting(address, "server.example/");
     }
@@ -62,7 +62,7 @@ std::string World::Description() const {
 }
 
 HttpReply World::Answer(const HttpRequest& request) {
-    // Nobody reads them, and a long life sends many.
+    // Nobody reads the recorded requests, and a long life sends many.
     game.network->sent.clear();
     const auto asksFor = [&](const char* part) { return request.address.find(part) != std::string::npos; };
     if (_luck.OneIn(10)) return {HttpOutcome::PROTOCOL_ERROR, 500, "the server is ill", ""};

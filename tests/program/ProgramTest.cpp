@@ -14,7 +14,7 @@ class Solitaire : public RealProgram {
   protected:
     Solitaire() { twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5); }
 
-    // In both the program and its twin.
+    // Moves a card in both the program and its twin.
     void MoveACard() {
         const runtime::Vector2
             from = twin.CardNamed("AH")->CardUIConnector->Rect().WorldArea().Middle(),

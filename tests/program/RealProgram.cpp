@@ -61,7 +61,7 @@ std::string FirstLine(const std::string& text) { return text.substr(0, text.find
 
 RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scratch / "data") {
     fs::create_directories(scratch);
-    // It picks a free display, tells its number on the third channel and keeps its picture in a file.
+    // Xvfb picks a free display, writes its number to descriptor 3 and keeps its picture in a file.
     _screen = std::make_unique<Process>(
         std::vector<std::string>{
             "sh", "-c",
@@ -87,7 +87,7 @@ RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scrat
                    {"SDL_AUDIODRIVER", "disk"},
                    {"SDL_DISKAUDIOFILE", scratch / "sound"},
                    {"LC_ALL", "C"},
-                   // The libraries of the screen leak, and are gone before they can be named.
+                   // The display's libraries leak, and are unloaded before a suppression could name them.
                    {"ASAN_OPTIONS", "detect_leaks=0"}};
 }
 
@@ -169,7 +169,7 @@ void RealProgram::Resize(int width, int height) {
     if (program) Xdotool({"windowsize", _window, std::to_string(width), std::to_string(height)});
 }
 
-// The keyboard's window 0 is none.
+// Giving the focus to window 0 gives it to no window.
 void RealProgram::Focus(bool isOnGame) { Xdotool({"windowfocus", isOnGame ? _window : "0"}); }
 
 // --- What is seen and heard

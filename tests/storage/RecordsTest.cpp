@@ -241,7 +241,7 @@ TEST(OlderBuilds, KeysMoveIntoFiles) {
     for (const auto& [key, file] : moves) Preferences::SetText(key, std::string("text of ") + key);
     Preferences::Flush();
 
-    // Nothing can be written: nothing may be lost.
+    // While no file can be written, every key has to stay.
     for (const auto& [key, file] : moves)
         std::filesystem::create_directory(storage.Path(file + std::string(".new")));
     start();

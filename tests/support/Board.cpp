@@ -37,7 +37,7 @@ std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number) {
 
 Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
     : Game(BaseGameController::Create(type)) {
-    // The deal only tells the game its mode.
+    // This deal only tells the game its play mode; its cards are cleared away below.
     GameStartupData data;
     data.PlayMode = mode;
     data.SeedNumber = 1;

@@ -56,7 +56,7 @@ TEST(DaysOfPlay, TheServerReceivesTwoDays) {
     for (ServedRequest request : server.Requests()) {
         if (request.path == "/solitaire/pull/v1") {
             EXPECT_EQ(request.method + request.headers["x-api-key"], "GETpull key");
-            // Whether advertisements may be personal is not this room's business.
+            // The parameter for personalised advertisements is left out, since the tests of ads cover it.
             pulls.push_back(request.query.erase(request.query.find("&g="), 4));
         } else if (request.path == "/wendle/events/v1") {
             EXPECT_EQ(request.query, "in=181&ap=0");

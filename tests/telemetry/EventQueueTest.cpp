@@ -107,7 +107,8 @@ TEST_F(EventQueue, AnOverflowUploadDeletesOnlyItsOwnBytesAndKeepsOthersOff) {
     Wait();
     ASSERT_TRUE(exists(file));
 
-    // A new day uploads the queue at once and the file later; the end of the one doesn't free the other.
+    // A new day uploads the queue at once and the file later; the end of one upload must not count as the end
+    // of the other.
     Events().DayPassed();
     Wait(16);
     ASSERT_EQ(Uploads().size(), 3u);

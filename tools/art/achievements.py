@@ -87,7 +87,7 @@ BADGES = {
         ]
     ],
 }
-# These would vanish on the dark face.
+# These emblems are dark, and would vanish on the badge's dark face.
 ON_LIGHT_FACE = {"spider", "footprints", "evergreen-tree", "spider-web", "amphora", "crystal-ball", "volcano"}
 
 # The head of the achievements screen: group, emblem, x, y, scale.

@@ -4,7 +4,7 @@ from folders import below
 from font import Font
 from look import *
 
-SIZE, HIGH = 200, 1.4  # a miniature card is 1 wide
+SIZE, HIGH = 200, 1.4  # a miniature card is 1 wide and HIGH high
 
 # What a column holds: b a covered card, o an empty place, S H D C an open card.
 STEPS = {"b": 0.2, "o": 0.2}

@@ -7,7 +7,7 @@ from look import *
 HEIGHT = 100
 RANKS = "A 2 3 4 5 6 7 8 9 10 J Q K".split()
 
-# On the grid of the icons, which have neither.
+# The icon package has no penguin and no harp, so both are drawn here on its grid.
 PENGUIN = (
     '<path d="M7 8a5 5 0 0 1 10 0c0 2 4 5 4 9l-3-2c0 4-2 6-6 6s-6-2-6-6l-3 2c0-4 4-7 4-9Z"/>'
     '<path d="M10 7.5v.1M14 7.5v.1M11 10.5l1 1 1-1ZM7 21.5h10"/>'

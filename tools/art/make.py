@@ -1,6 +1,6 @@
 """Makes the game's assets: python3 tools/art/make.py FOLDER. The build calls it.
 
-A generator is a module or package beside this file with a function `make()`, which answers {path below the assets:
+A generator is a module or package beside this file with a function `make()`, which returns {path below the assets:
 text or bytes}. It runs again only when a module that it imported or a file or folder that it read has changed.
 """
 import hashlib
@@ -33,7 +33,7 @@ def fingerprint(name):
 
 
 def as_inputs(paths):
-    """Those that belong to the project. The lock stands for all files of the packages."""
+    """The paths that belong to the project. The lock file stands for all files of the packages."""
     names = set()
     for path in map(pathlib.Path, map(os.path.abspath, paths)):
         # Every import lists this folder, and a new neighbour is no reason to run again.
@@ -44,7 +44,7 @@ def as_inputs(paths):
 
 
 def run(name, folder):
-    """Runs one generator, in a process of its own. Answers its record, or None when it failed."""
+    """Runs one generator, in a process of its own. Returns its record, or None when it failed."""
     read = {__file__}
 
     def watch(event, arguments):

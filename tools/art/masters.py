@@ -7,7 +7,8 @@ from endgame import metal
 from look import *
 
 COLORS = {"gold": "#FFC94A", "red": RED, "blue": "#5A36A0", "black": BLACK, "sign": RED}
-RANKS = {"jack": ("J", "D", 6), "queen": ("Q", "H", 0), "king": ("K", "D", -4)}  # and the shift that centres the face
+# The number is the shift that centres the face.
+RANKS = {"jack": ("J", "D", 6), "queen": ("Q", "H", 0), "king": ("K", "D", -4)}
 
 
 def portrait(rank, suit, shift):

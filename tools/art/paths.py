@@ -55,7 +55,7 @@ def _arc(x0, y0, rx, ry, turn, large, sweep, x, y):
 
 
 def parse(text):
-    """Answers a list of outlines; each is a list of ("M"/"L"/"C"/"Z", points) with absolute points."""
+    """Returns a list of outlines; each is a list of ("M"/"L"/"C"/"Z", points) with absolute points."""
     tokens = TOKEN.findall(text)
     outlines, at = [], 0
     x = y = startX = startY = 0.0
@@ -169,7 +169,7 @@ def write(outlines, digits=0):
         for value in values:
             piece = number(value / scale, digits)
             joint = text and text[-1].isdigit() or (not text and out and out[-1][-1].isdigit())
-            # ".5.5" would be legal, but is not worth the doubt
+            # A blank parts the numbers: ".5.5" would be legal, but not every reader may take it.
             text += (" " if joint and not piece.startswith("-") else "") + piece
         out.append(text)
         last = command

@@ -21,7 +21,7 @@ class Sheet:
         cairo.cairo_paint(self.context)
 
     def draw(self, svg, x, y, width, height):
-        """Draws SVG text; answers the milliseconds it took."""
+        """Draws SVG text; returns the milliseconds it took."""
         data = svg.encode()
         begin = time.perf_counter()
         error = c.c_void_p()

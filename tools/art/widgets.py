@@ -19,7 +19,7 @@ def plate(width, height, radius, line=0, **look):
 
 
 def cast(width, height, radius, deviation, down, opacity):
-    """A shadow alone; answers the content, its full size and its margin."""
+    """A shadow alone; returns the content, its full size and its margin."""
     margin = round(deviation * 2.6 + down)
     full = (width + 2 * margin, height + 2 * margin)
     soft = (

@@ -91,7 +91,7 @@ void WriteList(const DealList& list, const std::vector<int>& numbers) {
     if (!file.flush()) throw std::runtime_error("can't write " + ListPath(list).string());
 }
 
-// Answers a few words on how the players did.
+// Returns a few words on how the players did.
 std::string WriteLevels(const ListGroup& group, const DealList& list, std::vector<int> deals, int threads) {
     deals.resize(deals.size() / DEALS_A_LEVEL * DEALS_A_LEVEL);
     if (deals.empty()) return "0";
@@ -146,7 +146,7 @@ std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tri
     std::vector<std::vector<TriedDeal>> shares(group.lists.size());
     for (const TriedDeal& deal : tried) {
         if (!deal.positions) continue;
-        // To the list that lacks most.
+        // Each won deal goes to the list that is the least full.
         size_t next = 0;
         const auto filled = [&](size_t list) {
             return static_cast<double>(shares[list].size()) / DealsWanted(group.lists[list].mode);

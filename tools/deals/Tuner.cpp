@@ -10,9 +10,9 @@
 namespace {
 
 struct Trial {
-    double cost = 1e18;  // positions a win
+    double cost = 1e18;  // positions searched per win
     int won = 0;
-    int limit = 0;  // that would have been best
+    int limit = 0;  // the limit of positions that would have been best
 };
 
 class Trials {
@@ -34,7 +34,7 @@ class Trials {
         }
         trial.won = static_cast<int>(costs.size());
         if (costs.empty()) {
-            // What comes closer will win some day.
+            // Without any win, a plan that leaves fewer cards counts as the better one.
             trial.cost = plan.limit * (_deals + remaining);
             return trial;
         }
@@ -76,7 +76,7 @@ void Tune(SolitaireType type, int deals, int seed) {
     Print(best, record);
     for (int round = 1; !isStopping; ++round) {
         if (round % 50 == 0) {
-            // Lest the weights suit only these deals.
+            // The deals are changed now and then, or the weights would suit only these.
             trials.TakeOtherDeals();
             record = trials.Run(best);
             Print(best, record);

@@ -17,7 +17,7 @@ constexpr int CALM_GAMES = 40;
 constexpr int SHORTEST_SOLUTION = 6;
 // How many of the calm player's games should be won, by difficulty. People do better: they plan and undo.
 constexpr int WANTED_PERCENT[] = {0, 100, 95, 88, 80, 72, 64, 56, 48, 40, 33};
-// With every so many deals the wishes are met a point less exactly.
+// After every this many deals without success, the tolerance grows by a point.
 constexpr int DEALS_PER_CONCESSION = 40;
 constexpr int FIRST_TOLERANCE = 5;
 
@@ -104,7 +104,7 @@ std::vector<int> CalmWins(const GoalBoard& board, int neededWins, Dice& dice) {
     return wins;
 }
 
-// A level is worth starting, and an easy one is over soon.
+// A level must be long enough to be worth starting, and an easy one must be over soon.
 bool HasGoodLength(const LevelOrder& order, int usualMoves, int tolerance) {
     if (usualMoves < 14 + 3 * std::min(order.difficulty, order.goal.hardest) - tolerance) return false;
     const int longest =
@@ -112,7 +112,7 @@ bool HasGoodLength(const LevelOrder& order, int usualMoves, int tolerance) {
     return usualMoves <= longest + 2 * tolerance;
 }
 
-// Answers the moves that fit into the limit.
+// Returns the moves that fit into the limit.
 int SetLimit(JourneyLevelObjective& objective, const LevelOrder& order, int calmMoves, int solution) {
     // The easy levels forgive a few moves more than even the calm player needs.
     const int moves = RoundUp(

@@ -26,7 +26,7 @@ std::shared_ptr<BaseGameController> DealLevel(const JourneyLevel& level) {
 }
 
 std::optional<std::vector<Step>> SolveLevel(const BaseGameController& game) {
-    static Search<GoalBoard> search;  // kept for its memory
+    static Search<GoalBoard> search;  // static, so that its memory is reused
     const JourneyLevelObjective& objective = game.CurrentJourneyLevel()->Objective;
     for (const int cost : COSTS_OF_MOVE) {
         const GoalBoard board(game, cost);

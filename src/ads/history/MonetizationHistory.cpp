@@ -106,7 +106,7 @@ const GameStartupData* MonetizationHistory::GameOf(AdType adType, bool fromOppor
 
 int MonetizationHistory::CountedSeconds(int64_t interstitialRunningTime) {
     if (interstitialRunningTime > LONGEST_MEASURED_INTERSTITIAL) return SECONDS_OF_UNMEASURED_AD;
-    // The calendar may have been set back meanwhile.
+    // The time is negative when the calendar was set back during the ad.
     return static_cast<int>(std::max<int64_t>(interstitialRunningTime, 0));
 }
 

@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// What is no longer than "null" holds nothing.
+// A file that is no longer than the text "null" holds no report.
 constexpr size_t LONGEST_EMPTY_REPORT = 4;
 constexpr const char* BANNER_FILE_NAME = "temp_v2_bonp";
 
@@ -108,7 +108,7 @@ bool PaidReportWriter::Write(int64_t micros, const std::string& currency, const 
     try {
         WriteFileSafely(_file, ToJson(*_report));
     } catch (const std::exception&) {
-        // The service's thread must not be troubled with it.
+        // No exception may escape into the service's thread.
     }
     return true;
 }

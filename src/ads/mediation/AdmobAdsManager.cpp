@@ -23,7 +23,7 @@ constexpr ErrorSource ADAPTER_FAILED = ErrorSource::MEDIATION_ADAPTER_INITIALIZA
 
 AdResponse AllFactsAre(const std::string& text) { return {AdNetwork::UNKNOWN, text, text, text, text, text}; }
 
-// The mediation's own adapter never calls itself ready.
+// The mediation's own adapter has to be told apart, since it never reports that it is ready.
 bool IsOwnAdapter(const std::string& name, const std::string& description) {
     return description.find("AdMobAdapter does not implement the initialize") != std::string::npos ||
            reporting::LowerCase(name) == "gadmadaptergoogleadmobads";
@@ -148,7 +148,7 @@ void AdmobAdsManager::GetRewardedAd() {
 void AdmobAdsManager::DestroyHeldAd(AdType adType) {
     Kind& kind = KindOf(adType);
     const LoadedAd old = std::exchange(kind.held, {});
-    // One that is destroyed on the screen would never tell of its close.
+    // An ad that is destroyed while it is on the screen would never report its close.
     if (!old.ad || (IsShowing(adType) && old.ad == kind.shown.ad)) return;
     try {
         old.ad->Destroy();
@@ -247,7 +247,7 @@ void AdmobAdsManager::Present(AdType adType) {
         ExtractResponseInfo([&] { return shown.ad ? shown.ad->GetResponse() : std::nullopt; });
     Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
         response.id, response.adapter, isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
-    // The report of a failure takes the count back, so even an ad that is missing is counted first.
+    // Reporting a failure takes the count of shown ads back, so even a missing ad is counted first.
     PaidReportWriter unused(adType);
     RecordShow(adType, response.source, shown.revenue ? *shown.revenue : unused);
     if (!shown.ad || (isRewarded && !shown.ad->CanBeShown())) throw std::runtime_error("no ad can be shown");

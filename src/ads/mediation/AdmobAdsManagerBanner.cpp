@@ -87,7 +87,7 @@ void AdmobAdsManager::BannerAdLoaded() {
     _history.UpdateBannerLoaded(view->UnitId(), ExtractResponseInfo([&] { return view->GetResponse(); }));
 }
 
-// The view stays alive, and so no other is requested until the end of the game destroys it.
+// The banner's view stays alive, so no other banner is requested until the end of the game destroys it.
 void AdmobAdsManager::BannerAdLoadFailed(const std::optional<AdError>& error) {
     _timeOfPreviousBannerLoadFail = CorvelCommon::CurrentEpochForUtc();
     HideBannerAd();

@@ -134,11 +134,11 @@ void IAdsManager::RecordShow(AdType adType, AdNetwork source, PaidReportWriter& 
         registry->ThraskManager->IncrementRewardedWacthed();
         ++registry->GameManager->GameManagerSnapshotData._numberOfRewardWatched;
     }
-    // A report that came too late to be collected would be replaced by the new one.
+    // The last ad's report may have come too late to be collected; the new report must not replace it.
     Guarded("left-over revenue", [&] { PaidReportFiles(adType).PutFreshAside(); });
     revenue.Expect(_monetizationManager.InitNewOnPaidData(adType));
     _history.UpdateBeforeAdShown(adType);
-    // After a kill during the ad, the report must find its record.
+    // The history is stored now, so that the revenue report finds its record after a kill during the ad.
     registry->SaveLoadManager->SaveAdHistoryData(_monetizationManager.GetDataToPersistOnQuit());
 }
 

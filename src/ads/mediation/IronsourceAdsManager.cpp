@@ -22,7 +22,7 @@ using AdInfo = LevelPlayService::AdInfo;
 using Impression = LevelPlayService::Impression;
 
 constexpr double MICROS_PER_DOLLAR = 1'000'000;
-// More wouldn't fit into the report.
+// A larger amount would overflow the report's 64 bits of millionths.
 constexpr double MOST_DOLLARS = 9e12;
 
 AdResponse ExtractResponseInfo(const std::optional<AdInfo>& adInfo) {
@@ -32,7 +32,7 @@ AdResponse ExtractResponseInfo(const std::optional<AdInfo>& adInfo) {
             .adapter = adInfo->network};
 }
 
-// On the service's thread.
+// Runs on the service's thread.
 void WriteImpression(const Impression& impression, PaidReportWriter& interstitial,
                      PaidReportWriter& rewarded) {
     const bool isRewarded = reporting::LowerCase(impression.format) == LevelPlayService::REWARDED_FORMAT;

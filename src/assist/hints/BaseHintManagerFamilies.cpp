@@ -63,7 +63,7 @@ BaseHintManager::Tags BaseHintManager::SetUnderneathMovingFiltersForFreecell(
     const Card* otherBase = BottomDraggableCard(dropZone);
     const bool areEqual = otherBase && base->Rank == otherBase->Rank;
     if (areEqual) {
-        // Only what lies beneath the two runs can make the change worthwhile.
+        // The two runs begin with the same rank, so only the cards beneath them can make the move worthwhile.
         const Card* beneath = CorvelCommon::PreviousCardInContainer(base);
         const Card* otherBeneath = CorvelCommon::PreviousCardInContainer(otherBase);
         if (!beneath || !IsAcceptedByFoundation(beneath) ||

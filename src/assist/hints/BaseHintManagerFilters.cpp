@@ -1,4 +1,4 @@
-// Which hints go once all are known.
+// Which hints are dropped once all are known.
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintGroups.h"
 #include "assist/hints/SpiderLookAhead.h"
@@ -36,7 +36,8 @@ void BaseHintManager::FilterHints() {
 
     if (HintGroups::IsSpider(type)) KeepSameSuitMovesForSpider();
     if (isKlondike || type == SolitaireType::CLASSIC_YUKON || type == SolitaireType::EASTHAVEN) {
-        // In an unordered pile a card may lie on one that equals its foundation's top; it still gets home.
+        // A move onto an equal rank is dropped unless it helps a card to its foundation, as it may in an
+        // unordered pile.
         RemoveHints([](const HintData& hint) {
             return hint.HasFilter(MOVE_TO_SAME_RANK_PILE) &&
                    !HasAny(hint, MOVE_TO_FOUNDATION, WILL_FREE_CARD_TO_GO_TO_FOUNDATION,

@@ -42,7 +42,8 @@ BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
     return nullptr;
 }
 
-// Nothing moves while planning, so every card is asked once; without that two packs could take for ever.
+// Nothing moves while planning, so each card's plan is worked out once; otherwise a game of two packs could
+// take for ever.
 BaseHintManager::LoweringPlan BaseHintManager::FindLoweringFromFoundationMovesForCard(
     const Card* cardToCreateSequenceFor) {
     const Card* card = cardToCreateSequenceFor;

@@ -104,7 +104,7 @@ void MagicWandController::TakeWand(MagicWandMode magicWandMode) {
     } else {
         --player._mwStandaloneNumberAvailable;
     }
-    // Only now it is known whether a cooldown begins.
+    // Only now is it known whether a cooldown begins, so the counter is shown anew.
     if (MWUiManager* views = Views()) views->UpdateMagicWandCounter(magicWandMode, false);
 }
 

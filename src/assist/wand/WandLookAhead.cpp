@@ -20,7 +20,7 @@ WandFamily::Search WandLookAhead::Prepare(std::shared_ptr<WandLookAhead> lookAhe
 }
 
 size_t WandLookAhead::FindBest(const std::vector<Candidate>& candidates, int maxTimeInMilliseconds) {
-    Evaluate();  // notes the moves that need no wand
+    Evaluate();  // this first look notes the moves that need no wand
     const int64_t start = Clock::Milliseconds();
     size_t best = 0;
     Evaluation bestEvaluation{std::numeric_limits<float>::max(), 0, 0};

@@ -108,7 +108,7 @@ void BaseLayoutManager::PlaceSafeArea() const {
 
 void BaseLayoutManager::PlaceBoardArea() {
     Rectangle& boardArea = Singletons::Instance()->InspectorData->boardAreaRT->Rect();
-    // On its side the board lies a little lower, clear of the clock; the menu bar leaves room for that.
+    // In landscape the board lies a little lower, clear of the clock; the menu bar leaves room for that.
     const float lower = _isPortrait ? 0 : 24;
     boardArea.SetEdges({.left = 0,
                         .right = 0,
@@ -191,8 +191,8 @@ void BaseLayoutManager::CalculateScaleInBothDirections(bool limitsGap) {
             std::min(zoom_horizontalMarginBetweenContainersLandscape()[ZOOM_INDEX_DEFAULT],
                      (_boardAreaWidth - cardWidth * count) / (count - 1) / cardWidth);
     }
-    // One gap more than lies between the cards: the last one stands half a gap further left than the middle
-    // would ask for.
+    // The width counts one gap more than lies between the cards, so the last card stands half a gap further
+    // left than in a centred row.
     const float usedWidth = count * (cardWidth + cardWidth * _horizontalMarginBetweenContainers);
     if (usedWidth < _boardAreaWidth) {
         _boardAreaMinAnchorX = (_boardAreaWidth - usedWidth) * 0.5f / _boardAreaWidth;

@@ -141,7 +141,7 @@ Routine MovementManager::PlaySequence(int sequence) {
     MovePtr last;
     for (const MovePtr& move : moves) {
         if (move->DelayBeforeMove > 0) co_await Seconds(move->DelayBeforeMove);
-        if (move->IsCompleted) continue;  // cut short before its turn
+        if (move->IsCompleted) continue;  // the move was cut short before its turn
         bool hasBegun = false;
         Guarded(*this, "PlayMove", [&] {
             PlayMove(move);

@@ -23,8 +23,8 @@ const MovementSettings MovementSettings::PORTRAIT{
     .speedDuringAutocompleteInSpider = 2,
     .speedMovingToFoundationInPyramid = 1.4f,
 
-    // The slower hints multiply speed and limits alike; a low minimum keeps them the slower ones on short
-    // ways.
+    // The slower kinds of hints scale speed and limits alike; the low minimum keeps them slower on short
+    // flights too.
     .speedDuringHint = 0.7f,
     .speedDuringOnboardingHint = 0.5f,
     .minimumDurationOfHintAnimation = 0.2f,
@@ -32,7 +32,7 @@ const MovementSettings MovementSettings::PORTRAIT{
     .maxDurationOfOnboardingHintAnimation = 1.4f,
 };
 
-// The longest ways are the same, but most lie along the shorter side of the screen.
+// In landscape the longest flights are the same, but most run along the shorter side of the screen.
 const MovementSettings MovementSettings::LANDSCAPE = [] {
     MovementSettings settings = PORTRAIT;
     settings.speedDuringDealing = 2.2f;

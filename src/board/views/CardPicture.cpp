@@ -11,8 +11,8 @@ namespace {
 // Units of the art, where a card is this wide.
 constexpr float CARD_WIDTH = 240;
 constexpr float MARGIN = 28, MARGIN_LIFTED = 64;
-constexpr float UNDER_CARD = 8;    // as far as the round corners let it be seen
-constexpr float UNDER_COVERS = 8;  // into the round corners of the cards on it
+constexpr float UNDER_CARD = 8;    // how far the shadow reaches under the card, whose round corners show it
+constexpr float UNDER_COVERS = 8;  // how far a card is drawn under the round corners of those that cover it
 
 struct Shadow {
     SpritePtr sprite;
@@ -39,7 +39,8 @@ void CardPicture::Draw(Painter& painter) {
     }
     const DrawState whole = painter.State();
     DrawState seen = whole;
-    // Between the two cards on it, a sliver of its picture would look like dirt: the table shows there.
+    // A sliver of this card between the two that cover it would look like dirt, so it is clipped and the
+    // table shows there.
     if (const auto top = view->TopOfBothCovers()) {
         const float end = *top - UNDER_COVERS * Rect().WorldArea().width / CARD_WIDTH;
         Bounds above = Bounds::Of(seen.clip);

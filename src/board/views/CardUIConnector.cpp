@@ -19,7 +19,8 @@ namespace {
 UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
 
-// Narrower than a card, so that one put back near its place doesn't reach the neighbour's.
+// The part of a card that touches drop zones. It is narrower than the card, so that a card put back near its
+// place doesn't reach the neighbour's zone.
 constexpr Vector2 TOUCHING_PART{120, 200};
 constexpr float GLOW_MARGIN = 36;
 
@@ -142,10 +143,11 @@ void CardUIConnector::DragBegan(const Pointer& pointer) {
     if (IsInMovement || Screen().IsDragInProcess() || Screen().IsMovementInProcess() ||
         Screen().IsMagicWandInProcess() || !game->IsDraggable(Card))
         return;
-    // The card is taken from where its jump has brought it.
+    // A jumping card is picked up wherever its jump has brought it.
     _journeyJumpingCoroutine.Stop();
     IsJourneyJumping = false;
-    // Every card of a dragged group notices zones, but only one is asked about them in the end.
+    // Zones of an earlier drag may be left: every card of a dragged group notices zones, but only one is
+    // asked about them in the end.
     ForgetZones();
     _dragPointer = pointer.id;
     Screen().DragStarted(this);
@@ -287,7 +289,7 @@ Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
 // --- Stacks
 
 const CardUIConnector* CardUIConnector::NeighbourAt(int distance) const {
-    // Copies for hints and the like stand alone.
+    // A view that is only a copy, as for a hint, has no neighbours.
     if (!Card || !Card->Container || !(Card->CardUIConnector == this)) return nullptr;
     const auto& cards = Card->Container->Cards;
     const int size = static_cast<int>(cards.size()), other = Card->Position + distance;

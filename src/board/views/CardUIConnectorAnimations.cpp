@@ -24,12 +24,13 @@ void CardUIConnector::StartMovement(std::shared_ptr<Move> move) {
     Screen().MoveStarted(*move);
     StopCardJourneyJump(false);
     TakeOver();
-    if (!IsActive()) {  // a card out of sight is there at once
+    if (!IsActive()) {  // a card that is out of sight arrives at once
         Rect().SetPosition(move->DestinationPosition);
         Screen().MoveCompleted(*move);
         return;
     }
-    // A flight without duration ends, and may begin another, before its handle is at hand.
+    // A flight without duration ends, and may begin another, before Start returns: its dead handle must not
+    // replace that of the new flight.
     _movementCoroutine = {};
     const Running flight = Start(move->MoveType == MoveType::HINT ? ShowHint(move) : Fly(move));
     if (flight) _movementCoroutine = flight;

@@ -24,7 +24,8 @@ void StockUIConnector::Build() {
     image = AddPicture("place", "places/redeal");
     stockButton = image->GetObject().Add<Button>([this] { StockClicked(); });
 
-    // Below the round arrow; the sign comes and goes with the number.
+    // The number stands below the round arrow. The "times" sign is its child, so that both are shown and
+    // hidden together.
     Object& number = image->GetObject().CreateChild("deals left");
     number.Rect().SetSize({50, 80});
     number.Rect().SetPosition({18, -108});

@@ -250,7 +250,7 @@ Routine CorvelCommon::RotateSetAmount(Ref<Object> rt, float angle, float duratio
     if (rt) rt->Rect().SetAngle(start + angle);
 }
 
-// --- Several at once. They stay where the last frame put them. ---
+// --- Several changes at once. They leave the object where the last frame put it. ---
 
 Routine CorvelCommon::MoveObjectLocalPositionWhileChangingScaleAndRotation(
     Ref<Object> rt, float duration, Vector2 originPosition, Vector2 destinationPosition,

@@ -90,7 +90,7 @@ void EndGameManager::StartEndGameSequence(bool isWon, GameStartupDataPtr endedGa
                                                                             *game->InGameStats, isWon);
     });
     if (isWon) {
-        // A type without a record has no results.
+        // A game type without a record of statistics has no results to show.
         GameWon(endedGameData, endGameStats ? *endGameStats : EndGameStatsData());
     } else if (endedGameData->PlayMode == PlayMode::JOURNEY) {
         const bool playerQuitJourneyMode = nextGameData && nextGameData->PlayMode != PlayMode::JOURNEY;

@@ -58,7 +58,7 @@ Routine GameHelper::GeneralAutocomplete(std::shared_ptr<BaseGameController> game
 
 Routine GameHelper::KlondikeAutoComplete(std::shared_ptr<BaseGameController> game) {
     float wait = FIRST_WAIT;
-    float lastWait = FIRST_WAIT;  // the last one above 0
+    float lastWait = FIRST_WAIT;  // the last wait that was above 0
     while (!IsOver(*game)) {
         co_await Seconds(wait);
         if (wait > 0) lastWait = wait;

@@ -48,7 +48,7 @@ void GameManager::StartNewGameDespiteStreakLoseApproved() {
 
 // Books a game that is given up. True when the game had ended by itself, or there was none.
 bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
-    // The name window is due or open: this win has settled and only waits to be booked.
+    // While the name window is due or open, the win is final and only waits to be booked.
     if (_isWinPending && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
     const bool isWaiting = std::exchange(_waitingForMovementOrAutocompleteToFinish, false);
     if (!OnboardingActive() && !IsGameInProgress() && !isWaiting) return true;
@@ -157,7 +157,7 @@ void GameManager::DealOrLoad() {
         GameManagerData._gameTimerAtManuallySavedGameStart = stats.Timer;
     }
 
-    // All other games are reported at their first move.
+    // These games count as played from their start; all others are reported at their first move.
     if ((isManuallySaved && stats.WasGamePlayed) ||
         (data->IsVegasGame() && (!data->IsLoad || data->IsRestart()))) {
         Guarded("game start", [&] {

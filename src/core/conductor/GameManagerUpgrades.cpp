@@ -17,7 +17,7 @@ constexpr int FIRST_THEME_CARD_FRONTS[] = {20, 21};  // replaced by the new defa
 constexpr int LAST_METADATA_VERSION_WITHOUT_REASON = 3;
 constexpr int OLD_SPANISH = 32;
 
-// Whole numbers without repetition, in the order of their first places.
+// The values without repetitions, in the order in which they first appear.
 template <class T>
 std::vector<T> Distinct(const std::vector<T>& all) {
     std::vector<T> distinct;

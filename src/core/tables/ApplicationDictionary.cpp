@@ -98,7 +98,7 @@ Editions MakeTable() {
 }  // namespace
 
 const Editions& Dictionaries::ApplicationDictionary() {
-    // The rows hold copies of settings, so each revision of those gets its own table.
+    // The rows hold copies of settings, so each revision of the settings gets its own table.
     static std::mutex lock;
     static std::map<int, Editions> tables;
     const int revision = EditionSettings::Revision();

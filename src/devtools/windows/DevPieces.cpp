@@ -57,7 +57,8 @@ TextInput& AddField(Object& parent, const std::string& label, const std::string&
 
 void LongText::Show(const std::string& content) const {
     text->SetText(content);
-    // The list hangs from its upper edge, so this holds before the new text has been laid out.
+    // The list hangs from its upper edge, so y = 0 is its beginning even before the new text has been laid
+    // out.
     scroll->Content().Rect().SetY(0);
 }
 

@@ -74,7 +74,7 @@ void DevToolsUiManager::LoadGameFromServer() {
         if (!reply.IsSuccess()) return Log::Information(Failure("Load game from server", reply));
         Log::Information("Load game from server, response = " + reply.body);
         if (reply.body == "error") return;
-        // Read back from its slot, the game passes the checks of every saved game.
+        // The game is read back from its slot, so that it has to pass the checks of every saved game.
         Singletons::Instance()->SaveLoadManager->Debug_OverrideSaveGame(reply.body);
         Singletons::Instance()->GameManager->StartGameRequested(
             GameStartupData::SetSavedGame(StartGameOrigin::DEVTOOLS, SaveSlotType::FROM_SERVER));

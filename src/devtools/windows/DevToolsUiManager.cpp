@@ -141,7 +141,7 @@ void DevToolsUiManager::LoadFinishedGameForSolitaireType() {
     CloseAndOfferToLoad();
 }
 
-// The question opens inside the top window, so this one has to go first.
+// The question would open inside the top window, so this window has to close first.
 void DevToolsUiManager::CloseAndOfferToLoad() {
     CloseSelf();
     Singletons::Instance()->GameManager->UserRequestedToLoadGame();

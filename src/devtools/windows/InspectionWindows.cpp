@@ -8,7 +8,7 @@
 
 namespace {
 
-// The tabs before it are those of the types of ads, by their numbers.
+// The tabs before this one are those of the ad types, in the order of their numbers.
 constexpr size_t SESSIONS_TAB = 3;
 
 MonetizationManager& Ads() { return *Singletons::Instance()->MonetizationManager; }

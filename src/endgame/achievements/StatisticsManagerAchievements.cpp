@@ -50,7 +50,8 @@ template <int N> bool StockOver(const Win& win, int) { return win.cardsInStock >
 template <int N> bool StreakOf(const Win& win, int) { return HasStreak(win, N); }
 template <int N> bool CumulativeOf(const Win& win, int) { return win.record._vegasCurrentCumulativeScore >= N; }
 
-// In the order in which they are announced. The names of the two for Memory are older than their limits.
+// In the order in which they are announced. The two Memory feats are named after limits that were changed
+// later.
 constexpr Feat FEATS[] = {
     {KLONDIKE_1_CARD,   KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS,          HadNoRedeal},
     {SPIDER_SUIT1,      SPIDER_1_SUIT_UNDER_110_MOVES,                MovesUnder<110>},

@@ -14,7 +14,7 @@
 
 namespace {
 
-// After the first, the second and the third dismissal.
+// The days to wait after the first, the second and the third dismissal.
 constexpr std::array<int, Constants::MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US> DAYS_OF_PEACE = {
     Constants::NUMBER_OF_DAYS_BEFORE_SECOND_RATE_US_SUGGESTION,
     Constants::NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION,

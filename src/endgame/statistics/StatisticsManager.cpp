@@ -46,7 +46,8 @@ StatisticsManager::StatisticsManager() {
     }
     if (!saved) Save();
 
-    // These two are given at exactly 25 and 50, and older files hold streaks that were already beyond.
+    // These two achievements are given at a streak of exactly 25 and 50, and older files hold streaks that
+    // were already beyond.
     if (_achievements._winningStreak > 25) _achievements._25WinsStreak = true;
     if (_achievements._winningStreak > 50) _achievements._50WinsStreak = true;
     if (registry->GameManager->GameManagerData._puuid.empty()) UpgradeStatsToV115();

@@ -31,7 +31,7 @@ struct TimeBonusBand {
 constexpr TimeBonusBand TIME_BONUS_BANDS[] = {{0.5f, 1}, {0.25f, 3}, {0.15f, 6}, {0.1f, 10}};
 constexpr int MOVES_BONUS_FACTOR = 3;
 
-// Widest first: a record is announced for the widest period in which it is one.
+// The periods, the longest first: a record is announced for the longest period in which it is one.
 struct Period {
     StatisticsPeriod period;
     EndGameNotificationType highestScore, fewestMoves, fastestTime;
@@ -48,7 +48,7 @@ void AddPoints(int& sum, int points) {
                                                std::numeric_limits<int>::max()));
 }
 
-// Both tell whether the kept value gave way.
+// Both return whether VALUE has replaced the kept one.
 bool Raise(int& highest, int value) {
     if (value <= highest) return false;
     highest = value;
@@ -141,7 +141,8 @@ void CountQuickEnd(Record& record, int seconds, bool wasGameWon, bool isOtherTyp
         ++record._int1MinLoses;
 }
 
-// Enters a win into a list of the best, behind its equals, and gives the first place that has its value.
+// Enters a win into a list of the best, behind its equals. Returns the first place that has the game's value,
+// or LIST_LENGTH for none.
 template <class Order>
 size_t Rank(GamesPerformancesList& best, const GamePerformance& game, int GamePerformance::*value,
             Order order) {
@@ -155,7 +156,7 @@ size_t Rank(GamesPerformancesList& best, const GamePerformance& game, int GamePe
     return found == list.end() ? LIST_LENGTH : static_cast<size_t>(found - list.begin());
 }
 
-// Gives the tab of the statistics screen in which the game stands out.
+// Returns the tab of the statistics screen in which the game stands out.
 PlayerPerformanceType RecordGamePerformance(Record& record, const GamePerformance& game) {
     auto& latest = record._lastGames.savedGamePerformance;
     latest.insert(latest.begin(), game);

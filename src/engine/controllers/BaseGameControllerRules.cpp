@@ -83,7 +83,7 @@ std::vector<Card*> BaseGameController::GetCardsToMove(Card* card, GetCardsType t
                                             : card->Container->RemoveCardsFromTop(card);
 }
 
-// --- Where it may go
+// --- Where a card may go
 
 BaseGameController::Containers BaseGameController::GetFreecellHiddenDropZones(Card*) { return {}; }
 
@@ -150,7 +150,7 @@ int BaseGameController::FreecellMovingCardsAmountLimit(int numEmptyPiles, int nu
     return static_cast<int>(std::ldexp(numEmptyCells + 1, numEmptyPiles));
 }
 
-// --- Which of them
+// --- Which of those places is chosen
 
 BaseSolitaireObject* BaseGameController::ChooseDropZoneAfterDrag(
     Card* draggedCard, const TouchedDropZones& possibleDropzonesAfterDrag) {
@@ -160,7 +160,8 @@ BaseSolitaireObject* BaseGameController::ChooseDropZoneAfterDrag(
     std::vector<std::pair<float, BaseSolitaireObject*>> zones;
     for (const auto& [box, container] : possibleDropzonesAfterDrag)
         zones.emplace_back(dragged && box ? OverlapBox::Distance(*dragged, *box) : 0, container);
-    // Equally distant zones change places on the way; the choice among them depends on exactly this.
+    // Don't replace this with a library sort: it swaps equally distant zones on the way, and the choice among
+    // them depends on exactly that order.
     for (size_t i = 0; i + 1 < zones.size(); ++i) {
         for (size_t j = i + 1; j < zones.size(); ++j) {
             if (zones[i].first > zones[j].first) std::swap(zones[i], zones[j]);
@@ -253,7 +254,7 @@ std::vector<Card*> BaseGameController::GetAllDraggableCards() {
         }
     };
     add(Stock);
-    // The other containers were made in the order in which they are asked, the waste before the stock.
+    // The list of containers is in the wanted order, except that it has the waste before the stock.
     for (const BaseSolitaireObject* container : _allContainers) {
         if (container != Stock) add(container);
     }

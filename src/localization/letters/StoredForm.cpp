@@ -10,7 +10,8 @@ namespace {
 
 // Characters of the private use area, round a piece that is to be left alone.
 constexpr char32_t PIECE_BEGINS = 0xE000, PIECE_ENDS = 0xE001;
-// Stands in for such a piece meanwhile. It is a rare Arabic letter, since a piece ends runs as letters do.
+// Stands in for such a piece during the conversion. It is a rare Arabic letter, since a piece must end a
+// left-to-right run as letters do.
 constexpr char32_t PIECE = 0x8A0;
 
 bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) != std::u32string_view::npos; }
@@ -56,7 +57,7 @@ size_t EndOfRun(std::u32string_view text, size_t start) {
     return end > start && IsOneOf(at(end), U"%٪") ? end + 1 : end;
 }
 
-// As a field that draws from the right must receive it.
+// The text in the order that a field needs which draws from the right.
 std::u32string InDisplayOrder(std::u32string_view text) {
     std::u32string result;
     for (size_t i = 0; i < text.size();) {
@@ -74,8 +75,8 @@ std::u32string InDisplayOrder(std::u32string_view text) {
     return result;
 }
 
-// The correction turns round the order of the lines and each run of other characters; done twice, that is
-// nothing.
+// The correction reverses the order of the lines and each run of non-Arabic characters, so doing the same
+// again undoes it.
 std::u32string UndoArabicCorrection(std::u32string_view text) {
     const size_t lineEnd = std::min(text.find(U'\n'), text.size());
     const std::u32string_view line = text.substr(0, lineEnd);

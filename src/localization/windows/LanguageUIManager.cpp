@@ -28,7 +28,7 @@ void LanguageUIManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     WindowTexts::SetLabel(_sheet.title, texts.LanguageText);
     Bind(_sheet.close, texts.Close, [this] { CloseSelf(); });
-    // English stays first, for whoever chose a language that he can't read; the present one follows it.
+    // English stays first, for players who chose a language that they can't read; the present one follows it.
     std::vector<Language> languages(std::begin(LANGUAGES_ORDER), std::end(LANGUAGES_ORDER));
     std::stable_partition(languages.begin() + 1, languages.end(),
                           [&](Language language) { return language == texts.Language; });

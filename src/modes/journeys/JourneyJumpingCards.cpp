@@ -14,7 +14,7 @@ bool IsPlaying() {
     return game && game->GameState == SolitaireGameState::DURING_GAME;
 }
 
-// Of the first pile that holds at least ten cards facing front, from the highest rank down.
+// The cards of the first pile that holds at least ten facing front, from the highest rank down.
 std::vector<CardUIConnector*> CardsOfStack() {
     constexpr size_t STACK = 10;
     const auto& game = Singletons::Instance()->Game;

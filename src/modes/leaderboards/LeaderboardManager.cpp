@@ -22,7 +22,7 @@
 
 namespace {
 
-// Reports and counts the places that were reached, and answers a line for each.
+// Reports and counts the places that were reached, and returns a line for each.
 EndGameNotificationData::LeaderboardEntries BookPlaces(const LeaderboardPlaces& places,
                                                        const GameStartupData& game) {
     const auto* registry = Singletons::Instance();

@@ -25,7 +25,7 @@ std::vector<std::string> FirstPieces(std::string_view text, std::string_view sep
 
 std::string Printable(const std::string& name) {
     std::u32string letters = ToCodePoints(name);
-    // Besides the control characters, those that break lines or turn the direction of writing.
+    // Removes control characters, and those that break lines or turn the direction of writing.
     std::erase_if(letters, [](char32_t c) {
         return c < 0x20 || (c >= 0x7F && c < 0xA0) || (c >= 0x2028 && c <= 0x202E) ||
                (c >= 0x2066 && c <= 0x2069);
@@ -62,7 +62,7 @@ std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreTyp
     if (!data.AllHighscores || board >= data.AllHighscores->size()) return {};
     const auto pieces = FirstPieces((*data.AllHighscores)[board], "~",
                                     Constants::MAX_LEADERBOARD_LINES_TO_DISPLAY * PIECES_A_LINE);
-    std::optional<std::string> ownValue = OwnValue(data, category);  // until his line is found
+    std::optional<std::string> ownValue = OwnValue(data, category);  // kept until the player's line is found
     std::optional<int> lastValue;
     std::vector<HighscoreLine> lines;
     int place = 0;

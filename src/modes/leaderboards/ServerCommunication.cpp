@@ -18,7 +18,7 @@ namespace {
 struct Scripts {
     const char *add, *get;
 };
-// By test mode; the first are the real ones.
+// The server's scripts for each test mode; the first row holds the real ones.
 // clang-format off
 constexpr Scripts SCRIPTS[] = {
     {"addscore.php",           "getscore.php"},
@@ -40,7 +40,7 @@ constexpr std::string_view COUNTRIES[] = {
 // clang-format on
 constexpr int UNKNOWN_COUNTRY = 999;
 
-// Empty without a server.
+// Empty when the settings name no server.
 std::string ScriptAddress(int mode, bool isAdding) {
     const std::string& server = EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX;
     if (server.empty()) return "";

@@ -25,7 +25,7 @@ namespace {
 
 using Origin = ThemesRewardClaimOrigin;
 
-constexpr int RECENT_LEVELS = 10;  // below the last one
+constexpr int RECENT_LEVELS = 10;  // how many levels below the last one count as recent
 constexpr int QUICK_CHANGE_AFTER_EQUIP_IN_SECONDS = 900;
 
 // The first three levels are watched more closely than the others.
@@ -193,7 +193,7 @@ void ThemesRewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, Origi
 
 void ThemesRewardsManager::RewardClaimEarned() {
     Analytics().LogCrashlytics("RewardClaimEarned, number=" + std::to_string(_claimedRewardNumber));
-    // A ladder that was built anew during the ad knows of no claim.
+    // When the ladder was built anew during the ad, it knows of no claim.
     if (!_rewardsSetup.contains(_claimedRewardNumber)) return;
     RecordLevelAsClaimed(_claimedRewardNumber);
     if (AreAllLevelsCompleted() && std::ssize(_claimedRewardsNumbers) == NumberOfThemesRewards())
@@ -229,7 +229,8 @@ void ThemesRewardsManager::RewardLoadingAdPopupClosed() {
 }
 
 void ThemesRewardsManager::AllowAnotherClaimInPopup() const {
-    // The loading window is also closed for albums and wands, when this reward may be the player's already.
+    // This is also called when the loading window of an album or of wands closes; the theme may be claimed
+    // already then.
     if (_claimOrigin != Origin::END_GAME_POPUP) return;
     const auto& win = Registry().UIManager->EndGameUiData;
     ThemesRewardsEndGameUiData* levels = win ? win->LevelsEndGameUiData.get() : nullptr;

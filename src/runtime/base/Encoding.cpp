@@ -16,7 +16,7 @@ namespace runtime {
 
 std::string Gzip(std::string_view data) {
     z_stream stream{};
-    // 16 more than the window's size asks for the gzip frame.
+    // Adding 16 to the window's size asks zlib for the gzip format.
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, 15 + 16, 8, Z_DEFAULT_STRATEGY) != Z_OK) {
         throw std::runtime_error("gzip: no memory");
     }
@@ -177,8 +177,8 @@ namespace {
 
 constexpr char32_t UNREADABLE = 0xFFFD;
 
-// Takes the next character off TEXT. Halves of a pair are let through: a cut may have parted them, and they
-// must find together again.
+// Takes the next character off TEXT. Lone halves of a surrogate pair are let through: a cut may have parted
+// them, and joining the texts must restore the character.
 char32_t TakeCharacter(std::string_view& text) {
     const auto first = static_cast<unsigned char>(text.front());
     text.remove_prefix(1);

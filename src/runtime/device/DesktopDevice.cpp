@@ -124,9 +124,9 @@ class DesktopDevice : public Device {
         }
         const pid_t child = StartOpener(address);
         if (!child) return false;
-        // It soon fails when nothing can open the address, but may run as long as the browser that it
-        // started. Waiting holds the picture, so it is done only for a mail: many computers have no program
-        // for those, and the player must then be shown the address.
+        // The opener fails soon when nothing can open the address, but may run as long as the browser that it
+        // started. Waiting for it freezes the screen, so that is done only for a mail: many computers have no
+        // mail program, and the player must then be shown the address.
         const int rounds = address.starts_with("mailto:") ? 50 : 0;
         int result = 0;
         for (int round = 0; round < rounds; ++round) {

@@ -4,7 +4,7 @@
 
 namespace runtime {
 
-// Without a real one, as when rules or solvers run alone, any device will do.
+// Until a real device is set, as when rules or solvers run alone, a test device stands in.
 static std::shared_ptr<Device>& Present() {
     static std::shared_ptr<Device> device = std::make_shared<TestDevice>();
     return device;

@@ -114,7 +114,8 @@ Texture* Atlas::AnyPage() {
 
 void Atlas::NextFrame() {
     ++frame_;
-    // Pages that hold a little of what is shown and much that is not: start afresh, but not again and again.
+    // When the pages are crowded with pictures that are no longer shown, start afresh, but at most every 600
+    // frames.
     if (crowded_ && frame_ - cleared_ > 600) Clear();
     crowded_ = false;
 }

@@ -54,7 +54,7 @@ void Image::Draw(Painter& painter) {
         area = {middle.x - shown.x / 2, middle.y - shown.y / 2, shown.x, shown.y};
     }
     const bool changing = sprite_ && steady_.IsChanging(painter.PixelsPerUnit());
-    if (changing) Touch();  // once more at the very size when it rests
+    if (changing) Touch();  // so that it is drawn once more, at its exact size, when it rests
 
     const Tint* tint = GetObject().Get<Tint>();
     if (tint && !tint->IsOn()) tint = nullptr;

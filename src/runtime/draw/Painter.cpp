@@ -72,7 +72,7 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
         return;
     }
 
-    // The whole sprite, of which this may be a part.
+    // The size of the whole sprite, of which this quad may show only a part.
     const Vector2 whole{area.width / part.width, area.height / part.height};
     const float across = squeezed_ ? scale_ : std::hypot(world.xx, world.yx);
     const float along = squeezed_ ? scale_ : std::hypot(world.xy, world.yy);

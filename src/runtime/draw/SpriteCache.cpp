@@ -8,7 +8,7 @@ namespace runtime {
 
 namespace {
 constexpr int BAND = 256 * 1024;  // pixels that one thread draws at a time
-// What shrinks below so many pixels is about to vanish, and not worth being drawn anew.
+// A picture that shrinks below this many pixels is about to vanish, and not worth being drawn anew.
 constexpr int VANISHING = 32;
 }  // namespace
 
@@ -111,7 +111,7 @@ void SpriteCache::DrawMissing() {
     }
     missing_.clear();
 
-    if (sprites_.size() > sweepAt_) {  // composed sprites that nobody shows any more
+    if (sprites_.size() > sweepAt_) {  // drops composed sprites that nobody shows any more
         std::erase_if(sprites_, [](const auto& entry) { return entry.second.sprite.use_count() == 1; });
         sweepAt_ = sprites_.size() * 2 + 512;
     }

@@ -9,7 +9,7 @@
 namespace runtime {
 
 FolderLock::FolderLock(std::filesystem::path folder) : folder_(std::move(folder)) {
-    // Writing makes the folder in the way in which all others who write expect it.
+    // The trial write creates a missing folder in the same way as every other write does.
     if (std::error_code error; !std::filesystem::exists(folder_, error)) CanWrite();
     number_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     isHeldByAnother_ = number_ >= 0 && ::flock(number_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;

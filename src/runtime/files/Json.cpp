@@ -229,7 +229,7 @@ double JsonValue::Number() const {
     if (kind != Kind::NUMBER) throw JsonError("no number");
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    // Too near to zero is zero; too large is a failure.
+    // A number too near to zero reads as zero; one that is too large is a failure.
     const bool tiny = text.find("e-") != std::string::npos || text.find("E-") != std::string::npos;
     if (error != std::errc() && !tiny) throw JsonError("number out of range: " + text);
     return number;

@@ -30,7 +30,7 @@ Value Read(const JsonValue& value) {
     return static_cast<int>(number);
 }
 
-// Holds the same as the file, for the day when that one is damaged.
+// The spare file holds the same as the main one, for the day when that is damaged.
 std::filesystem::path Spare() { return file.string() + ".spare"; }
 
 // Throws when the file is of no use at all.
@@ -40,7 +40,7 @@ void ReadValues(const std::filesystem::path& from) {
     const JsonValue record = JsonValue::Parse(*text);
     if (record.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
     for (const auto& [key, value] : record.fields) {
-        // One value of no use must not cost the others.
+        // One unreadable value must not cost the others.
         try {
             values[key] = Read(value);
         } catch (const JsonError& failure) {
@@ -98,7 +98,7 @@ void FallBackOnSpare() {
         Log::Failure("keeping damaged preferences, so none will be stored", stuck);
         mayWrite = false;
     }
-    // At once: a missing file means a new player.
+    // The values are written at once, since the next start would take a missing file for a new player.
     changed = !values.empty();
     Store();
     Queue().Drain();
@@ -179,7 +179,7 @@ void Preferences::FlushInBackground() {
 }
 
 void Preferences::Flush() {
-    // What an earlier write fails to store is tried again.
+    // Waits for earlier writes first, so that what one of them failed to store is tried again.
     Queue().Drain();
     FlushInBackground();
     Queue().Drain();

@@ -80,7 +80,7 @@ void LayoutGroup::ArrangeLine(int axis, const std::vector<Object*>& children) {
         total.share += length.share;
         lengths.push_back(length);
     }
-    // With too little room all shrink together toward the least they can do with.
+    // With too little room, all children shrink together toward their minimum lengths.
     const float slack = total.wanted - total.least;
     const float ease = slack > 0 ? Clamp01((room - total.least) / slack) : 1;
     const float left = std::max(0.0f, room - total.wanted);
@@ -115,7 +115,8 @@ int LayoutGroup::ColumnsFor(float width, int children) const {
     if (count <= 0) {
         const float step = cell.x + spacing.x;
         const float room = width - Around(margins, 0) + spacing.x;
-        // A hair of tolerance: the room is often computed from the very cells that must fit.
+        // The small addend absorbs rounding errors: the room is often computed from the very cells that must
+        // fit.
         count = step > 0 ? static_cast<int>(room / step + 0.001f) : children;
     }
     return std::clamp(count, 1, std::max(children, 1));

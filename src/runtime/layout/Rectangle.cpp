@@ -153,7 +153,7 @@ Area Rectangle::WorldArea() const {
 Transform Rectangle::Local2D() const {
     const Vector2 place = AnchorPoint() + position_;
     if (angles_ == Vector3{}) return {scale_.x, 0, 0, scale_.y, place.x, place.y};
-    // What is seen, from the front, of a turn about the normal, then about the horizontal, then the vertical.
+    // The turns about z, then x, then y, as they are seen from the front.
     const Vector2 z = Direction(angles_.z), x = Direction(angles_.x), y = Direction(angles_.y);
     return {(y.x * z.x + y.y * x.y * z.y) * scale_.x,
             (y.y * x.y * z.x - y.x * z.y) * scale_.y,
@@ -201,7 +201,7 @@ void Rectangle::Resized() {
     SpreadSize();
 }
 
-// Children that stretch with it have a new size too, and so has what they hold.
+// Children that stretch with this rectangle have a new size too, and so has what they hold.
 void Rectangle::SpreadSize() const {
     for (const auto& child : object_.children_) {
         const Rectangle& rect = child->rect_;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int MOST_REDIRECTS = 10;
 constexpr long CONNECT_SECONDS = 60;
-// How long a connection may be mute at its lower end, and how long a server may let one wait.
+// How long the TCP connection may go without acknowledging anything, and how long a server may take to send.
 constexpr int DEAD_CONNECTION_SECONDS = 60;
 constexpr long DEAD_SERVER_SECONDS = 300;
 

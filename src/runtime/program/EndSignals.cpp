@@ -6,7 +6,7 @@
 namespace runtime {
 namespace {
 
-// Hardly anything but posting is allowed while a signal is handled.
+// A signal handler may do hardly anything but post a semaphore.
 sem_t arrived;
 
 void Handle(int signal, void (*handler)(int)) {

@@ -17,10 +17,12 @@ namespace {
 
 Program* current = nullptr;
 
-// After this long without a change frames come at the slower pace; sooner when nothing is on its way.
+// After this long without a change, frames come at the idle pace; the shorter time holds when nothing is on
+// its way.
 constexpr double LIVELY_SECONDS = 0.25, LIVELY_SECONDS_AT_REST = 0.05;
 constexpr double IDLE_FRAME_SECONDS = 0.1;
-// Watchers have seen every change by then.
+// After this long without a change the program rests: every routine that only watches has seen the change by
+// then.
 constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
 
@@ -85,9 +87,9 @@ void Program::Run() {
             scene_->LayOut();
             Draw();
         }
-        // What woke it may not need a frame, or not yet.
+        // The event that ended the sleep may not need a frame, or not yet.
         if (suspended_ || TimeToSleep() >= 0.001) continue;
-        // What starts to move now starts at its beginning, however long the sleep was.
+        // An animation that starts now must start at its beginning, however long the sleep was.
         const double slept = Clock::RealSeconds() - frameStart_;
         const bool rested = slept > 1.5 * IDLE_FRAME_SECONDS ||
                             (slept > 2.0 / std::max(1, frameRate_) && input_->HasEvents());
@@ -105,7 +107,8 @@ double Program::TimeToSleep() const {
         real - lastLively_ < lively) {
         return std::max(0.0, frame - sinceFrame);
     }
-    // Nothing moves: exact for whoever waits for a moment, slow for those that only look at every frame.
+    // Nothing moves. Timed waits are woken on time; code that only looks at every frame gets frames at the
+    // idle pace.
     const bool atRest = real - lastLively_ > SECONDS_UNTIL_REST;
     double due = scene_->NextTimed(atRest) - Clock::Now();
     if (scene_->NextDue(atRest) <= Clock::Now()) due = std::min(due, IDLE_FRAME_SECONDS);
@@ -169,7 +172,7 @@ void Program::PicturesLost() {
 }
 
 void Program::Draw() {
-    // Whoever changes while it is drawn wants the next frame as well.
+    // The mark is cleared first, so that whatever changes while it is drawn gets the next frame as well.
     scene_->TakeTouched();
     Canvas2D& canvas = painter_->Target();
     if (!canvas.Draws()) return;

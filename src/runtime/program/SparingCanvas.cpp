@@ -63,7 +63,7 @@ void SparingCanvas::Frame::Clear() {
 }
 
 TexturePtr SparingCanvas::MakeTexture(int width, int height, std::span<const uint8_t> rgba) {
-    // It may stand where an old one stood.
+    // The new texture may get the address of an old one, so frames can't be compared.
     fresh_ = true;
     return canvas_->MakeTexture(width, height, rgba);
 }
@@ -111,7 +111,7 @@ std::optional<Area> SparingCanvas::Difference() const {
         now.Next();
         last.Next();
     }
-    // From the end, as far as the beginning left something.
+    // The same comparison from the end, over the triangles that the first one left.
     size_t nowLeft = now.Left(), lastLeft = last.Left();
     Walk nowEnd(now_, true), lastEnd(last_, true);
     while (nowLeft > 0 && lastLeft > 0 && nowEnd.SameAs(lastEnd)) {

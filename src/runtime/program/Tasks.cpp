@@ -124,7 +124,8 @@ class SharedWork {
 void MainThread::Enqueue(std::function<void()> action) {
     const std::lock_guard guard(MainActions().lock);
     MainActions().waiting.push_back(std::move(action));
-    // Inside the lock, so that whoever ends the loop can rely on not being woken any more.
+    // The wake-up is called inside the lock, so that whoever ends the loop can rely on not being woken any
+    // more.
     if (MainActions().wake) MainActions().wake();
 }
 
@@ -156,7 +157,7 @@ void Workers::Run(std::function<void()> work, std::function<void(std::exception_
             failure = std::current_exception();
             if (!done) Log::Failure("work beside the main thread", exception);
         }
-        // What the work holds may belong to the main thread, and is given back there.
+        // What the work has captured may belong to the main thread, so it is released there.
         if (done) {
             MainThread::Enqueue([work = std::move(work), done = std::move(done),
                                  failure = std::move(failure)] { done(failure); });

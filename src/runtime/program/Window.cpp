@@ -47,7 +47,8 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
 void OpenScreen() {
     const char* const advice = "There is no display to show the game on. Start it from a desktop.";
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw std::runtime_error(advice);
-    // Without a display SDL makes do with one that nobody sees. That is good only for those who ask for it.
+    // Without a display SDL falls back on a driver that nobody can see. That is accepted only when it was
+    // asked for.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* const asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     if ((driver != "offscreen" && driver != "dummy" && driver != "evdev") || (asked && *asked)) return;
@@ -74,11 +75,11 @@ class Window : public Display {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-        // Pictures that the processor drew need no detour over a graphics library that it would have to play
-        // too.
+        // A picture drawn in memory goes straight to the window, not through a graphics library that would be
+        // imitated in software too.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         OpenScreen();
-        // Larger than the desktop, it keeps its proportions.
+        // A window that is larger than the desktop shrinks and keeps its proportions.
         SDL_Rect room{};
         if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0) {
             constexpr double FRAME = 0.94;
@@ -138,7 +139,7 @@ class Window : public Display {
                           static_cast<int>(static_cast<float>(height) / scale.y));
     }
     void SetFullScreen(bool fullScreen) override {
-        // Without a change of the screen's mode: other windows stay as they are.
+        // The screen's mode is not changed, so that other windows stay as they are.
         if (SDL_SetWindowFullscreen(window_, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
             Log::Warning(std::string("full screen: ") + SDL_GetError());
     }
@@ -228,7 +229,7 @@ class Window : public Display {
                 input.PointerUp(0, Place(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEWHEEL:
-                // It would scroll only later, when the window is woken.
+                // A suspended window ignores the wheel, or it would scroll later, when it is woken.
                 if (program.IsSuspended()) break;
                 input.Scrolled(Place(event.wheel.mouseX, event.wheel.mouseY),
                                {-event.wheel.preciseX, event.wheel.preciseY});

@@ -188,7 +188,8 @@ void Object::SetParent(Object& parent, bool keepWorldPlace) {
     rect_.Forget();
 
     if (keepWorldPlace) {
-        // What the old parent was to the new one: a turn, a stretch and perhaps a mirroring.
+        // The transform from the old parent's space to the new one's: a turn, a stretch and perhaps a
+        // mirroring.
         const Transform change = parent.rect_.World().Inverse() * above;
         const float height = std::hypot(change.xy, change.yy);
         const float area = change.xx * change.yy - change.xy * change.yx;

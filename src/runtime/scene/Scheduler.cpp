@@ -88,7 +88,8 @@ void Scheduler::Resume(std::shared_ptr<RoutineState> state) {
         Guarded(*state->owner, "routine", [&] { std::rethrow_exception(state->handle.promise().failure); });
     }
     End(*state);
-    // Whoever waited for it goes on in its place, so that later routines still have the last word.
+    // Routines that waited for this one go on now, in its place in the order, so that later routines still
+    // have the last word.
     for (const auto& waiter : std::exchange(state->waiters, {})) {
         const auto waiting = waiter.lock();
         if (waiting && !waiting->ended && waiting->awaited == state) Resume(waiting);

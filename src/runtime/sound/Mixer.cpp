@@ -4,7 +4,7 @@
 
 namespace runtime {
 
-// A voice that is cut off at once clicks.
+// A voice that is cut off at once would click, so it fades over this many samples.
 static constexpr size_t FADE_LENGTH = 256;
 
 void Mixer::Play(std::shared_ptr<const Samples> samples, float volume) {
@@ -34,7 +34,7 @@ void Mixer::Mix(std::span<float> out) {
                 out[i] += from[i] * voice.volume * static_cast<float>(voice.fade - i) / FADE_LENGTH;
             }
             voice.fade -= length;
-            // Silent now, which 0 wouldn't say.
+            // The voice has faded out. It skips to its end, since a fade of 0 would mean that it plays on.
             if (!voice.fade) length = voice.samples->size() - voice.at;
         } else {
             for (size_t i = 0; i < length; ++i) out[i] += from[i] * voice.volume;

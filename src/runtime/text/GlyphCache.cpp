@@ -28,7 +28,7 @@ struct Coverage {
         }
         *this = std::move(wider);
     }
-    // Twice the mean of a square come close to a soft blur.
+    // Two rounds of a box blur come close to a soft one.
     void Blur(int radius) {
         if (radius <= 0) return;
         for (int round = 0; round < 2; ++round) {
@@ -111,7 +111,7 @@ const GlyphCache::Picture& GlyphCache::Find(const Key& key) {
     const auto found = pictures_.find(key);
     if (found != pictures_.end() && (found->second.width == 0 || atlas_.Use(found->second.place)))
         return found->second;
-    if (pictures_.size() > 20000) pictures_.clear();  // sizes of long ago
+    if (pictures_.size() > 20000) pictures_.clear();  // most of them are sizes of long ago
     return pictures_[key] = Draw(key);
 }
 

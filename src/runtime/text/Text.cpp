@@ -255,7 +255,7 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
     const float middle = layout.within.Middle().x;
     const bool exact = bend_ == 0 && pass.scale == pixels && world.xy == 0 && world.yx == 0 && world.xx > 0 &&
                        world.xx == world.yy;
-    static std::vector<Vertex> vertices;  // kept for its memory
+    static std::vector<Vertex> vertices;  // static, so that its memory is reused
     static std::vector<int> indices;
     vertices.clear();
     indices.clear();
@@ -354,7 +354,8 @@ void Text::Draw(Painter& painter) {
     Pass pass;
     pass.scale = painter.PixelsPerUnit();
     if (steady_.IsChanging(pass.scale)) {
-        // While the scale changes, glyphs are drawn at a few fixed sizes; at rest once more at the exact one.
+        // While the scale changes, glyphs are drawn at a few fixed sizes; at rest they are drawn once more at
+        // the exact one.
         pass.scale = std::exp2(std::ceil(std::log2(pass.scale) * 4) / 4);
         Touch();
     }

@@ -9,7 +9,7 @@
 namespace runtime {
 namespace {
 
-constexpr float SPRING = 20;        // how firmly an elastic edge pulls back, a second
+constexpr float SPRING = 20;        // how firmly an elastic edge pulls back, per second
 constexpr float FRICTION = 0.135f;  // what is left of the speed after a second
 constexpr float SLOWEST = 1;        // units a second
 constexpr float WHEEL_STEP = 120;   // units a notch

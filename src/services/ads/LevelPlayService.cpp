@@ -44,7 +44,8 @@ class LocalAd : public LevelPlayService::Ad {
 class LocalLevelPlay : public LevelPlayService {
   public:
     bool IsSetUp() override { return Placeholders::Current().HasLevelPlayUnits(); }
-    // The wrapper outlives a start that fails, so it is here that a game without units must be refused.
+    // The wrapper survives a start that merely fails, so a game without ad units has to be refused here
+    // already.
     void Listen(Listener listener) override {
         if (!IsSetUp()) throw AdsNotSetUp();
         _listener = std::move(listener);

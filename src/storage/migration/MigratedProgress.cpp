@@ -78,10 +78,11 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
                              {"pn", player._playerName},
                              {"ns", sessions},
                              {"wr", to_string(player._gamesWinCountForRewards)}});
-    // The figures of the day and the week travel without their date, so those of a past one must stay behind.
+    // The figures of the day and the week travel without their date, so outdated ones are cleared first.
     StatisticsManager& statistics = *Singletons::Instance()->StatisticsManager;
     statistics.ResetDailyAndWeeklyStatsIfNeeded();
-    // Levels and advertisements are counted without being written, and it is the file that travels.
+    // Levels and advertisements are counted in memory only, and it is the file that travels, so it is written
+    // first.
     statistics.Save();
     const Form progress{
         {"grewards", Preferences::GetText(StorageNames::SAVED_CLAIMED_REWARDS_NUMBERS_PREF)},

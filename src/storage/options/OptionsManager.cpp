@@ -67,7 +67,7 @@ std::vector<SolitaireTypeOptions> CreateSolitaireTypeOptionsForAllGames() {
     return all;
 }
 
-// The neighbour, or null while it doesn't exist.
+// An entry of the registry, or null while it doesn't exist.
 template <class T>
 T* Find(Ref<T> Singletons::*entry) {
     Singletons* registry = Singletons::Instance();
@@ -145,7 +145,7 @@ void OptionsManager::ChangeOption(OptionType optionType) {
         result = ResultText(setting);
         Tell(one->event, bool{setting});
     }
-    // The counters tell the sound apart from the other settings.
+    // The usage counters count the sound separately from the other settings.
     if (optionType != OptionType::SOUND_ON) {
         MarkOptionChanged();
     } else if (!_options.IsSoundOn) {

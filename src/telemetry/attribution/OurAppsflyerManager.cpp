@@ -31,7 +31,8 @@ std::map<std::string, std::string> ReadTags(const std::string& answer) {
     return tags;
 }
 
-// In single precision, like the costs that are already on the servers. What doesn't fit saturates.
+// The cost is computed in single precision, like those that are already on the servers. What doesn't fit
+// saturates.
 int Cost(const std::string& text, float factor) {
     constexpr double LARGEST = 1e12;
     return RoundToInteger(static_cast<float>(std::clamp(ParseNumber(text).value_or(0), -LARGEST, LARGEST)) *

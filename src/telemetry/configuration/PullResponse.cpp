@@ -19,7 +19,7 @@ constexpr int LONGEST_LEVELPLAY_UNIT = 64;
 
 bool IsWithin(int value, int lowest, int highest) { return value >= lowest && value <= highest; }
 
-// None for an invalid rule.
+// The stored form of a rule; none for an invalid one.
 std::optional<MonetizationConfig> RowOf(const PullAdConfigRule& rule) {
     const auto shortBanner = EnumValue<BannerAdMode>(rule.banshort.value_or(""));
     const auto longBanner = EnumValue<BannerAdMode>(rule.banlong.value_or(""));

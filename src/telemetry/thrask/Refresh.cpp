@@ -19,7 +19,8 @@ using Record = ThraskDailyJsonDataV4;
 
 constexpr int PORTRAIT = 1, LANDSCAPE_LEFT = 3;
 
-// Sets the fields whose change is worth a send. All others only travel along with the next one.
+// Sets the fields whose change is worth sending the record. Changes of all other fields wait for the next
+// send.
 struct Watcher {
     template <class T>
     void operator()(T& field, const T& value) {
@@ -110,8 +111,8 @@ void ThraskManager::UpdateDailyEvent(bool calledFromCreatingNewEvent, bool calle
     if (!record) return;
     // A day that ends is sent once more in any case.
     if (calledFromCreatingNewEvent) UpdateCurrentDailyEventChangeId(*record);
-    // Before the launch game is there, a past day would lose the game that was left on the table. The
-    // configuration can arrive that early.
+    // Until the first game of this launch exists, closing a past day would lose the game that was left on the
+    // table. The remote configuration can arrive that early.
     const bool isDayOver = calledFromCreatingNewEvent || record->m3 != Registry().GameManager->PlayerDay;
     if (isDayOver && !Registry().Game) return;
     Watcher watch;

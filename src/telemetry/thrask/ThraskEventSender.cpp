@@ -30,7 +30,8 @@ ThraskManager& Manager() { return *Registry().ThraskManager; }
 
 std::vector<Record>& Queue() { return Manager().ThraskEventsList->dailyList; }
 
-// The record that changed last before that send stays: it is the one that the day goes on counting into.
+// Drops the records that a send has delivered. The one that changed last before it stays, since the day goes
+// on counting into it.
 void DropRecordsSentAt(int changeId) {
     std::erase_if(Queue(), [&](const Record& record) { return record.lastChangeId < changeId - 1; });
 }
@@ -55,7 +56,7 @@ void MetadataAccepted(const std::shared_ptr<ThraskMetadataJsonDataV4>& record) {
         Player()._wasFirstEverMetadataSent = true;
     } else {
         Player()._thraskLastSentMetadataVersion = record->int1;
-        // A wish or a record that came while this one was under way is still to be sent.
+        // A request or a record that came while this one was under way still has to be sent.
         if (Player()._thraskLastMetadataSendReason == reason) Player()._shouldSendThraskMetadata = false;
         if (Manager().LastMetadataEvent != record) return;
         Manager().LastMetadataEvent = nullptr;
@@ -108,7 +109,7 @@ void ThraskEventSender::SendCurrentRecords(int changeId) {
     _isSendingEvents = true;
 }
 
-// What older builds left gets this one try, and only the newest of their versions.
+// Records that older builds left get this one try, and only those of the newest old version.
 void ThraskEventSender::SendOlderRecords(int version) {
     Send(DailyRequest(version), this, [](const HttpReply&) { Manager().SaveThraskEventsList(); });
     std::erase_if(Queue(), [](const Record& record) { return record.int1 != CURRENT_VERSION; });

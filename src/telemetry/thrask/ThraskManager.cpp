@@ -24,7 +24,7 @@ using Record = ThraskDailyJsonDataV4;
 
 constexpr size_t MAX_LENGTH_OF_QUEUED_DAILY_EVENTS = 30;
 
-// Of the way in which the game on the table is played; null without one.
+// Today's figures for the play mode of the game on the table; null without a game.
 ThraskModeBlock::Figures* CurrentMode(Record& record) {
     const GameStartupDataPtr game = CurrentGame();
     return game ? record.Today(game->PlayMode) : nullptr;
@@ -161,7 +161,8 @@ void ThraskManager::IncrementDailyPlayTime() {
     const auto& game = Registry().Game;
     if (!record || !game || !game->InGameStats || !game->InGameStats->WasGamePlayed) return;
     const int timer = game->InGameStats->Timer;
-    // Until a new game is dealt, the mark is still that of the game before it.
+    // Until a new game is dealt, the stored time is still that of the game before, so the difference may be
+    // negative.
     const int seconds =
         std::max(0, timer - std::exchange(Counters()._gameTimerAtLastThraskDailyEventUpdate, timer));
     record->t4 = std::min(Record::SECONDS_OF_A_DAY, record->t4 + seconds);

@@ -14,7 +14,7 @@ using namespace reporting;
 
 namespace {
 
-// For a game type without a row of its own.
+// The limit for a game type without a row of its own.
 constexpr int LONGEST_PLAY_TIME = 10'800;
 
 const GameStartupData& GameOnTable() {

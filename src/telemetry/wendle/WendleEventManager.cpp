@@ -21,7 +21,7 @@ namespace {
 
 // A smaller difference from the server's clock is not worth telling.
 constexpr int SMALLEST_TIME_DIFF = 121;
-// Beyond the day's limit of uploads, only one trigger in so many goes ahead.
+// Beyond the day's limit of uploads, only one in this many attempts goes ahead.
 constexpr int TRIES_PER_SEND_BEYOND_LIMIT = 3;
 constexpr double SECONDS_FROM_NEW_DAY_TO_OLD_EVENTS = 15;
 

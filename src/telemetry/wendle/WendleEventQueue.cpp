@@ -15,7 +15,7 @@ using namespace reporting;
 
 namespace {
 
-// So many are packed in a fraction of a millisecond.
+// This many events are packed in a fraction of a millisecond, so they need no worker.
 constexpr size_t MOST_EVENTS_PACKED_AT_ONCE = 5;
 
 }  // namespace

@@ -46,7 +46,7 @@ void WendleEventSender::SendEvents() {
     WendleEventManager& manager = *Registry().WendleEventManager;
     if (!manager.IsActive() || _isSendingQueue || _isSendingOverflow || manager.WendleEvents().Size() == 0)
         return;
-    // The editions with a single game don't take part.
+    // These two editions upload no events.
     if (AppData::ApplicationType == ApplicationType::ANDROID_KELMAR ||
         AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN)
         return manager.ClearAllEvents();
@@ -90,7 +90,7 @@ void WendleEventSender::SendOldEvents() {
         _isSendingOverflow = false;
         if (reply.IsSuccess()) {
             Breadcrumb("Successfully sent Wendle overflow events");
-            // A cut-back may have put other events there meanwhile.
+            // A queue that grew too long may have put other events into the file meanwhile.
             if (storage->LoadWendleOverflowData() == bytes) storage->DeleteWendleOverflowData();
         } else {
             LogFailure("Wendle send old failed", reply);

@@ -32,7 +32,7 @@ std::string_view BoardOf(JourneyLevelObjectiveType type) {
     // clang-format on
 }
 
-// Empty beyond the ace and the king.
+// The name of the card that many ranks away; empty beyond the ace and the king.
 std::string Neighbour(Suit suit, Rank rank, int distance) {
     const auto other = static_cast<Rank>(static_cast<int>(rank) + distance);
     return other < Rank::ACE || other > Rank::KING ? "" : BoardScript::NameOf(suit, other);

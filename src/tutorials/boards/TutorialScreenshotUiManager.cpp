@@ -177,7 +177,7 @@ Routine TutorialScreenshotUiManager::PlayStep(const Step* step) {
             if (isFirst) co_await Seconds(GOAL_PAUSE);
             for (const auto& card : step->stepAnimations)
                 _elements[card.element].picture->GetObject().MoveLast();
-            // The cards of a goal share the time of one movement.
+            // The cards that fly to a level's goal share the time of one movement.
             const auto shares =
                 type == BUILD_STACK ? 2 : std::ranges::count(_board.animations, type, &Step::animationType);
             co_await MoveStepCardsGradually(step, MOVEMENT_TIME / static_cast<float>(shares));

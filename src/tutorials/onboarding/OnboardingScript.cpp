@@ -191,7 +191,7 @@ OnboardingHint OnboardingScript::StockHand(OnboardingText says, double patience)
 
 // --- Questions to the board
 
-// Only among the cards that can be dragged.
+// Looks only among the cards that can be dragged.
 Card* OnboardingScript::Find(Face face) const {
     for (Card* card : _game.GetAllDraggableCards()) {
         if (face.Is(card)) return card;

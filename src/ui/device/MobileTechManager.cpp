@@ -85,7 +85,7 @@ std::pair<int, int> MobileTechManager::CalcBannerPosition(int yPositionInPixelsF
             bannerWidthPx, yPositionInPixelsFromBottom, screenHeight);
         if (place.size() >= 2) return {place[0], place[1]};
     } catch (const std::exception&) {
-        // Worked out below.
+        // The position is worked out below instead.
     }
     const float dotsPerInch = Device::Current().DotsPerInch();
     if (dotsPerInch == 0) return {0, 0};
@@ -104,7 +104,7 @@ NavigationBarPosition MobileTechManager::GetNavigationBarPosition() const {
         if (place == "bottom") return NavigationBarPosition::BOTTOM;
         if (place == "left") return NavigationBarPosition::LEFT;
     } catch (const std::exception&) {
-        // As if there were none.
+        // A failure counts as having no navigation bar.
     }
     return NavigationBarPosition::NOT_VISIBLE;
 }

@@ -1,4 +1,4 @@
-// The hub's life.
+// How UiManager comes to life and listens to the options.
 #include "ui/hub/UiManager.h"
 
 #include "board/AudioManager.h"
@@ -22,7 +22,7 @@ UiManager::UiManager()
 UiManager::~UiManager() = default;
 
 void UiManager::Woken() {
-    LetProgramRest();  // keys wake it
+    LetProgramRest();  // a key press wakes the program anyway
     Singletons::Instance()->UIManager = this;
     const Vector2 screen = Device::Current().ScreenSize();
     _currentScreenWidth = screen.x;

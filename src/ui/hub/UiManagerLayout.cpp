@@ -158,7 +158,8 @@ void UiManager::SetOrientationMode(OrientationMode orientationMode) {
         default:
             return;
     }
-    // A screen that turns brings its own; some can't, such as a window as large as the desktop.
+    // When the screen turns, that sets the resolution again; but some can't turn, such as a window as large
+    // as the desktop.
     SetReferenceResolution(IsPortraitOrientation());
 }
 

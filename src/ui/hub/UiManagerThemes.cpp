@@ -207,7 +207,7 @@ void UiManager::SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
     const int id = themesItemUIData.ThemesItemSetup.ItemId;
     const bool isLocked = themesItemUIData.State == ThemesRewardState::LOCKED;
     std::vector<SpritePtr>& previews = themesItemUIData.PreviewSprites;
-    // The free items are filled in at every opening of the screen.
+    // The list may hold previews already, since the free items are filled in at every opening of the screen.
     previews.clear();
     switch (themesItemUIData.ThemesItemSetup.ItemType) {
         case ThemesItemType::CARD_FRONT: {

@@ -165,7 +165,7 @@ void UiManager::ContinueAutocomplete() {
 
 Routine UiManager::WatchScreen() {
     SaveCurrentScreenDimentionAndOrientation();
-    // Only the banner's time runs out without an event.
+    // Only the wait after a banner ends without an event, so only then must a resting program be woken.
     const auto next = [this] {
         return ShouldRebuildLayoutAfterAdaptiveAd > 0 ? Seconds(SECONDS_BETWEEN_SCREEN_CHECKS)
                                                       : SecondsAwake(SECONDS_BETWEEN_SCREEN_CHECKS);
@@ -183,7 +183,8 @@ Routine UiManager::WatchScreen() {
             continue;
         }
         if (!HasScreenChanged()) {
-            // The screen was turned back before the board came to rest.
+            // The screen was turned and turned back before the board came to rest, so the stopped
+            // autocomplete goes on.
             if (_continuesAutocomplete && !MustPostponeLayout()) {
                 Guarded(*this, "autocomplete", [this] { ContinueAutocomplete(); });
             }

@@ -11,7 +11,8 @@ constexpr float RADIUS = 44;
 constexpr float MARGIN = 36;
 constexpr float TABS_HEIGHT = 92;
 constexpr float ROUND = 92;
-// A sheet cuts through the bars of the table; behind a mere dimmer their halves would show round it.
+// The background is opaque: a sheet covers only part of the table's bars, and a mere dimmer would let the
+// rest show round it.
 constexpr Color BEHIND = Color::Hex(0x092A27);
 constexpr Color TABS_GROUND = look::DIMMER.WithAlpha(0.38f);
 constexpr Color PALE_TAB_TEXT = Color::Hex(0xD7ECE7);

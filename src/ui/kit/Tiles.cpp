@@ -38,7 +38,7 @@ TextButton AddMenuLine(Object& parent, const std::string& name, const std::strin
 TextButton AddHuedLine(Object& parent, const std::string& name, const std::string& icon, Hue hue,
                        const std::string& emblem) {
     const TextButton made = AddMenuLine(parent, name, icon, {PALE, PALE});
-    // The darker end lies below the text.
+    // The gradient's darker end lies behind the text.
     made.background->GetObject().Add<Tint>().SetLinear(hue.bottom, hue.top, ReadsFromLeft() ? 0 : 180);
     made.text->SetColor(look::WHITE);
     AddEmblem(*made.object, emblem, 80);

@@ -70,7 +70,7 @@ void GameCanvasUIManager::SwitchedOn() {
 void GameCanvasUIManager::SwitchedOff() {
     if (elementsBehindBoard.RT) elementsBehindBoard.RT->SetActive(false);
     _optionEvents.clear();
-    // Only the screen that is seen is told to take its messages away.
+    // Only the visible screen is told to take its messages away, so this one does it itself as it is hidden.
     if (notificationRT) HideNotification();
     _isFreecellExplanationCurrentlyShown = false;
     if (freecellExplanationRT) freecellExplanationRT->SetActive(false);
@@ -94,7 +94,7 @@ void GameCanvasUIManager::Initialize(WindowType) {
     autoCompleteDefaultButtonRT->Rect().SetScale(1);
     if (isLandscape) autoCompleteButtonLandscapeSpiderRT->Rect().SetScale(1);
     ShowAutoComplete(registry->Game && registry->Game->ShouldShowAutoComplete(), false);
-    // The hidden stock is part of a board that may be new.
+    // The board may be new, so whether the button hides its stock is decided again.
     ShowStockUnderAutoCompleteButton();
 
     const bool isJourney = IsJourney();
@@ -171,7 +171,7 @@ void GameCanvasUIManager::GameChanged() {
 
 void GameCanvasUIManager::GameEnded() {
     mwUiManager->GameEnded();
-    HideNotification();  // what would have done it later is stopped
+    HideNotification();  // the routine that would have hidden it later is stopped
     stockSizeRT->SetActive(false);
     wasteSizeRT->SetActive(false);
 }

@@ -142,7 +142,7 @@ Routine GameCanvasUIManager::SlideMenuBar(Vector2 target) {
     const Vector2 origin = menuBar.menuBarRT->Rect().Position();
     const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
     const float alpha = GetMenuAndStatsBarAlpha();
-    // Outlasts the fade of a show request, which the other bars still need.
+    // The fade of a show request is left running, since the other bars still need it; this fade outlasts it.
     _menuBarFade.Stop();
     _menuBarFade =
         Start(CorvelCommon::FadeCanvasGroup(menuBar.menuBarCanvasGroup, bottomMenuAnimationDuration,

@@ -37,7 +37,7 @@ void GameCanvasUIManager::FitNotification() {
 
 void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
     SetNotificationAlpha(notificationAlpha);
-    // The field knows no direction of writing.
+    // This field always draws from left to right, so Hebrew and Arabic are prepared for that here.
     std::string text = textToDisplay;
     const BaseLocalization& texts = *CurrentLocalization();
     if (texts.Language == Language::HEBREW) {
@@ -230,7 +230,7 @@ void GameCanvasUIManager::ChangeLanguage() {
         }
     }
     menuBar.gamesText->SetCharacterSpacing(language == Language::INDONESIAN ? -5.0f : 0.0f);
-    // Whatever letters the language writes with.
+    // The menu bar's font has the letters of the current language.
     notificationText->SetFont(texts.LanguageSetup.MenuBarFont.fontAsset);
 
     freecellExplanationTextRT->Rect().SetPosition(texts.FreecellExplanationTextPostion);

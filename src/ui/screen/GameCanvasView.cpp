@@ -11,7 +11,7 @@ namespace {
 
 using Handler = void (AllElementsForUIFromInspector::*)();
 
-// With the gap below the bar, so that a bar that slides out by its height is gone.
+// These heights include the gap below the bar, so that a bar that slides out by its height is gone.
 constexpr float MENU_BAR_HEIGHT_PORTRAIT = 168,
                 MENU_BAR_HEIGHT_LANDSCAPE = Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT;
 constexpr float FOOT_PORTRAIT = 22, FOOT_LANDSCAPE = 12;
@@ -25,7 +25,8 @@ constexpr float ICON_CELL_LANDSCAPE = 80, LABEL_CELL_LANDSCAPE = 150;
 constexpr float MENU_ICON = 56;
 // Score, time and moves stand around the middle, clear of the buttons in the corners.
 constexpr float SCORE_X = -235, TIME_X = 0, MOVES_X = 235;
-// In landscape they share one line with those. The highest cards begin some 70 below the edge.
+// In landscape the stats share one line with the corner buttons. The highest cards begin some 70 units below
+// the edge.
 constexpr float STATS_LINE_Y = -38, STATS_LINE_HEIGHT = 56;
 
 void Bind(Button& button, Handler handler) {

@@ -82,7 +82,8 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
     // A window that is open already, on top or further down, is not opened twice.
     if (IsWindowOpen(newWindowType)) return;
     LeaveBreadcrumb("Open window " + EnumName(newWindowType));
-    // Before the row gets a new script: it may still stand there for a window that went with another.
+    // Dead entries are dropped before the window is built: one for this very window, which was destroyed
+    // along with its parent, would look alive again afterwards.
     _openWindows = LiveWindows();
     if (!Build(window)) {
         ResumeGameIfNothingIsOpen();
@@ -217,7 +218,8 @@ void WindowManager::RebuildOpenWindows() {
     }
 }
 
-// The other windows get their texts from the new layout that follows, which keeps their order.
+// Only the windows that are parts of the scene are told. The others get their texts from the new layout that
+// follows, which keeps their order.
 void WindowManager::ChangeLanguage() {
     for (auto& [key, window] : _allWindows) {
         if (window.InstantiatedFromTemplate) continue;

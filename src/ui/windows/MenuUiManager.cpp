@@ -47,7 +47,7 @@ void AddHead(MenuUiManager::View& view, Object& content) {
     view.close = close.button;
 }
 
-// The six rooms are tiles that share the height; what concerns this game only stands below them.
+// The six main entries are tiles that share the height; the entries about the running game stand below them.
 void AddEntries(MenuUiManager::View& view, Object& content, bool isPortrait) {
     namespace hue = kit::hue;
     Object& entries =
@@ -155,7 +155,7 @@ Routine MenuUiManager::SlideMenu(bool slideIn) {
     const float duration = slideIn ? kit::look::SLIDE_IN : kit::look::SLIDE_OUT;
     const Vector2 origin = _view.menuRT->Rect().Position();
     const Vector2 destination = slideIn ? _view.endSlidePosition : _view.startSlidePosition;
-    // A slide that begins anew starts dark where the last one had got to.
+    // A slide out starts from however dark the slide in had got.
     const float dimmed = slideIn ? 0 : _view.panelCanvasGroup->Alpha();
     const float dimmedAfter = slideIn ? PANEL_ALPHA : 0, shown = slideIn ? 0 : 1;
     for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / duration) {
@@ -198,7 +198,7 @@ void MenuUiManager::ThemesClicked() {
 }
 
 void MenuUiManager::TutorialClicked() {
-    // The hub runs this routine, since the menu is gone before it ends.
+    // UiManager runs this routine, since the menu is gone before it ends.
     Leave([] {
         const auto& ui = Singletons::Instance()->UIManager;
         ui->Start(ui->DisplayTutorial(false));

@@ -20,7 +20,7 @@ struct Question {
     std::function<void()> confirmAction;  // null: only closes
 };
 
-// Calls the operation on whoever stands in the registry now.
+// A handler that calls the operation on the object that the reference names now.
 template <class T>
 std::function<void()> On(const Ref<T>& object, void (T::*operation)()) {
     return [object, operation] { (*object.operator->().*operation)(); };

@@ -59,7 +59,8 @@ class NoMoreMoves : public testing::TestWithParam<SolitaireType> {};
 
 TEST_P(NoMoreMoves, IsTrue) {
     const SolitaireType type = GetParam();
-    // Both keep quiet about moves between equals, although a few would open the way for a second move.
+    // The hints of Yukon and Alaska leave out moves between equal cards, although a few would open the way
+    // for a second move.
     const bool isYukon =
         HintGroups::IsAny(type, SolitaireType::CLASSIC_YUKON, SolitaireType::ALASKA_SOLITAIRE);
     const int moves = isYukon ? 1 : 2;

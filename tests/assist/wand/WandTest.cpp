@@ -54,7 +54,7 @@ TEST_F(Wand, ChoosesTheMoveThatHelpsMost) {
          "pile 0: 5D 4C KS QH"},
         {CLASSIC_FREECELL, "pile 0: KS AH 9D\npile 1: KD 5C 9H", "pile 0: KS 9D"},
         {FORTY_THIEVES, "stock: (3C)\npile 0: 5S 9H 8H KD\npile 1: 2C TH", "pile 1: 2C TH 9H 8H"},
-        // Of two kings the one goes whose leaving uncovers a card that can move.
+        // Of two kings, the wand takes the one that uncovers a card that can move.
         {SPIDER_SUIT1, "pile 0: (2H) KH\npile 1: (9H) KH\npile 2: (TH) QH JH TH 9H 8H 7H 6H 5H 4H 3H 2H AH",
          "pile 1: 9H"},
         {SCORPION, "pile 0: (KD) (2C) 5H\npile 1: (3D) 9C", "pile 0: (KD) 2C 5H"},

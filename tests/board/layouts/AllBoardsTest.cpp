@@ -64,7 +64,7 @@ void Check(const LaidBoard& board) {
         }
         const int cards = container->ContainerType == ContainerType::WASTE ? 3 : 1;
         places.push_back(Covered(board, *container, cards));
-        // With every card that can ever lie there.
+        // Each container is measured with every card that can ever lie there.
         const Place full =
             Covered(board, *container, container->ContainerType == ContainerType::WASTE ? 3 : 52);
         EXPECT_GE(full.left, -slack) << full.name;

@@ -59,7 +59,7 @@ TEST_F(PilesTest, HiddenCardsGiveWayFirstAndDraggableOnesLast) {
         EXPECT_NEAR(factors.hiddenCardsMarginFactor, one.factors.hiddenCardsMarginFactor, 1e-3f);
         EXPECT_NEAR(factors.undraggableCardsMarginFactor, one.factors.undraggableCardsMarginFactor, 1e-3f);
         EXPECT_NEAR(factors.draggableCardsMarginFactor, one.factors.draggableCardsMarginFactor, 1e-3f);
-        // It ends at the edge, with one step for the top card.
+        // The pile ends at the edge, with one step for the top card.
         EXPECT_NEAR(-board->GetCardPositionInPile(20, factors, front, draggable).y, one.room, 0.1f);
     }
 }

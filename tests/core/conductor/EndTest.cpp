@@ -13,7 +13,7 @@ using enum SolitaireType;
 
 class End : public Application {
   protected:
-    // One tap before the end of a game.
+    // Begins a game that is one tap from its end.
     void Begin(PlayMode mode = PlayMode::RANDOM) {
         SavedGame saved;
         saved.gameType = KLONDIKE_1_CARD;

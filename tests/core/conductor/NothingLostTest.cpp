@@ -9,7 +9,7 @@ namespace {
 
 class NothingLost : public Application {
   protected:
-    // Not even the administrator can write a file whose second file is a folder.
+    // Makes every write of that file fail, even for root: a folder takes the name of its temporary file.
     void Refuse(const std::string& name) {
         FileQueue::DrainAll();
         std::filesystem::create_directory(game.folder / (name + ".new"));

@@ -28,7 +28,7 @@ TEST_F(Session, LeavingAtAnyMomentKeepsTheGame) {
         Launch();
         game.Advance(frames * TestGame::FRAME);
         if (IsDealt()) ++dealt;
-        // Little happens before the table is laid.
+        // Little happens before the first game exists, so those frames are tried in larger steps.
         if (!Registry().Game) frames += 5;
         game.Suspend();
         Kill();
@@ -65,7 +65,7 @@ TEST_F(Session, AnotherSessionBeginsAfterHalfAnHour) {
     EXPECT_EQ(Player()._lastExitReason, ExitReason::MID_GAME);
     const int openTime = Player()._sessionTimeUntilFocusOut;
     EXPECT_NEAR(openTime, 20, 1);
-    // Delivered twice, as phones do.
+    // The event is delivered twice, as phones do.
     Manager().AppFocusOut();
     EXPECT_EQ(Player()._sessionTimeUntilFocusOut, openTime);
 

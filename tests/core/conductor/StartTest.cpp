@@ -153,7 +153,7 @@ TEST_F(Start, TheTutorialOfATypeComesOnce) {
 TEST_F(Start, OnlyALostNewcomerIsOfferedHelp) {
     LaunchAndDeal();
     const auto& counters = Manager().GameManagerSnapshotData;
-    // A window over the table holds the watch.
+    // While a window lies over the table, the newcomer isn't watched.
     Registry().WindowManager->OpenWindow(WindowType::MORE_GAMES, false);
     Game().MoveWasAttempted();
     Wait(10);

@@ -41,7 +41,7 @@ TEST_F(Sequence, TwoDecksFlyInProcessionAndThenTheResultComes) {
     ASSERT_EQ(paths.size(), 3u);
     EXPECT_EQ(paths[0].Cards.size(), 84u);
     EXPECT_EQ(paths[2].Cards.size(), 10u);
-    // A tenth of the round later each card of an eye stands where the next one stood.
+    // After a tenth of a round, each card on one of the figure's eyes stands where the next one stood.
     const Vector2 ahead = paths[2].Cards[4]->Rect().WorldPosition();
     game.Advance(1.5);
     EXPECT_LT((paths[2].Cards[3]->Rect().WorldPosition() - ahead).Length(), 2);

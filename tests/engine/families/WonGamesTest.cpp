@@ -54,7 +54,7 @@ TEST(WonGames, ThereIsOneOfEveryTypeThatCanBeUndone) {
         EXPECT_EQ(game->GameState, SolitaireGameState::GAME_FINISHED);
         won.insert(type);
     }
-    // Memory is won by looking.
+    // Memory needs no search: the test looks at the hidden cards.
     for (const SolitaireType type : {SolitaireType::MEMORY, SolitaireType::EASY_MEMORY}) {
         const auto game = DealtGame(type, 1);
         std::map<Rank, std::vector<Card*>> ranks;

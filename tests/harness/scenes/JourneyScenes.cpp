@@ -24,7 +24,7 @@ void Travel(int completed, int secondsAgo) {
         progress.endSeconds -= secondsAgo;
         storage.SaveJourneyProgress(progress);
     }
-    // A manager never forgets the previous journey.
+    // The manager is made anew, since the old one would remember the previous journey.
     Singletons::Instance()->GameManager->CreateJourneysManager();
 }
 

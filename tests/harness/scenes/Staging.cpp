@@ -65,7 +65,7 @@ void PlayOneDay(TestGame& game, int day) {
 void PlayForWeeks(const std::filesystem::path& folder, int days) {
     TestGame game({.folder = folder});
     for (int day = 0; day < days; ++day) {
-        if (day % 7 == 4) continue;  // other things to do
+        if (day % 7 == 4) continue;  // the player skips one day a week
         game.SetCalendar(TONIGHT.AddDays(day - days));
         StartQuickly(game);
         PlayOneDay(game, day);

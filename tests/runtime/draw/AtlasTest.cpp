@@ -35,7 +35,7 @@ TEST(Atlas, GivesUpWhatIsNoLongerShown) {
         atlas.Reserve(2000, 2000);
     }
     EXPECT_FALSE(atlas.Use(once));
-    // However much one frame needs, it keeps.
+    // The atlas keeps everything that one frame needs, however much that is.
     std::vector<Atlas::Place> frame;
     for (int i = 0; i < 20; ++i) frame.push_back(atlas.Reserve(2000, 2000));
     for (const Atlas::Place& place : frame) EXPECT_TRUE(atlas.Use(place));

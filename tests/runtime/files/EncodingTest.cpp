@@ -89,7 +89,7 @@ TEST(Encoding, ParsesIntegers) {
 }
 
 TEST(Encoding, NumbersDontDependOnTheLocale) {
-    // Machines without this one test the rest.
+    // On a machine without this locale the test runs in the default one.
     std::setlocale(LC_ALL, "de_DE.UTF-8");
     EXPECT_EQ(FormatNumber(1234.5, 2), "1234.50");
     EXPECT_EQ(FormatNumber(12.5, 2, true), "12.5");

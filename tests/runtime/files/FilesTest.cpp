@@ -51,7 +51,7 @@ TEST(Files, MovesDamagedOnesAside) {
 }
 
 TEST(Files, AWriteKilledHalfWayLeavesOldOrNew) {
-    // In memory syncing takes no time, so that most kills fall into the writing itself.
+    // On a file system in memory syncing takes no time, so that most kills fall into the writing itself.
     const TemporaryFolder folder(fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path());
     const fs::path file = folder.path / "save";
     constexpr size_t SIZE = 4'000'000;
@@ -122,7 +122,7 @@ TEST(FileQueue, ReportsFailuresAndGoesOn) {
             folder.path / "b", [] { return "x"; },
             [&](std::exception_ptr failure) {
                 note(failure);
-                // From inside the queue as well.
+                // Reading and writing must also work from inside a job of the queue.
                 answers.push_back(*queue.Read(folder.path / "b"));
                 queue.Write(
                     folder.path / "c", [] { return "y"; }, note);

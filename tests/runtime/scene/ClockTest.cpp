@@ -23,7 +23,7 @@ TEST_F(ClockTest, StandsStillWithinAFrameAndWhileSuspended) {
     EXPECT_NEAR(Clock::Now(), 0.6875, 1e-9);
     EXPECT_EQ(Clock::FrameNumber(), 3);
 
-    // However long the frame had lasted before.
+    // The first frame after a suspension is short, however long the frame before it had lasted.
     time->Advance(60);
     Clock::Suspend();
     Clock::Resume();

@@ -72,7 +72,7 @@ TEST_F(InputTest, TheTopmostElementThatTakesTapsIsHit) {
 
     mark.Get<Image>()->SetTakesTaps(false);
     EXPECT_EQ(hit({70, 70}), "above");
-    // Invisible is not untouchable.
+    // What is invisible still takes taps.
     Group& group = above.Add<Group>();
     group.SetAlpha(0);
     EXPECT_EQ(hit({70, 70}), "above");
@@ -205,7 +205,7 @@ TEST_F(InputTest, KeysArePressedForOneFrameAndNeverWhileTyping) {
     Step();
     EXPECT_EQ(field.Get(), "u<b仮名");
 
-    // A tap elsewhere ends it.
+    // A tap elsewhere ends the typing.
     Tap({900, 900});
     EXPECT_FALSE(field.HasFocus());
     EXPECT_EQ(finished, "u<b仮名");

@@ -113,7 +113,8 @@ TEST_F(RoutineTest, ARoutineThatEndsAtOnceCostsNoFrame) {
 TEST_F(RoutineTest, StoppingWakesWhoWaitsAndStopsWhatIsAwaited) {
     Running inner = actor.Start(Say(lines, "x", 9));
     actor.Start(Follow(lines, inner));
-    // From inside a later routine, when the waiting one had its turn already.
+    // The awaited routine is stopped from inside a later one, when the waiting routine has had its turn
+    // already.
     actor.Start(Do([] {}, NextFrame(), [&] { inner.Stop(); }));
     lines.clear();
     Frames(1);

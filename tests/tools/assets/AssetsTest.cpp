@@ -37,7 +37,7 @@ TEST(Art, EveryPictureShowsSomething) {
     int count = 0;
     for (const auto& entry : fs::recursive_directory_iterator(assets / "art")) {
         if (entry.path().extension() != ".svg") continue;
-        // Thousands of icons and emblems are taken over in one way: a sample of them shows a fault.
+        // The thousands of icons and emblems are all converted in one way, so a sample of them shows a fault.
         const std::string folder = entry.path().parent_path().filename();
         if ((folder == "icons" || folder == "emblems") && !entry.path().stem().string().starts_with("tr"))
             continue;

@@ -68,8 +68,8 @@ TEST(Levels, TheirSharesAreThoseOfTheSimulatedPlayers) {
     EXPECT_GE(grades.winsAgreement, 0.8);
 }
 
-// Their numbers are given. That all of them can be won, also in games where few deals can, shows that cards
-// are dealt and moved as they should be.
+// The numbers of these deals are fixed, not found by our search. That all of them can be won, also in games
+// where few deals can, shows that cards are dealt and moved as they should be.
 TEST(IntroductionDeals, AreWonInTheRealGame) {
     Solver solver;
     for (const auto& [type, row] : Dictionaries::GamesDictionary()) {

@@ -35,7 +35,8 @@ std::string TextOf(SolitaireType type, const BoardScript& script) {
     return text;
 }
 
-// Which foundation a game fills, and in which order a pair arrives there, is no rule.
+// A board in a form to compare. It ignores which foundation a game fills and in which order a pair arrives,
+// since the rules leave that open.
 auto Contents(const std::string& board, bool withFoundations) {
     std::multiset<std::pair<std::string, std::vector<WrittenContainer::Card>>> contents;
     for (const WrittenContainer& place : ReadContainers(board)) {

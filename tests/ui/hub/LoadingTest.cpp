@@ -15,7 +15,7 @@ TEST_F(LoadingTest, CoversTheStartAndGoes) {
     EXPECT_TRUE(layer.IsActive());
     EXPECT_EQ(layer.canvasGroup->Alpha(), 1);
     ASSERT_TRUE(game.StepUntil([&] { return !layer.canvasGroup->TakesTaps(); }, 10));
-    // What lies below can be touched before it is fully seen.
+    // What lies below the loading screen takes taps before that has faded.
     EXPECT_EQ(layer.canvasGroup->Alpha(), 1);
     ASSERT_TRUE(game.StepUntil([&] { return layer.canvasGroup->Alpha() < 1; }, 1));
     int frames = 0;

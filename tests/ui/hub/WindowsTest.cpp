@@ -54,7 +54,7 @@ TEST_F(WindowsTest, ANewWindowIsOnTopOfAPausedGameWhenItIsPrepared) {
     Windows().CloseTopWindow();
     EXPECT_TRUE(ClockRuns());
 
-    // It may change its mind at once.
+    // A window may close itself while it opens.
     WitnessWindow::atOpening = [](WitnessWindow& window) { window.CloseSelf(); };
     Windows().OpenWindow(WindowType::OPTIONS, false);
     EXPECT_FALSE(Windows().AreAnyWindowsOpen());
@@ -66,7 +66,7 @@ TEST_F(WindowsTest, TheGameGoesOnWithTheLastWindowOnly) {
     const Ref<WitnessWindow> options = WitnessWindow::last;
     Windows().OpenWindow(WindowType::LANGUAGES, false);
     EXPECT_TRUE(WitnessWindow::last->GetObject().IsInside(options->GetObject()));
-    // One window a kind, wherever it lies.
+    // A window that is open already, even further down, is not opened again.
     Windows().OpenWindow(WindowType::OPTIONS, false);
     EXPECT_EQ(game.OpenWindows(), (Kinds{WindowType::OPTIONS, WindowType::LANGUAGES}));
     EXPECT_TRUE(Windows().IsWindowExacltyUnderneath(WindowType::OPTIONS, WindowType::LANGUAGES));

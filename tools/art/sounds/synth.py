@@ -124,7 +124,7 @@ class Clip:
     def finished(self, loudness):
         """Mellows the top, sets the loudness of the loudest moment, cuts the silence at the end.
 
-        Answers the bytes of a WAV file and its length in seconds.
+        Returns the bytes of a WAV file and its length in seconds.
         """
         soft, samples = 0.0, []
         for value in self.samples:

@@ -139,7 +139,7 @@ int Peaks::Distance(const Position& position) const {
             if (position.left >> (pile * _pileSize) & (Bit(_pileSize) - 1)) distance += w.full;
         }
     }
-    // Stock cards may count in favour.
+    // The weight of stock cards may be negative; the added constant keeps the distance from falling below 0.
     return distance + MAXIMUM_STOCK * std::max(0, -w.stock);
 }
 

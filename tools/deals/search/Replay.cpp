@@ -44,7 +44,7 @@ void Carry(BaseGameController& game, const BaseSolitaireObject* from, size_t cou
     game.MoveCardToContainer(*zone, card, true, false);
 }
 
-// A run takes a rest on the free piles when only top cards may move.
+// Where only top cards may move, a run is carried card by card by way of the free piles.
 void CarryOneByOne(BaseGameController& game, const BaseSolitaireObject* from, size_t count,
                    const BaseSolitaireObject* to, std::vector<BaseSolitaireObject*> free) {
     if (count == 1) {

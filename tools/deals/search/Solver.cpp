@@ -10,7 +10,7 @@
 
 namespace {
 
-// The running game is one for the whole program.
+// The program has only one running game, so the threads take turns with it.
 std::mutex theGame;
 
 }  // namespace

@@ -273,7 +273,8 @@ int Tableau::Remaining(const Position& position) const {
 }
 
 int Tableau::Looks(const Position& before, const Step& step, const Position& after) const {
-    // New cards on all piles are worth a little less than a move that changes nothing.
+    // A deal onto all piles, whose cards are unknown, is judged a little worse than a move that changes
+    // nothing.
     if (step.from == Place::STOCK) return Distance(before, before.hidden) + _weights.breaks;
     return Distance(after, before.hidden);
 }

@@ -78,7 +78,8 @@ class FreecellLookAhead : public WandLookAhead {
     }
 
     const std::vector<Cards> _realFoundations;  // as they lie on the table
-    std::vector<std::vector<int>> _limits;      // of a run's length, by empty piles and empty cells
+    // The longest run that may move, by the numbers of empty piles and empty cells.
+    std::vector<std::vector<int>> _limits;
 };
 
 class FreecellWand : public WandFamily {

@@ -25,7 +25,7 @@ class KlondikeLookAhead : public WandLookAhead {
         if (_board.dealSize == 1) return std::max(0, all - stock - 1);
         const auto isDealtLast = [](int index, int count) { return index == 0 || (count - index) % 3 == 0; };
         int stuck = 0;
-        // The stock from its bottom, then the waste from its top.
+        // Walks through the stock from its bottom, then through the waste from its top.
         for (int i = 0; i < all; ++i) {
             const bool isReachedNow = i < stock ? isDealtLast(i, stock) : i == stock;
             stuck += !isReachedNow && !(_board.hasRedeal && isDealtLast(i, all));

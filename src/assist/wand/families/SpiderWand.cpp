@@ -19,7 +19,7 @@ constexpr size_t MOST_CANDIDATES = 100'000;  // with one suit there can be milli
 constexpr size_t CANDIDATES_OF_A_THREAD = 1'000;
 constexpr int DEPTH = 3;
 
-using SuitCards = std::array<uint8_t, SUIT_LENGTH>;  // their ids
+using SuitCards = std::array<uint8_t, SUIT_LENGTH>;  // the ids of a suit's cards
 
 // Counts the moves of a pruned tree. It sees a pile as a chain of runs, so that a move changes two small
 // records and no list.
@@ -71,7 +71,7 @@ class MoveCounter {
         int suit = -1, rank = -1, origin = -1;
     };
 
-    // Sets of piles and of ranks are bits.
+    // Sets of piles and of ranks are kept as bit masks.
     int Count(Tops tops, LastMove last, int depth) const {
         std::array<uint16_t, SUIT_LENGTH + 1> pilesEndingIn{};
         unsigned emptyPiles = 0, endings = 0;
@@ -160,7 +160,7 @@ class Combinations {
 
     size_t Count() const { return _count; }
 
-    // Looks at no card, so a worker may ask.
+    // Touches no card of the game, so a worker thread may call it.
     SuitCards Ids(size_t number) const {
         SuitCards ids{};
         Visit(number, [&](size_t place, Copy copy) { ids[place] = copy.second; });
@@ -200,7 +200,7 @@ class SpiderWand : public WandFamily {
   public:
     using WandFamily::WandFamily;
 
-    // The first combination stands for all of them.
+    // Lists only the first combination, which stands for all of them; the search numbers the others.
     Moves GetPossibleMagicWandMoves() override {
         _combinations = {};
         for (const Suit suit : {Suit::HEART, Suit::CLUB, Suit::DIAMOND, Suit::SPADE}) {
@@ -217,7 +217,7 @@ class SpiderWand : public WandFamily {
         return [piles = WandBoard(_game).piles, combinations = _combinations](int maxTimeInMilliseconds) {
             const int64_t start = Clock::Milliseconds();
             std::atomic<size_t> next = 0;
-            // Answers the best score and its combination; of equal ones the earliest.
+            // Returns the best score and its combination; of equal ones the earliest.
             const auto examine = [&] {
                 MoveCounter counter(piles);
                 std::pair<int, size_t> best{-1, 0};
@@ -229,7 +229,7 @@ class SpiderWand : public WandFamily {
                 }
                 return best;
             };
-            // Many combinations are shared out among the cores, but for one that draws the frames.
+            // Many combinations are shared out among the cores, leaving one core free to draw the frames.
             const size_t threads =
                 std::min(combinations.Count() / CANDIDATES_OF_A_THREAD, Workers::Cores() - 1);
             std::vector<std::pair<int, size_t>> answers(std::max<size_t>(1, threads));

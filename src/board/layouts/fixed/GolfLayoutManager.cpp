@@ -29,7 +29,7 @@ Vector2 GolfLayoutManager::GetStockPosition(int) const {
     const Vector2 pile = GetPilePosition(IsRightHanded() ? Rules().PilesAmount - 2 : 1);
     const float step = _uiManager->MarginInPileBetweenRevealedCard;
     if (_isPortrait) return {pile.x, pile.y - CardHeightWithScale * (1.5f + 4 * step)};
-    // Larger cards would push it off the board.
+    // Larger cards would push the line below the piles off the board, so it rises with the zoom.
     const auto zoomedIn = static_cast<float>(std::max(_zoomIndex - ZOOM_INDEX_DEFAULT, 0));
     return {pile.x,
             pile.y - CardHeightWithScale * (1 + 4.7f * step) + 0.05f * CardHeightWithScale * zoomedIn};

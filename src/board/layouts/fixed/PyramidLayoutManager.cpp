@@ -22,7 +22,7 @@ Vector2 PyramidLayoutManager::GetCellPosition(int containerId) const {
     if (_isPortrait) {
         top = std::min(-0.73f * _boardAreaHeight + _verticalNumberOfElements * CardHeightWithScale, top);
     }
-    // Centred by one gap less than a row has, so the triangle stands half a gap right of the middle.
+    // The centring counts one gap less than a row has, so the triangle stands half a gap right of the middle.
     const float card = CardWidthWithScale, gap = _horizontalMarginBetweenContainers * card;
     return {0.5f * _boardAreaWidth + card * place + gap * std::max(place, 0.0f) -
                 0.5f * (card * rowNumber + gap * (rowNumber - 1)),

@@ -33,7 +33,7 @@ Vector2 KlondikeLayoutManager::GetFoundationPosition(int containerId) const {
     const bool isRightHanded = IsRightHanded();
     float x = PileX(isRightHanded ? containerId : containerId + 3);
     if (_horizontalMarginBetweenContainers == 0) {
-        // Without gaps their frames would touch.
+        // Without gaps the frames of the foundations would touch, so they are moved apart a little.
         const float step = CardWidthWithScale * 0.03f;
         x += isRightHanded ? step * static_cast<float>(containerId)
                            : -step * static_cast<float>(std::abs(4 - containerId));

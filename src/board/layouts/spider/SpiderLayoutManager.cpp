@@ -15,7 +15,7 @@ void SpiderLayoutManager::CalculateScale() {
 Vector2 SpiderLayoutManager::GetPilePosition(int containerId) const {
     const auto id = static_cast<float>(containerId);
     if (_isPortrait) {
-        // Room for the steps of five deals in the stock.
+        // The place leaves room for the stock's five deals, which are fanned out.
         return {SlotX(id, _cardsSlotsForScale), BoardAreaTopYAfterMargin - CardHeightWithScale +
                                                     5 * MARGIN_BETWEEN_CARDS_IN_STOCK * CardHeightWithScale};
     }

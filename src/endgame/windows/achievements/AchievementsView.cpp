@@ -39,7 +39,7 @@ void AddCrest(const Sheet& sheet) {
     AddPicture(Wants(Filling(*sheet.head, "Crest"), {0, 184}), Art("crest"), CREST);
 }
 
-// Sideways two lines share a row; an empty half keeps a single one at its width.
+// In landscape two lines share a row; an empty half keeps a single line from growing wider.
 Object& AddLine(Object& group, const AchievementUiData& entry, bool isPortrait) {
     Object* place = &group;
     if (!isPortrait) {
@@ -57,7 +57,7 @@ Object& AddLine(Object& group, const AchievementUiData& entry, bool isPortrait) 
     return line;
 }
 
-// Lies behind the line's content at the side where reading begins, or at the other.
+// Adds a picture behind the line's content, at the side where reading begins or at the other.
 void AddEnd(Object& line, const std::string& art, Vector2 size, bool isAtStart, float inset) {
     const float side = isAtStart == ReadsFromLeft() ? 0 : 1;
     Object& end = Outside(line.CreateChild("End"));
@@ -81,7 +81,7 @@ void AddProgress(Object& parent, const AchievementUiData& entry) {
     Object& track = Wants(Filling(row, "Track"), {0, 20}, {1, 0});
     AddRounded(track, 8, look::ROW);
     if (done > 0) {
-        // The least share still has room for its round ends.
+        // Even the smallest bar must have room for its round ends.
         const float share = std::clamp(static_cast<float>(done) / static_cast<float>(needed), 0.07f, 1.0f);
         Object& bar = Filling(track, "Bar");
         bar.Rect().SetAnchors({ReadsFromLeft() ? 0 : 1 - share, 0}, {ReadsFromLeft() ? share : 1, 1});
@@ -90,7 +90,8 @@ void AddProgress(Object& parent, const AchievementUiData& entry) {
     }
     Text& count = AddLabel(row, "Count", 27, look::QUIET_TEXT, ReadingEnd());
     count.SetText(CurrentLocalization()->AchievementLeftToUnlockText(done, needed));
-    // The size that the text asks for with millions is meant to be a smaller one; here it would be larger.
+    // The text's markup is dropped: its size tag for millions is meant to shrink the text, but would enlarge
+    // it in this small field.
     count.SetText(count.VisibleText());
     count.SetLineSpacing(-24);
 }

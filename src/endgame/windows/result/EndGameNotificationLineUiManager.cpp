@@ -47,7 +47,7 @@ constexpr PersonalRecord PERSONAL_RECORDS_NOTIFICATIONS[] = {
 
 const EndGameUiData& Data() { return *Singletons::Instance()->UIManager->EndGameUiData; }
 
-// Null for the other kinds.
+// The row of a notification about a personal record; null for the other kinds.
 const PersonalRecord* FindRecord(EndGameNotificationType type) {
     const auto found = std::ranges::find(PERSONAL_RECORDS_NOTIFICATIONS, type, &PersonalRecord::type);
     return found == std::end(PERSONAL_RECORDS_NOTIFICATIONS) ? nullptr : found;
@@ -92,7 +92,7 @@ void Write(const Ref<Text>& field, const std::string& text) {
     field->SetText(CorvelCommon::CorrectLetters(text, true));
 }
 
-// The panel reaches into the inset, with an emblem on it.
+// A round piece of the panel that reaches into the dark inset, with an emblem on it.
 Image& AddNotch(Object& parent, const std::string& emblem) {
     Object& notch = kit::Pinned(parent, "Notch", TOP, {0, -2}, {NOTCH, NOTCH});
     kit::AddDisc(notch, kit::look::PANEL);

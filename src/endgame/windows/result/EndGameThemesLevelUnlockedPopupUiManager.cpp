@@ -50,7 +50,7 @@ const Design& DesignFor(ThemesItemType type, bool isPortrait) {
 
 Singletons& Registry() { return *Singletons::Instance(); }
 
-// Null unless the last win brought a reward.
+// What the last win changed on the ladder of themes; null unless it brought a reward.
 ThemesRewardsEndGameUiData* Levels() {
     const auto& win = Registry().UIManager->EndGameUiData;
     ThemesRewardsEndGameUiData* levels = win ? win->LevelsEndGameUiData.get() : nullptr;
@@ -61,7 +61,7 @@ void EndFlight() {
     if (auto* screen = Registry().EndGameUIManager.get()) screen->EndLevelProgressBarAndCardsAnimations();
 }
 
-// A fan; a single card stands upright and larger.
+// Lays the cards out as a fan; a single card stands upright and larger.
 void AddCards(Object& area, const std::vector<SpritePtr>& sprites) {
     const Vector2 size = Vector2{240, 336} * (sprites.size() == 1 ? 1.5f : 1.05f);
     float place = -static_cast<float>(sprites.size() - 1) / 2;
@@ -81,7 +81,7 @@ void AddTable(Object& area, const ThemesItemUiData& item) {
     window.Add<Mask>();
     const SpritePtr& sprite = item.PreviewSprites.front();
     const Vector2 room = window.Rect().Size(), size = sprite->Size();
-    // A table's scene lies in its lower part.
+    // The picture is aligned at the bottom, since the scene of a table lies in its lower part.
     Object& table = Pinned(window, "Table", {0.5f, 0}, {}, size * std::max(room.x / size.x, room.y / size.y));
     table.Rect().SetPivot({0.5f, 0});
     table.Add<Image>(sprite, item.PreviewSpriteColor);
@@ -149,7 +149,7 @@ void Popup::Initialize(WindowType) {
     const float size = _isPortrait ? texts.LevelUpFontSizePortrait : texts.LevelUpFontSizeLandscape;
     _view.levelUpText->SetFontSize(_view.levelUpText->FontSize() * size /
                                    LayoutValues().LevelUpFontSizePortrait);
-    // The languages give the spacing for a title with far more air round it.
+    // The languages' spacing is meant for a title with far more room round it, so only a quarter is used.
     _view.unlockedText->Rect().SetY(-texts.LevelUpSpacing / 4);
     WindowTexts::SetLabel(_view.levelUpText, texts.NewReward);
     WindowTexts::SetLabel(

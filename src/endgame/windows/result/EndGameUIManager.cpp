@@ -31,7 +31,7 @@ constexpr float HEADER_CHARACTER_SPACING = 9;
 Singletons& Registry() { return *Singletons::Instance(); }
 SolitaireType CurrentType() { return Registry().GameManager->CurrentGameData->SolitaireType; }
 
-// The material lifts it off the table or the ribbon.
+// Sets a text with a strong outline, which lifts it off the table or the ribbon.
 void SetLifted(const Ref<Text>& field, const std::string& text) {
     CorvelCommon::SetTextField(field,
                                {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE});

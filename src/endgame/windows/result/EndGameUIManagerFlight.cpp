@@ -35,9 +35,10 @@ constexpr float POPUP_FADE_OUT = 0.5f, AFTER_REWARD = 0.7f;
 
 constexpr size_t FULL_FLIGHT = 104;
 constexpr float PORTRAIT_LIFT = 140;  // of the cards area above the middle of the screen
-// Of the cards area in landscape, when there is no progress bar
+// Place and scale of the cards area in landscape, when there is no progress bar
 constexpr float PLAIN_BOTTOM_OFFSET = 128, PLAIN_SCALE = 1.05f;
-// The progress bar lies low, and a figure at its own offset would touch the top of the screen.
+// How far the cards area sinks when there is a progress bar. The bar lies low, and a figure at its own offset
+// would touch the top of the screen.
 constexpr float SINK_TOWARDS_BAR = 70;
 
 constexpr WindowType REWARD_POPUP = WindowType::THEMES_REWARD_UNLOCKED_FROM_END_GAME;
@@ -143,7 +144,7 @@ void EndGameUIManager::PlaceCardsArea(const EndGameAnimationParameters& shape) {
     _view.cardsArea->Rect().SetPosition({-side / 2, bottom});
 }
 
-// Face up and in the order in which they were drawn.
+// The game's cards, face up and in the order in which they were drawn.
 std::vector<CardUIConnector*> EndGameUIManager::CollectCards() {
     std::vector<CardUIConnector*> cards = Hub().CardsUIConnectors;
     // Hidden views belong to copies of cards that the rules made to try a move.
@@ -178,7 +179,8 @@ std::vector<Ref<Object>> EndGameUIManager::FillUpFlight(const std::vector<CardUI
     return all;
 }
 
-// The cards belong to the game and outlive this view. Those that have flown wait unseen for the next one.
+// The cards belong to the game and outlive this view. Those that have flown stay hidden until the next view
+// takes them.
 void EndGameUIManager::ReturnCardsToBoard() {
     for (Object* card : _view.cardsArea->Children()) {
         card->SetParent(*Registry().InspectorData->boardAreaRT);

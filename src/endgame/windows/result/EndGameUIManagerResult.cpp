@@ -44,7 +44,7 @@ std::string TimeText(int seconds) {
     return CorvelCommon::ConvertTimeFromSecondsToMMSS(static_cast<float>(seconds));
 }
 
-// A day or a level is complete.
+// A win deserves confetti when it completes a day or a level.
 bool DeservesConfetti(const EndGameUiData& data) {
     if (data.DailyChallengesEndGameUiData) return data.DailyChallengesEndGameUiData->AllThreeChallengesSolved;
     return data.MastersWayEndGameUiData &&
@@ -232,7 +232,7 @@ Routine EndGameUIManager::MastersWayChallengesAnimation() {
 
 Routine EndGameUIManager::Rotate(Ref<Object> face, bool isIncreasing) {
     const float mayStopAfter = (_isPortrait ? 0.66f : 0.8f) * FLIP;
-    float angle = 0, previous = 0;  // it falls from 360 to 0, again and again
+    float angle = 0, previous = 0;  // the angle falls from 360 to 0, again and again
     for (float elapsed = 0; elapsed < FLIP;) {
         elapsed += Clock::FrameTime();
         // Late in the slowing spin the card stops as soon as it has come round to its front.

@@ -30,7 +30,7 @@ constexpr Vector2 MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1}, BOTTOM{0.5f, 0}, RIGHT{1, 0.
 constexpr float EDGE = 30, PLATE_RADIUS = 42, MODE_DISC = 108;
 constexpr float LANDSCAPE_SCALE = 0.8f;  // of the panel with its ribbon and cards
 
-// What the bottom area takes of the screen: from below when upright, from the right on its side.
+// What the bottom area takes of the screen: from below in portrait, from the right in landscape.
 constexpr float BUTTON_ROW_PORTRAIT = 470, CHALLENGES_PORTRAIT = 610;
 constexpr float BUTTON_ROW_LANDSCAPE = 340, CHALLENGES_LANDSCAPE = 536;
 
@@ -60,14 +60,14 @@ void Pin(Object& object, Vector2 anchor, Vector2 position, Vector2 size) {
     object.Rect().SetPosition(position);
 }
 
-// The languages' layout values are written for a design of other sizes: each counts by how far it departs
-// from its usual value.
+// The languages' layout values are written for a design of other sizes, so each is used as a factor: its
+// ratio to the usual value.
 template <class Number>
 float Factor(Number LayoutValues::*value) {
     return static_cast<float>(*CurrentLocalization().*value) / static_cast<float>(LayoutValues().*value);
 }
 
-// Answers its text.
+// Returns the ribbon's text field.
 Text& AddRibbon(Object& parent, Vector2 position) {
     const BaseLocalization& texts = *CurrentLocalization();
     Object& ribbon = kit::AddPicture(parent, "endgame/ribbon.svg", {1074, 290}).GetObject();
@@ -195,7 +195,7 @@ class Builder {
         return made;
     }
 
-    // From the back: rays, aces or the cup, the panel, the ribbon.
+    // Builds, from back to front, the rays, the aces or the cup, the panel and the ribbon.
     void AddStage(Object& stage) {
         Object& light = Pinned(stage, "Light", MIDDLE, {0, 200}, {});
         kit::AddRays(light, _isPortrait ? 1800 : 2200, Color::Hex(0xDFFFEF, 0.2f));
@@ -237,7 +237,7 @@ class Builder {
         _view.nextSlidebox = SlideboxAnimationUiConnector::AddShine(*_view.next.object);
     }
 
-    // A round place with a caption below it.
+    // Adds a round button with a caption below it.
     kit::TextButton AddCaptioned(Object& parent, const char* name, Vector2 anchor, Vector2 position) {
         const Language language = CurrentLocalization()->Language;
         const bool hasHighLetters = language == Language::ARABIC || language == Language::JAPANESE;

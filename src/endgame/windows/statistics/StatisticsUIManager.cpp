@@ -27,7 +27,7 @@ constexpr Choices TABS = {Shown::ALL_TIME_STATS, Shown::BEST_SCORE, Shown::LATES
 constexpr Choices PERIODS = {Shown::ALL_TIME_STATS, Shown::WEEKLY_STATS, Shown::DAILY_STATS};
 constexpr Choices BESTS = {Shown::BEST_SCORE, Shown::BEST_TIME, Shown::BEST_MOVES};
 
-// The number of choices when it is none of them.
+// The index of SHOWN among the choices; their number when it is none of them.
 size_t PlaceAmong(const Choices& choices, Shown shown) {
     return static_cast<size_t>(std::ranges::find(choices, shown) - choices.begin());
 }
@@ -207,7 +207,7 @@ Routine StatisticsUIManager::FillList(bool shouldFade) {
     }
     const kit::List list = isGeneral ? _view.figuresList : _view.gamesList;
     const Ref<Group> lines = isGeneral ? _view.figures : _view.games;
-    // Switching it ends a fling that the last list was still in.
+    // Switching the scroll view off and on ends a fling that the last list was still in.
     list.scroll->SetOn(false);
     list.scroll->SetOn(true);
     list.scroll->SetMovement(ScrollView::Movement::ELASTIC);

@@ -89,7 +89,7 @@ Text& AddHeader(Object& parent, const std::string& header, float size, Color col
     return text;
 }
 
-// Takes the width that its row has left.
+// Lets the text take the width that its row has left.
 void Stretch(const Text& text, float height) { Wants(text.GetObject(), {0, height}, {1, 0}); }
 
 // The share of games won stands small before the number of wins.

@@ -63,6 +63,6 @@ EasyMemoryRules::EasyMemoryRules() {
     CellsAmount = 40;
     DeckRules.RankTenCap = true;
     DeckRules.NumberOfCardsInDeck = 40;
-    DeckRules.HowManyKingsInDeck = 3;  // cards / 13, though no king is among them
+    DeckRules.HowManyKingsInDeck = 3;  // the number of cards / 13, though no king is among them
     PyramidStructure = PyramidSlots::NothingCovered(CellsAmount);
 }

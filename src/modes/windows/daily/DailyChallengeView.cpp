@@ -19,7 +19,7 @@ void AddSunrise(Object& backdrop, bool isPortrait) {
     sun.Rect().SetScale(isPortrait ? 1 : 0.8f);
     kit::AddGlow(sun, 520, Color::Hex(0xFFD98A, 0.8f));
     kit::AddDisc(kit::Filling(sun, "Disc"), Color::Hex(0xFFEDB8));
-    // On a screen on its side the hills are flatter, so that the title stands clear of them.
+    // In landscape the hills are flatter, so that the title stands clear of them.
     const Vector2 hills{HILLS.x, isPortrait ? HILLS.y : 160};
     kit::Pinned(backdrop, "Hills", {0.5f, 0}, {0, hills.y / 2 - 1}, hills)
         .Add<Image>(Sprite::Load("daily/hills.svg"));

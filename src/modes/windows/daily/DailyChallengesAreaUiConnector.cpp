@@ -54,7 +54,7 @@ void DailyChallengesAreaUiConnector::ChangeLanguage() { WindowTexts::SetLabel(_f
 void DailyChallengesAreaUiConnector::InitChallengesFromEndGame(const DailyChallengesEndGameUiData& data) {
     const int last = CHALLENGES_A_DAY - 1;
     const int won = data.AllThreeChallengesSolved ? last : std::clamp(data.ChallengeId, 0, last);
-    // As they stood before this win.
+    // The trophies begin as they stood before this win.
     for (int i = 0; const Trophy& trophy : _trophies) {
         trophy.notSolved->SetActive(!data.AllThreeChallengesSolved);
         trophy.solved->SetAlpha(i < won ? 1 : 0);

@@ -11,7 +11,7 @@ namespace {
 constexpr Vector2 SCREENSHOT{640, 360};
 constexpr float PORTRAIT_SCALE = 1.2f;
 
-// As on the map; it hangs over the lower edge of the head.
+// The level's number on a disc, as on the map. It hangs over the lower edge of the head.
 void AddLevelNumber(Object& head, const std::string& number) {
     Object& place = kit::Outside(kit::Pinned(*head.Parent(), "LevelNumber", {0.5f, 1},
                                              {0, -head.Get<Image>()->GetSprite()->Size().y}, {100, 100}));

@@ -24,7 +24,7 @@ float Usual(LanguageValue value) {
 
 float Wanted(LanguageValue value) { return (*CurrentLocalization()).*value; }
 
-// Between two corners, as fractions of the parent.
+// Adds a picture that is stretched between two corners, given as fractions of the parent.
 Object& AddStretched(Object& parent, const std::string& name, SpritePtr sprite, Vector2 lowest,
                      Vector2 highest) {
     Object& object = AddSprite(parent, name, std::move(sprite)).GetObject();

@@ -51,7 +51,7 @@ Object& JourneysLevelLossUiManager::AddWideButton(Object& body, const std::strin
     return *made.object;
 }
 
-// From the back: the aces, the panel, the ribbon with the title.
+// Builds, from back to front, the aces, the panel and the ribbon with the title.
 void JourneysLevelLossUiManager::Initialize(WindowType) {
     Singletons::Instance()->JourneysLevelLossUiManager = this;
     Object& stage = kit::Column(AddContent(1, DELAY), "Stage");

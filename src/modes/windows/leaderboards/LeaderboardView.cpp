@@ -62,7 +62,7 @@ LeaderboardView LeaderboardView::Build(Object& parent, bool isPortrait) {
     view.sheet = kit::AddSheet(
         parent, "Leaderboard", isPortrait,
         {.headTop = Color::Hex(0x5A2659), .headBottom = Color::Hex(0xA83E5A), .landscapeWidth = 1300});
-    // On a screen on its side the title ends in a dash, and the game's name follows in the same line.
+    // In landscape the title ends in a dash, and the game's name follows in the same line.
     Object& name = isPortrait ? kit::Wants(kit::Filling(*view.sheet.head, "Game"), {0, 48})
                               : kit::Row(*view.sheet.titleLine, "Game", 14);
     if (!isPortrait) {

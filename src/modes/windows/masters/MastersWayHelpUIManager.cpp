@@ -15,7 +15,7 @@ constexpr float FADE = 0.3f, BEFORE_UNASKED_HELP = 0.6f;
 
 AbstractUiWindow& MastersWayHelpUIManager::Build(Object& parent, bool isPortrait) {
     const kit::Panel popup = kit::AddPopup(parent, "MastersWayHelp", false, isPortrait ? 900 : 1400);
-    // The text has yellow words, so its ground is dark.
+    // The text has yellow words, so its background is dark.
     kit::Shade(*popup.body->Get<Image>(), Color::Hex(0x6B3BA3), Color::Hex(0x2F1855));
     Object& crown = kit::Wants(kit::Filling(*popup.body, "Crown"), {0, isPortrait ? 200.0f : 120});
     kit::AddRays(crown, isPortrait ? 320 : 240, Color::Hex(0xFFD98A, 0.5f));

@@ -27,7 +27,8 @@ struct Design {
     Vector2 panel;
     Place header;
     float stripY, cardScale, cardDistance;
-    Place zid, speech, letsStart, farewellZid, farewellSpeech;  // the heights of speeches are factors
+    // The speeches' heights are factors, not units.
+    Place zid, speech, letsStart, farewellZid, farewellSpeech;
 };
 // clang-format off
 constexpr Design PORTRAIT{{978, 1380}, {{0, 568}, {680, 170}}, 18, 1, 608,
@@ -118,7 +119,7 @@ Object& AddSpeech(Object& parent, Place place, float height, Vector2 tail) {
     return speech;
 }
 
-// Between two heights of the speech, as fractions from below.
+// Adds a text between two heights of the speech bubble, given as fractions from below.
 Text& AddWords(Object& speech, const std::string& words, float low, float high, float size, Color color) {
     Text& text = kit::AddText(speech, "Words", kit::Role::BODY);
     text.Rect().SetAnchors({0, low}, {1, high});
@@ -227,7 +228,7 @@ Group& AlbumView::AddFarewell() const {
     AddZid(area, design.farewellZid);
     Object& speech =
         AddSpeech(area, design.farewellSpeech, texts.SolStoriesFarewellMessageHeight, {0.62f, 0});
-    // The first text ends in empty lines, which the second field stands for.
+    // The first text ends in empty lines. They are cut off, since the second field takes their place.
     std::string first = texts.SolStoriesFarewellText;
     first.erase(first.find_last_not_of('\n') + 1);
     AddWords(speech, first, 0.38f, 0.92f, 38, look::TEXT).SetUpperCase(true);

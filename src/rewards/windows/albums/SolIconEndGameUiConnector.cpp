@@ -102,7 +102,7 @@ void SolIconEndGameUiConnector::ShowSolIcon() {
 }
 
 Routine SolIconEndGameUiConnector::ShowFirstPieceProgressCoroutine() {
-    // What still runs would light the rays or the sign again.
+    // A routine that still runs would light the rays or the sign again.
     _presentation.Stop();
     _rayRotation.Stop();
     Initialize();

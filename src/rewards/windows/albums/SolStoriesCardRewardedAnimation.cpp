@@ -15,7 +15,7 @@ namespace {
 struct Step {
     float duration;
     bool shouldMoveToFinalDestination;
-    Vector2 distanceToMove;  // otherwise; canvas units
+    Vector2 distanceToMove;  // used without a final destination; in canvas units
     float scaleMultiplier, zEulerAngle, alpha;
     Ease easing;
 };

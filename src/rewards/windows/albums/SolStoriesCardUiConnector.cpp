@@ -30,7 +30,7 @@ SolStoriesCardUiConnector& SolStoriesCardUiConnector::Build(Object& parent, cons
     return made;
 }
 
-// Answers the place inside the frame.
+// Returns the place inside the frame.
 Object& SolStoriesCardUiConnector::NewFace() {
     face->DestroyChildren();
     Object& inside = kit::Filling(*face, "Inside", {BORDER, BORDER, BORDER, BORDER});

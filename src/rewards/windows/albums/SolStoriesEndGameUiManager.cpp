@@ -101,7 +101,8 @@ void SolStoriesEndGameUiManager::RewardAdClosed() {
     if (_isPortrait) Start(AdClosedCoroutine());
 }
 
-// An advertisement's own cross lies at the same place, and is often tapped once too often.
+// Blocks the close button for a moment: an advertisement's own cross lies at the same place, and is often
+// tapped once too often.
 Routine SolStoriesEndGameUiManager::AdClosedCoroutine() {
     _view.close.button->SetInteractable(false);
     co_await Seconds(CLOSE_BLOCKED_AFTER_AD);

@@ -37,7 +37,7 @@ Routine SolStoriesEndGameUiManager::RevealPieceOfCard(int pieceIndex) {
     const Ref<Object> square = card->lockSquares[static_cast<size_t>(pieceIndex)];
     if (!square) co_return;
     Play(SoundableActions::SOL_STORIES_REVEAL_PIECE);
-    // It rises above the grid and the frame.
+    // The square rises above the grid and the frame.
     square->SetParent(*card->face);
     square->MoveLast();
     co_await Spin(square, 0.3f, 1, 1.3f, 0);

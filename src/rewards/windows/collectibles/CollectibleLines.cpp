@@ -21,7 +21,7 @@ using Card = SolStoriesCardUiConnector;
 constexpr float RADIUS = 34, TITLE = 96, MARGIN = 28;
 constexpr float POSTCARD = 264, POSTCARD_ZOOM_SCALE = 3, POSTCARD_SCALE_IN_LANDSCAPE = 1.2f;
 constexpr float CARD_SCALE_PORTRAIT = 0.62f, CARD_SCALE_LANDSCAPE = 0.52f;
-// Upright, a zoomed card grows from its full size, not from the small one of the list.
+// In portrait a zoomed card's scale counts from its full size, not from the small one in the list.
 constexpr float ZOOMED_CARD_PORTRAIT = 1.5f, ZOOMED_CARD_LANDSCAPE = 2 * CARD_SCALE_LANDSCAPE;
 constexpr Color FUTURE_TOP = Color::Hex(0x5B736F), FUTURE_BOTTOM = Color::Hex(0x3F5652);
 

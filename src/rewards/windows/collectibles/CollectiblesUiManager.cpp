@@ -25,7 +25,7 @@ namespace look = kit::look;
 using enum Language;
 
 constexpr float BETWEEN_LINES = 28, TOGGLE_SLIDE = 0.2f;
-// In these the full name of the albums is too long for the toggle.
+// In these languages the full name of the albums is too long for the toggle.
 constexpr Language WITH_SHORT_LABEL[] = {SPANISH,   PORTUGUESE, FRENCH,  GERMAN,  JAPANESE,
                                          KOREAN,    RUSSIAN,    SWEDISH, DUTCH,   POLISH,
                                          HUNGARIAN, UKRAINIAN,  GREEK,   TURKISH, BULGARIAN};
@@ -42,7 +42,7 @@ Text& AddWords(Object& column, const std::string& words, kit::Role role) {
     return text;
 }
 
-// A picture before rays, with its words below it or beside it. Answers the column of the words.
+// A picture before rays, with its words below it or beside it. Returns the column of the words.
 Object& AddEmptyTab(Object& tab, const std::string& picture, const std::string& words, bool isPortrait) {
     Object& whole = isPortrait ? kit::Column(tab, "Empty", 10, {40, 40, 0, 0}, Align::MIDDLE_CENTER)
                                : kit::Row(tab, "Empty", 40);
@@ -170,7 +170,7 @@ void CollectiblesUiManager::ShowNoPostcards() {
 }
 
 Routine CollectiblesUiManager::CountDownToNextJourney(Ref<Text> timer) {
-    // It waits at least once, so that a journey that fails to start can't rebuild the tab without end.
+    // The loop waits at least once, so that a journey that fails to start can't rebuild the tab without end.
     do {
         const int left = std::max(0, Registry().JourneysManager->TimeUntillStartOfNextJourney());
         timer->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->Countdown(left), true));
@@ -196,8 +196,8 @@ void CollectiblesUiManager::BuildAlbumsTab() {
     for (int i = 0; i < albums; ++i)
         step = _lines.AddAlbum(*list.content, i, data).Get<LayoutElement>()->preferred.y + BETWEEN_LINES;
 
-    // The current album stands in the middle. The list may be hidden and so not laid out, but the body is as
-    // high.
+    // The list is scrolled so that the current album stands in the middle. It may be hidden and so not laid
+    // out; the body has the same height and is measured instead.
     const float middle = step * (static_cast<float>(data.CurrentAlbumIndex) + 0.5f) - BETWEEN_LINES / 2;
     const float length = step * static_cast<float>(albums) - BETWEEN_LINES;
     GetScene().AfterLayout([content = list.content, body = _sheet.body, middle, length] {

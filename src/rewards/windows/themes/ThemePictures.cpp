@@ -36,7 +36,7 @@ Object& AddCard(Object& parent, const ThemesItemUiData& item, size_t index, floa
 }
 
 void RoundCorners(Object& area, float radius) {
-    // A corner reaches 0.42 radii beyond its arc.
+    // A square's corner reaches 0.42 radii beyond the arc that rounds it.
     const float rim = std::ceil(0.42f * radius) + 1;
     kit::AddOutline(area, radius + rim, rim, kit::look::PANEL).Rect().Fill({-rim, -rim, -rim, -rim});
 }

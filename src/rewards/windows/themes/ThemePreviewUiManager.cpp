@@ -33,7 +33,7 @@ void AddSampleTable(Object& board, bool isPortrait) {
     const ThemesItemUiData* item = Data().Find(Data().BackgroundPreviewId);
     if (!item) return;
     ThemesItemUiData table = *item;
-    // Of the upright picture a board this wide would show only a huge strip.
+    // A wide board would show only a huge strip of the portrait picture, so it takes the landscape one.
     if (!isPortrait)
         table.PreviewSprites = {BackgroundSetup::Load(Data().BackgroundPreviewId)->landscapeSprite};
     theme_pictures::AddTable(board, table, BOARD_RADIUS);

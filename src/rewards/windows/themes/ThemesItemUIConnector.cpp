@@ -60,7 +60,7 @@ void AddFan(Object& cell, const ThemesItemUiData& item) {
                           isFourColors ? texts.FourColorCards : texts.LargeCards);
 }
 
-// On a table it sits in the sky, leaving the scene in sight.
+// On the picture of a table the claim button sits in the sky, leaving the scene in sight.
 TextButton AddClaim(Object& cell, const std::string& name, bool isTable) {
     const float width = std::min(cell.Rect().Width() - 14, 250.0f);
     Object& place = Pinned(cell, "Claim place", {0.5f, isTable ? 0.72f : 0.24f}, {}, {width, CLAIM_HEIGHT});

@@ -43,7 +43,7 @@ ThemesUiData& Data() {
     return *data;
 }
 
-// The player's own choice, which dark mode only covers.
+// The item that the player chose, also while dark mode shows its own in its place.
 int ChosenId(ThemesItemType type) {
     const OptionsManager& options = Settings();
     const bool isDark = options.DarkMode;
@@ -162,7 +162,8 @@ void ThemesUiManager::RewardClaimed(int claimedRewardId) {
     ThemesItemUIConnector* view = FindItem(claimedRewardId);
     if (!view) return;
     const ThemesItemType type = Data().Find(claimedRewardId)->ThemesItemSetup.ItemType;
-    // The window runs it: a change of tabs hides the item, which would end a routine of its own.
+    // The window runs this routine, not the item: a change of tabs hides the item, which would end its
+    // routines.
     Start(view->ShowClaimed([this, type, claimedRewardId] { ItemClicked(type, claimedRewardId); }));
 }
 
@@ -215,7 +216,7 @@ void ThemesUiManager::FocusOnItem(ThemesItemType category) {
 // --- Dark mode
 
 void ThemesUiManager::DarkModeToggleClicked() {
-    // The switch follows the setting, which a tap alone doesn't turn on.
+    // The switch is put back to the setting, since turning dark mode on takes a confirmation in the preview.
     _view.darkMode.toggle->SetQuietly(Settings().DarkMode);
     if (_darkModeChange) return;
     if (Settings().DarkMode) return Settings().ChangeOption(OptionType::DARK_MODE);

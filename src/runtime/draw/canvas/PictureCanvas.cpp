@@ -45,7 +45,7 @@ double Crossing(Vector2 upper, Vector2 lower, int y) {
 
 bool IsWhole(float value) { return std::abs(value - std::round(value)) < NEARLY; }
 
-// Whether a level walk across a few texels sees one colour only.
+// Whether a short horizontal stretch of the texture holds one colour only.
 bool IsPlain(const pixel_rows::Picture& texture, Vector2 from, float toX) {
     const auto [left, right] = std::minmax(from.x, toX);
     if (right - left > FEW_TEXELS) return false;

@@ -10,7 +10,8 @@
 namespace runtime::pixel_rows {
 namespace {
 
-// Four pixels, and two channels of each with room for a product. Every processor has instructions for these.
+// Vector types: four pixels, and two channels of each of four pixels, widened to hold a product. Every
+// processor has instructions for these.
 using Four = uint32_t __attribute__((vector_size(16)));
 using Channels = uint16_t __attribute__((vector_size(16)));
 
@@ -33,7 +34,7 @@ INLINED Channels Times(Channels a, Channels b) {
     return (product + (product >> 8)) >> 8;
 }
 
-// SHARE: 0 to 255 of 256 parts of B.
+// Mixes A and B. SHARE, from 0 to 255, is B's part of 256.
 INLINED Four Mix(Four a, Four b, Channels share) {
     const Channels rest = 256 - share;
     return Join((RedBlue(a) * rest + RedBlue(b) * share + 128) >> 8,
@@ -49,7 +50,7 @@ INLINED int Within(int value, int last) { return value < 0 ? 0 : value > last ? 
 
 uint32_t Byte(float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); }
 
-// With 16 bits behind the point.
+// A fixed-point number with 16 bits behind the point.
 int Fixed(float value) {
     return static_cast<int>(std::lround(std::clamp(value, -16000.0f, 16000.0f) * 65536));
 }

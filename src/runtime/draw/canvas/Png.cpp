@@ -31,7 +31,7 @@ std::vector<uint8_t> EncodePng(int width, int height, std::span<const uint8_t> r
     const size_t channels = opaque ? 3 : 4;
     const size_t stride = static_cast<size_t>(width) * channels;
 
-    // Each row as its difference from the one above, which suits flat areas and vertical gradients.
+    // Each row is stored as its difference from the one above, which suits flat areas and vertical gradients.
     std::vector<uint8_t> rows;
     rows.reserve((stride + 1) * static_cast<size_t>(height));
     std::vector<uint8_t> above(stride), row(stride);

@@ -19,7 +19,8 @@ struct WindowTexture : Texture {
     std::unique_ptr<SDL_Texture, Free> texture;
 };
 
-// On a computer without one a graphics library would imitate it, after a second of loading itself.
+// On a computer without a graphics processor, the graphics library would imitate one, and take a second to
+// load.
 bool HasGraphicsProcessor() {
     if (std::string_view(SDL_GetPlatform()) != "Linux") return true;
     for (const char* device : {"/dev/dri", "/dev/nvidia0", "/dev/dxg"}) {
@@ -76,7 +77,7 @@ class SurfaceCanvas final : public PictureCanvas {
                               picture_.data() + part.y * width_ + part.x, width_ * 4, surface->format->format,
                               target, surface->pitch);
         }
-        // All of it, since the window may have been uncovered.
+        // The whole window is updated, since it may have been uncovered.
         SDL_UpdateWindowSurface(window_);
     }
 

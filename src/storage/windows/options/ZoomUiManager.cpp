@@ -25,7 +25,7 @@ constexpr float UNAVAILABLE = 0.3f, BUTTON_FADE = 0.15f;
 UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 int Level() { return Singletons::Instance()->OptionsManager->ZoomLevel; }
 
-// Cards that fly would land on their places of before.
+// Waits first, since cards that are flying would land on their places in the old layout.
 Routine LayOutWhenCardsLie() {
     co_await Until([] { return !Screen().IsMovementInProcess(); });
     Screen().BuildLayout(false, false, false);

@@ -58,7 +58,7 @@ void OnboardingUiManager::FitToScreen() {
     const bool isJapanese = CurrentLocalization()->Language == Language::JAPANESE;
     Rectangle& skip = _view.skip.object->Rect();
     if (_view.isPortrait) {
-        // It grows away from the button beside it.
+        // The wider skip button grows to the left, away from the button beside it.
         const float width = isJapanese ? 450 : 377;
         skip.SetX(skip.Position().x - (width - 377) / 2);
         skip.SetWidth(width);

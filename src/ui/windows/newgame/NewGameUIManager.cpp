@@ -28,7 +28,7 @@ constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
 constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
 constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
 constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
-// The upper two stand closer; lower ones leave the same gap.
+// The upper two entries stand closer together, and are less high so that the gap stays the same.
 constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
 constexpr float WIDTH = 780, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
 // Without the entry of the journeys everything above it moves down.

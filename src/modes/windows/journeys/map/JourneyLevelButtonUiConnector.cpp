@@ -18,7 +18,7 @@ using journey::AddSprite;
 constexpr Vector2 MIDDLE{0.5f, 0.5f};
 constexpr Vector2 LOCK_PLACE{46, -45}, BADGE_LOCK_PLACE{66, -64};
 constexpr Color GLOW = Color::Hex(0xFFF3B8, 0.75f);
-// The arrows stand so far from the middle, and breathe outwards by so much.
+// The arrows' distance from the middle, and how far they pulse outwards.
 constexpr float ARROW_RADIUS = 104, BADGE_ARROW_RADIUS = 122, ARROW_BREATH = 18;
 constexpr float CHANGE = 0.3f;
 

@@ -87,7 +87,7 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     co_await PutPostcardAway(postcard);
 }
 
-// Into the menu, where the collectibles are.
+// The postcard flies into the menu, where the collectibles are.
 Routine JourneyMapUiManager::PutPostcardAway(Ref<Object> postcard) {
     static const Vector3 WHOLE(1, 1, 1), TINY(0.07f, 0.07f, 0), TILTED(0, 0, -10), TURNED(0, 0, -360);
     Play(SoundableActions::SOL_STORIES_REWARDED_CARD_FLY_TO_BUTTON);

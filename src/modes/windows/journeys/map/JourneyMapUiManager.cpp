@@ -53,7 +53,7 @@ void JourneyMapUiManager::Initialize(WindowType) {
         ShowJourneyCompletedPopUp();
     if (_map.IsFirstDisplay) Start(CorvelCommon::FadeCanvasGroup(_view.map, 0.5f, 0, 1, 0));
     Journeys().JourneyMapOpened();
-    // Last, since it may end the journey and give the manager the map of the next one.
+    // The countdown starts last, since it may end the journey and give the manager the map of the next one.
     Start(CountDown());
 }
 
@@ -96,8 +96,8 @@ void JourneyMapUiManager::BindControls() {
     }
 }
 
-// The map stays when the news of its journey's end is dismissed, and turning the screen then makes it the map
-// of the next journey, whose clock has not been started.
+// A map can be outdated: it stays open when the news of its journey's end is dismissed, and turning the
+// screen then rebuilds it as the map of the next journey, whose clock has not been started.
 bool JourneyMapUiManager::GiveWayIfOutdated() {
     if (_map.IsDebugMode) return false;
     if (Journeys().SetCurrentJourneyAndGetId() == _map.JourneyId &&
@@ -144,7 +144,7 @@ void JourneyMapUiManager::BackClicked() {
 
 Routine JourneyMapUiManager::Leave() {
     const auto* registry = Singletons::Instance();
-    // A level that has just ended is nothing to go back to, so the map stays.
+    // When a level has just ended there is no game to go back to, so the map stays open below the menu.
     const bool stays =
         registry->Game->GameState == SolitaireGameState::GAME_FINISHED && GameManager::IsJourneyPlayed();
     registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,

@@ -22,7 +22,8 @@ constexpr Vector2 KEY_COUNT{540, 172};
 constexpr Edges BEYOND_NOTCH{-400, -400, -400, -400};
 constexpr Color GLOW = Color::Hex(0xFFE9A0, 0);
 
-// The map keeps clear of a notch, beside which the table would show.
+// The map keeps clear of a notch in the screen. This fills the strip beside the notch, where the table would
+// show.
 void CoverNotch(Object& map, const JourneyDesign& design) {
     Device& device = Device::Current();
     const Area safe = device.SafeArea();
@@ -31,7 +32,7 @@ void CoverNotch(Object& map, const JourneyDesign& design) {
 }
 
 void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
-    // Upright, it reaches behind the round corners of the head.
+    // In portrait the viewport reaches behind the round corners of the head.
     Object& viewport = Filling(
         map, "Viewport", isPortrait ? Edges{0, 0, HEAD_HEIGHT - RADIUS, 0} : Edges{COLUMN_WIDTH, 0, 0, 0});
     viewport.Add<Image>(design.Own(isPortrait ? "sky_portrait" : "sky_landscape"));
@@ -40,7 +41,7 @@ void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design,
     view.barHeight = isPortrait ? BAR_HEIGHT + BAR_MARGIN : 0;
 }
 
-// Upright it lies across the top, otherwise it is a column on the left.
+// In portrait the head lies across the top; in landscape it is a column on the left.
 Object& AddHead(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
     Object& head = map.CreateChild("Head");
     head.Rect().SetAnchors(isPortrait ? Vector2{0, 1} : Vector2{0, 0},
@@ -106,7 +107,7 @@ JourneyMapView JourneyMapView::Build(Object& window, const JourneyDesign& design
     JourneyMapView view;
     Object& map = Filling(window, "Map");
     view.map = map.Add<Group>();
-    // Drawing the table below would take as long as the map itself.
+    // The table below is not drawn, since that would take as long as the map itself.
     map.Add<Cover>();
     CoverNotch(map, design);
     AddViewport(view, map, design, isPortrait);

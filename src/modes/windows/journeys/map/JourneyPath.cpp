@@ -18,9 +18,10 @@ constexpr float JOURNEY_PATH_SEGMENT_FILL_DURATION = 2;
 // The path runs in rows of three levels, to the left and to the right in turn. The first row has two.
 constexpr int LEVELS_IN_ROW = 3;
 constexpr float ROW_HEIGHT = 250, COLUMN_WIDTH = 267;
-constexpr float SLOPE = 14;                       // a row rises by twice as much
-constexpr float WAVES[] = {0, 30, -22, -30, 24};  // of the middle level, row by row
-constexpr float TURN = 170;                       // how far a turn is pulled outwards
+constexpr float SLOPE = 14;  // a row rises by twice this height from end to end
+// How far the middle level is shifted up or down, row by row.
+constexpr float WAVES[] = {0, 30, -22, -30, 24};
+constexpr float TURN = 170;  // how far a turn is pulled outwards
 constexpr float TRACK = 46;
 constexpr float BUTTON = 150;
 constexpr Vector2 BOTTOM{0.5f, 0};
@@ -96,14 +97,14 @@ Vector2 JourneyPath::PlaceOf(int level) const {
     const int row = RowOf(level);
     const float y = _startHeight + (static_cast<float>(row) + 0.5f) * ROW_HEIGHT;
     const auto along = static_cast<float>((level + 1) % LEVELS_IN_ROW - 1);
-    // A last level that has a row to itself crowns the middle.
+    // A last level that has a row to itself stands in the middle.
     if (level == _levels - 1 && along < 0) return {0, y + 2 * SLOPE};
     const float wave = along == 0 ? WAVES[static_cast<size_t>(row) % std::size(WAVES)] : 0;
     return {along * HeadingOf(row) * COLUMN_WIDTH, y + along * SLOPE + wave};
 }
 
-// Each turn of the path leaves room on the other side: a ledge stands there, and something drifts across from
-// it.
+// Each turn of the path leaves room on the other side of the map. A ledge stands there, or in every third row
+// a small picture floats.
 void JourneyPath::AddScenery(const JourneyDesign& design, bool isPortrait) {
     Object& scenery = kit::Filling(GetObject(), "Scenery");
     const SpritePtr floor = design.Own("floor");
