@@ -22,6 +22,11 @@
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
 #include "runtime/program/Tasks.h"
+#include "storage/SavedStats.h"
+#include "modes/masters/MastersWayManager.h"
+#include "modes/daily/DailyChallengeData.h"
+#include "modes/daily/DailyChallenge.h"
+#include "tutorials/onboarding/OnboardingScript.h"
 #include "storage/SavedGame.h"
 
 namespace {
@@ -33,8 +38,41 @@ void AddCards(const Container* container, std::vector<SavedCard>& cards) {
 }
 
 template <class Value>
-void CheckRange(Value value, Value first, Value last) {
-    if (value < first || value > last) throw JsonError("a card that doesn't exist");
+void CheckRange(const char* what, Value value, Value first, Value last) {
+    if (value < first || value > last) throw JsonError(std::string("no such ") + what);
+}
+
+// A game goes on without a part that can't be read.
+template <class Part>
+std::optional<Part> ReadablePart(const std::string& json) {
+    try {
+        return ParseRecord<Part>(json);
+    } catch (const JsonError&) {
+        return std::nullopt;
+    }
+}
+
+// The end of the game would carry counters that can't be true into the statistics and their records.
+void CheckCounters(SavedStats counters) {
+    constexpr int MOST = 100'000'000;  // in seconds, three years
+    counters.Fields([&]<class T>(const char* name, T& value) {
+        if constexpr (std::is_same_v<T, int>) CheckRange(name, value, -MOST, MOST);
+    });
+    CheckRange("count", std::min({counters.moves, counters.time, counters.hints, counters.undos}), 0, MOST);
+}
+
+// Such a game could not be won, or its win not be booked.
+void CheckChallenge(const SavedGame& game) {
+    if (game.playMode == PlayMode::MASTERS_WAY) {
+        CheckRange("level", game.mastersWayLevelId, 0, MastersWayManager::NUMBER_OF_ALL_LEVELS - 1);
+        CheckRange("challenge", game.mastersWayChallengeId, 0, MastersWayLevelData::CHALLENGES - 1);
+    } else if (game.playMode == PlayMode::ONBOARDING) {
+        CheckRange("chapter", game.onboardingChapterNumber, 1, OnboardingScript::LAST_CHAPTER);
+    } else if (const auto daily = ReadablePart<DailyChallenge>(game.savedDailyChallengeJson)) {
+        CheckRange("challenge", daily->id, 0, CHALLENGES_A_DAY - 1);
+        CheckRange("day", daily->date, CorvelCommon::ConvertToJulianDate(DateTime::FromParts(1970, 1, 1)),
+                   CorvelCommon::ConvertToJulianDate(DateTime::FromParts(9999, 1, 1)));
+    }
 }
 
 // Throws when no game could be made of it. Whether the cards fit the game is for the game to say.
@@ -42,10 +80,12 @@ void CheckIsPlayable(const SavedGame& game, const SavedCards& board) {
     if (!IsEnumMember(game.gameType) || !IsEnumMember(game.playMode)) throw JsonError("an unknown game");
     if (board.savedCards.empty()) throw JsonError("no cards");
     for (const SavedCard& card : board.savedCards) {
-        CheckRange(card.container, ContainerType::STOCK, ContainerType::CELL);
-        CheckRange(card.suit, Suit::HEART, Suit::SPADE);
-        CheckRange(card.rank, Rank::ACE, Rank::KING);
+        CheckRange("place", card.container, ContainerType::STOCK, ContainerType::CELL);
+        CheckRange("suit", card.suit, Suit::HEART, Suit::SPADE);
+        CheckRange("rank", card.rank, Rank::ACE, Rank::KING);
     }
+    if (const auto counters = ReadablePart<SavedStats>(game.savedStatsJson)) CheckCounters(*counters);
+    CheckChallenge(game);
 }
 
 }  // namespace

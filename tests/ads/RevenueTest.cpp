@@ -2,6 +2,7 @@
 
 #include "ads/Ads.h"
 #include "runtime/files/FileQueue.h"
+#include "ads/history/OnPaidData.h"
 #include "services/attribution/ScriptedAttribution.h"
 
 namespace fs = std::filesystem;
@@ -86,6 +87,22 @@ TEST_F(Admob, ABannersPaymentSurvivesAKillBeforeTheNextFrame) {
         game.Launch();
         Pass(4);
         EXPECT_EQ(Player()._banReE, 40);
+    }
+}
+
+TEST_F(Admob, ADamagedBannerPaymentIsNotCountedAndSparesTheOneBefore) {
+    int64_t revenue = 0;
+    for (const char* damaged : {R"({"AdType":2,"Value":4)", "{}", R"({"AdType":0,"Value":4,"EventTime":9})",
+                                R"({"AdType":2,"Value":-4,"EventTime":9})",
+                                R"({"AdType":2,"Value":9223372036854775807,"EventTime":9})"}) {
+        game.Stop();
+        const OnPaidData sound{"", AdType::BANNER, 40 + revenue, "", "", 0, 9, AdNetwork::UNINITIALIZED};
+        WriteFileSafely(game.folder / "temp_v2_bonp_old", ToJson(sound));
+        WriteFileSafely(game.folder / "temp_v2_bonp", damaged);
+        game.Launch();
+        Pass(4);
+        EXPECT_EQ(Player()._banReX, revenue += sound.Value) << damaged;
+        EXPECT_EQ(Player()._reX, 0) << damaged;
     }
 }
 

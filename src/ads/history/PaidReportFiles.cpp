@@ -17,9 +17,18 @@ namespace {
 constexpr size_t LONGEST_EMPTY_REPORT = 4;
 constexpr const char* BANNER_FILE_NAME = "temp_v2_bonp";
 
-bool HoldsReport(const fs::path& file) {
+// Throws also when it can be read but can't be true: the player's totals would keep it for ever.
+OnPaidData ReadReport(const std::string& text, AdType adType) {
+    constexpr int64_t MOST_MICROS = 1'000'000'000'000;
+    const auto report = FromJson<OnPaidData>(text);
+    if (report.AdType != adType || report.Value < 0 || report.Value > MOST_MICROS || report.EventTime <= 0)
+        throw JsonError("no report of a payment");
+    return report;
+}
+
+bool HoldsReport(const fs::path& file, AdType adType) {
     try {
-        FromJson<OnPaidData>(ReadFile(file).value_or(""));
+        ReadReport(ReadFile(file).value_or(""), adType);
         return true;
     } catch (const JsonError&) {
         return false;
@@ -30,7 +39,7 @@ int SystemEpoch() { return CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow())
 
 }  // namespace
 
-PaidReportFiles::PaidReportFiles(AdType adType) : _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
+PaidReportFiles::PaidReportFiles(AdType adType) : _adType(adType), _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
     if (adType == AdType::BANNER) {
         _fresh = Folders::Data() / BANNER_FILE_NAME;
         _leftOver = _fresh.string() + "_old";
@@ -52,7 +61,7 @@ void PaidReportFiles::PutFreshAside() const {
     DeleteIfCounted(_fresh);
     if (!HasFresh()) return;
     fs::path place = _leftOver;
-    for (int number = 2; HoldsReport(place); ++number) place = _leftOver.string() + std::to_string(number);
+    for (int number = 2; HoldsReport(place, _adType); ++number) place = _leftOver.string() + std::to_string(number);
     fs::rename(_fresh, place);
 }
 
@@ -77,7 +86,7 @@ void PaidReportFiles::Count(const fs::path& file, const std::function<void(const
     const std::optional<std::string> text = ReadFile(file);
     if (!text) return;
     if (text->size() > LONGEST_EMPTY_REPORT && text != Preferences::GetText(_countedKey)) {
-        const auto report = FromJson<OnPaidData>(*text);
+        const OnPaidData report = ReadReport(*text, _adType);
         Preferences::SetText(_countedKey, *text);
         count(report);
         store();

@@ -29,6 +29,7 @@ class PaidReportFiles {
   private:
     void DeleteIfCounted(const std::filesystem::path& file) const;
 
+    AdType _adType;
     std::filesystem::path _fresh, _leftOver;
     std::string _countedKey;  // of the preference that holds the report counted last
 };

@@ -53,6 +53,23 @@ DateTime StartOfFirstDay(int installationEpoch) {
     return installed.AddHours(-FIRST_HOUR_OF_PLAYER_DAY).Date().AddHours(FIRST_HOUR_OF_PLAYER_DAY);
 }
 
+// The values of a damaged record that would cost the player more than themselves.
+void ForgetWhatCantBeTrue(GameManagerData& player) {
+    constexpr int MOST_WANDS_OF_A_REFILL = 100, HIGHEST_BANNER_IN_PX = 1000;
+    // The clock of the journeys counts from these moments. The upgrade fills in those that are 0.
+    for (int64_t* installation : {&player._longPlayerId, &player._originalLongPlayerId}) {
+        if (*installation / 1000 <= 0 || !std::in_range<int>(*installation / 1000)) *installation = 0;
+    }
+    // Each wand of a refill is a picture that flies.
+    for (const auto& [wands, usual] :
+         {std::pair(&player._mwMenuBarRefillAmount, Constants::MW_MENU_BAR_DEFAULT_REFILL_AMOUNT),
+          std::pair(&player._mwStandaloneRefillAmount, Constants::MW_STANDALONE_DEFAULT_REFILL_AMOUNT)}) {
+        if (*wands < 1 || *wands > MOST_WANDS_OF_A_REFILL) *wands = usual;
+    }
+    // The board makes room for the banner.
+    if (player._adaptivePortraitHeightInPx > HIGHEST_BANNER_IN_PX) player._adaptivePortraitHeightInPx = 0;
+}
+
 }  // namespace
 
 // --- The scene wakes up
@@ -112,13 +129,19 @@ void GameManager::PrepareAppStaticData() {
 
 void GameManager::LoadPlayer() {
     auto player = _saveLoadManager->LoadGameManagerData();
-    IsFirstAppOpen = !player;
+    // Every build has stored an id. Any other text would pass for the oldest record, and its upgrades would
+    // reset themes and statistics.
+    IsFirstAppOpen = !player || player->_playerId <= 0;
     if (IsFirstAppOpen) {
         GameManagerData.Initalize(*AppData::ApplicationParameters, AppData::InternalVersionNumber);
         CorvelCommon::LogDebug(std::to_string(LongPlayerId()));
+        // Settings that have outlived the player's record keep their language.
+        if (const auto options = _saveLoadManager->LoadOptions())
+            GameManagerData._didPlayerChangedLanguageManually = options->Language != SystemLanguage::Current().language;
         return;
     }
     GameManagerData = std::move(*player);
+    ForgetWhatCantBeTrue(GameManagerData);
     // The record keeps its old version until the last step of an upgrade was made.
     const int last = GameManagerData._prevInternalVersionNumber;
     if (last == AppData::InternalVersionNumber) return;

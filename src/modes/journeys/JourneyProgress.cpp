@@ -2,10 +2,18 @@
 
 #include "core/Singletons.h"
 #include "modes/journeys/JourneysManager.h"
+#include "storage/StoredNumbers.h"
 #include "storage/SaveLoadManager.h"
 
 JourneyProgress JourneyProgress::Load(int journeyId) {
-    return Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId);
+    JourneyProgress progress =
+        WithSaneNumbers(Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId));
+    // A damaged record must leave a journey that isn't completed a level to play.
+    if (const JourneySetup* setup = JourneySetup::Find(journeyId); setup && !progress.completed) {
+        const int lastLevel = setup->JourneyKeysIndices.Levels.back();
+        progress.lastSolvedLevel = std::clamp(progress.lastSolvedLevel, -1, lastLevel - 1);
+    }
+    return progress;
 }
 
 void JourneyProgress::Store() const { Singletons::Instance()->SaveLoadManager->SaveJourneyProgress(*this); }

@@ -34,7 +34,13 @@ SolStoriesSavedData Checked(SolStoriesSavedData record) {
     record.currentCardIndex = std::clamp(record.currentCardIndex, 0, Album::CARDS - 1);
     record.currentPieceIndex = std::clamp(record.currentPieceIndex, 0, Album::PIECES);
     record.newStoriesIntroCounter = std::max(record.newStoriesIntroCounter, NO_NOTICE);
-    if (IsKnown(record.currentAlbumTitle)) return record;
+    if (IsKnown(record.currentAlbumTitle)) {
+        // Albums are filled in their order, and there is no way back to one that the list has lost.
+        for (const Album& album : Album::All().first(static_cast<size_t>(record.currentAlbumTitle))) {
+            if (!std::ranges::count(completed, album.AlbumTitle)) completed.push_back(album.AlbumTitle);
+        }
+        return record;
+    }
 
     const auto albums = Album::All();
     const auto open = std::ranges::find_if(
@@ -93,7 +99,8 @@ std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() {
 }
 
 void SolStoriesManager::IntroductionWasShown() {
-    _progress.currentPieceIndex = 1;
+    // A player whose record was lost sees the introduction again, and keeps the pieces.
+    _progress.currentPieceIndex = std::max(_progress.currentPieceIndex, 1);
     SolStoriesPhase = ALBUM_VIEW;
     SaveSolStoriesData();
 }

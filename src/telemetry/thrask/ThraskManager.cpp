@@ -14,6 +14,7 @@
 #include "telemetry/Reporting.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
 #include "telemetry/thrask/ThraskEventSender.h"
+#include "storage/StoredNumbers.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
 
 using namespace reporting;
@@ -40,7 +41,7 @@ void ThraskManager::Init() {
     SaveLoadManager& storage = *Registry().SaveLoadManager;
     if (const auto pending = storage.LoadThraskMetadataEvent())
         LastMetadataEvent = std::make_shared<ThraskMetadataJsonDataV4>(*pending);
-    ThraskEventsList = std::make_shared<::ThraskEventsList>(storage.LoadThraskEventsList());
+    ThraskEventsList = std::make_shared<::ThraskEventsList>(WithSaneNumbers(storage.LoadThraskEventsList()));
 }
 
 void ThraskManager::CreateNewDailyEvent(bool shouldTryToSendExistingEvents) {

@@ -65,7 +65,8 @@ Routine UiManager::StartApp() {
     if (registry->MobileTechManager) _insets = registry->MobileTechManager->GetInsets();
 
     OptionsManager& options = *registry->OptionsManager;
-    if (options.CompactLandscapeMenu == CompactMenuMode::DEFAULT) {
+    const bool areOptionsNew = options.CompactLandscapeMenu == CompactMenuMode::DEFAULT;
+    if (areOptionsNew) {
         options.ChangeCompactLandscapeMenuFromDefault(CorvelCommon::IsTablet() ? CompactMenuMode::COMPACT_OFF
                                                                                : CompactMenuMode::COMPACT_ON);
     }
@@ -75,7 +76,8 @@ Routine UiManager::StartApp() {
     Guarded("start of the screen", [&] { SetCardBack(options.CardBackId); });
     Guarded("start of the screen", [&] { SetBackground(options.BackgroundId); });
     if (_gameManager->IsFirstAppOpen) {
-        options.SetIsToShowStatusBar(!ShouldSetAppDefaultToFullScreenOnFirstOpen());
+        // Settings that have outlived the player's record stay as they were chosen.
+        if (areOptionsNew) options.SetIsToShowStatusBar(!ShouldSetAppDefaultToFullScreenOnFirstOpen());
         _gameManager->GameManagerSnapshotData._originalCompactMenuMode = options.CompactLandscapeMenu;
         _gameManager->GameManagerSnapshotData._originalShowStatusBar = options.IsToShowStatusBar;
     }

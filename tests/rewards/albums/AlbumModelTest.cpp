@@ -107,6 +107,7 @@ TEST_F(AlbumModel, AStoredRecordIsChecked) {
         {record("0,1", 2, 3, 4), record("0,1", 2, 3, 5)},
         {record("0,0,77,-3,1", 2, 9, 99), record("0,1", 2, 5, 6)},
         {record("0", 1, -4, -1), record("0", 1, 0, 1)},
+        {record("0,2", 3, 1, 1), record("0,2,1", 3, 1, 2)},
         {record("0,1", 20, 3, 3), record("0,1", 2, 0, 1)},
         {"{\"completedAlb", record("", 0, 0, 1)},
     };
