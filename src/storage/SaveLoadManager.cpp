@@ -19,15 +19,15 @@
 #include "engine/cards/Suit.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "modes/daily/DailyChallenge.h"
+#include "modes/daily/DailyChallengeData.h"
+#include "modes/masters/MastersWayManager.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
 #include "runtime/program/Tasks.h"
-#include "storage/SavedStats.h"
-#include "modes/masters/MastersWayManager.h"
-#include "modes/daily/DailyChallengeData.h"
-#include "modes/daily/DailyChallenge.h"
-#include "tutorials/onboarding/OnboardingScript.h"
 #include "storage/SavedGame.h"
+#include "storage/SavedStats.h"
+#include "tutorials/onboarding/OnboardingScript.h"
 
 namespace {
 

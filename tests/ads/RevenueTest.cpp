@@ -1,8 +1,8 @@
 #include <fstream>
 
 #include "ads/Ads.h"
-#include "runtime/files/FileQueue.h"
 #include "ads/history/OnPaidData.h"
+#include "runtime/files/FileQueue.h"
 #include "services/attribution/ScriptedAttribution.h"
 
 namespace fs = std::filesystem;

@@ -11,9 +11,9 @@
 #include "runtime/base/Chance.h"
 #include "runtime/base/Log.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/StoredNumbers.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/thrask/ThraskManager.h"
-#include "storage/StoredNumbers.h"
 #include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
@@ -91,7 +91,8 @@ void CountPayment(MonetizationSessionData& session, const OnPaidData& report, bo
 
 MonetizationHistory::MonetizationHistory(const MonetizationManager& manager)
     : _mm(manager),
-      _adHistory(WithSaneNumbers(Singletons::Instance()->SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData()))) {
+      _adHistory(WithSaneNumbers(
+          Singletons::Instance()->SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData()))) {
     StartNewSession();
     for (const AdType adType : {AdType::INTERSTITIAL, AdType::REWARDED, AdType::BANNER})
         UpdateOldStatuses(adType);

@@ -39,7 +39,8 @@ int SystemEpoch() { return CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow())
 
 }  // namespace
 
-PaidReportFiles::PaidReportFiles(AdType adType) : _adType(adType), _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
+PaidReportFiles::PaidReportFiles(AdType adType)
+    : _adType(adType), _countedKey("COUNTED_ON_PAID_" + EnumName(adType)) {
     if (adType == AdType::BANNER) {
         _fresh = Folders::Data() / BANNER_FILE_NAME;
         _leftOver = _fresh.string() + "_old";
@@ -61,7 +62,8 @@ void PaidReportFiles::PutFreshAside() const {
     DeleteIfCounted(_fresh);
     if (!HasFresh()) return;
     fs::path place = _leftOver;
-    for (int number = 2; HoldsReport(place, _adType); ++number) place = _leftOver.string() + std::to_string(number);
+    for (int number = 2; HoldsReport(place, _adType); ++number)
+        place = _leftOver.string() + std::to_string(number);
     fs::rename(_fresh, place);
 }
 

@@ -137,7 +137,8 @@ void GameManager::LoadPlayer() {
         CorvelCommon::LogDebug(std::to_string(LongPlayerId()));
         // Settings that have outlived the player's record keep their language.
         if (const auto options = _saveLoadManager->LoadOptions())
-            GameManagerData._didPlayerChangedLanguageManually = options->Language != SystemLanguage::Current().language;
+            GameManagerData._didPlayerChangedLanguageManually =
+                options->Language != SystemLanguage::Current().language;
         return;
     }
     GameManagerData = std::move(*player);

@@ -2,12 +2,13 @@
 
 #include "core/Singletons.h"
 #include "modes/journeys/JourneysManager.h"
-#include "storage/StoredNumbers.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/StoredNumbers.h"
 
 JourneyProgress JourneyProgress::Load(int journeyId) {
     JourneyProgress progress =
         WithSaneNumbers(Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId));
+    progress.numOfBadgesReceieved = std::clamp(progress.numOfBadgesReceieved, 0, JourneyKeys::STAGES);
     // A damaged record must leave a journey that isn't completed a level to play.
     if (const JourneySetup* setup = JourneySetup::Find(journeyId); setup && !progress.completed) {
         const int lastLevel = setup->JourneyKeysIndices.Levels.back();

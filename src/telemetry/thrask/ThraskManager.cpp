@@ -10,11 +10,11 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Encoding.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/StoredNumbers.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
 #include "telemetry/thrask/ThraskEventSender.h"
-#include "storage/StoredNumbers.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
 
 using namespace reporting;

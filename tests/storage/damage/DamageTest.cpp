@@ -2,22 +2,22 @@
 // damage; --gtest_also_run_disabled_tests gives each of them all, which takes a minute or two.
 #include <gtest/gtest.h>
 
-#include "runtime/files/TemporaryFolder.h"
-#include "storage/damage/Damages.h"
-#include "runtime/files/Json.h"
-#include "runtime/Use.h"
-#include "storage/SavedGame.h"
-#include "modes/daily/DailyChallenge.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
-#include "harness/scenes/AlbumScenes.h"
-#include "modes/journeys/JourneyProgress.h"
-#include "modes/journeys/JourneysManager.h"
-#include "rewards/albums/SolStoriesManager.h"
-#include "rewards/albums/CollectiblesAlbumsUiData.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "harness/scenes/AlbumScenes.h"
+#include "modes/daily/DailyChallenge.h"
+#include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneysManager.h"
+#include "rewards/albums/CollectiblesAlbumsUiData.h"
+#include "rewards/albums/SolStoriesManager.h"
+#include "runtime/Use.h"
+#include "runtime/files/Json.h"
+#include "runtime/files/TemporaryFolder.h"
+#include "storage/SavedGame.h"
+#include "storage/damage/Damages.h"
 #include "storage/damage/Regular.h"
 
 namespace {
@@ -102,7 +102,8 @@ class Weeks {
         Regular::LeaveData(_folder.path, days);
         Regular player(_folder.path);
         stored = player.Stored();
-        for (const auto& [name, list] : {std::pair("SAVED_THRASK_EVENTS_LIST", "dailyList"), std::pair("ahis", "inter")}) {
+        for (const auto& [name, list] :
+             {std::pair("SAVED_THRASK_EVENTS_LIST", "dailyList"), std::pair("ahis", "inter")}) {
             const size_t last = JsonValue::Parse(stored.at(name)).Find(list)->items.size() - 1;
             _newest.push_back(std::string(name) + "/" + list + "/" + std::to_string(last) + "/");
         }
@@ -143,7 +144,8 @@ class Weeks {
         for (const auto& file : std::filesystem::directory_iterator(player.game.folder)) {
             // The saved game's beginning is read as a copy in the restart file.
             if (!file.path().extension().string().starts_with(".damaged")) continue;
-            EXPECT_TRUE(file.path().stem() == name || (name == "saveslot1restart" && file.path().stem() == "restart"))
+            EXPECT_TRUE(file.path().stem() == name ||
+                        (name == "saveslot1restart" && file.path().stem() == "restart"))
                 << file << " was put aside";
         }
     }
@@ -185,7 +187,7 @@ class Weeks {
 
     TemporaryFolder _folder;
     StoredData _started;
-    std::vector<std::string> _newest;  // paths of the records that a start fills with all other data
+    std::vector<std::string> _newest;        // paths of the records that a start fills with all other data
     std::map<std::string, Values> _lasting;  // what a start leaves as it is
 };
 
@@ -222,7 +224,8 @@ TEST(Damage, ASavedGameOfAnyModeCanBeWon) {
                 saved.playMode = mode;
                 saved.seedNumber = saved.mastersWayLevelId = saved.onboardingChapterNumber = number;
                 saved.journeyId = saved.journeyLevelId = number;
-                if (mode == PlayMode::DAILY_CHALLENGE) saved.savedDailyChallengeJson = ToJson(DailyChallenge{0, number});
+                if (mode == PlayMode::DAILY_CHALLENGE)
+                    saved.savedDailyChallengeJson = ToJson(DailyChallenge{0, number});
                 weeks.Try(slot, ToJson(saved), slot + ", " + EnumName(mode) + ", " + std::to_string(number));
             }
         }
@@ -240,7 +243,8 @@ TEST(Damage, ThePlayersRecordTakesNeitherPiecesNorJourneysAlong) {
 
     game.Start();
     const Singletons* rooms = Singletons::Instance();
-    EXPECT_LE(rooms->JourneysManager->TimeUntillStartOfNextJourney(), JourneySetup::All()[0].CooldownAfterInSeconds);
+    EXPECT_LE(rooms->JourneysManager->TimeUntillStartOfNextJourney(),
+              JourneySetup::All()[0].CooldownAfterInSeconds);
     rooms->SolStoriesCardsManager->IntroductionWasShown();
     EXPECT_EQ(rooms->SolStoriesCardsManager->GetCurrentAlbumData()->CurrentCardRevealedPiecesIds.size(), 4u);
 }
@@ -255,7 +259,8 @@ TEST(Damage, TheCountersOfASavedGameSetNoRecords) {
         game.Stop();
         game.Start();
         game.WinQuickly();
-        const auto* record = Singletons::Instance()->StatisticsManager->GetGameStatistics(SolitaireType::KLONDIKE_1_CARD);
+        const auto* record =
+            Singletons::Instance()->StatisticsManager->GetGameStatistics(SolitaireType::KLONDIKE_1_CARD);
         EXPECT_GT(record->_fewestMovesToWin, 0);
         EXPECT_LT(record->_highestScore, 100'000);
     }

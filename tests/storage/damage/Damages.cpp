@@ -77,9 +77,10 @@ Damage Absurd(const char* name, Change change) {
 
 // Without these nobody would look at the rest of the record.
 bool Identifies(std::string_view field) {
-    constexpr std::string_view FIELDS[] = {
-        "_solitaireType", "solitaireType", "SolitaireType", "game",   "gameType",  "playMode",
-        "journeyId",      "int1",          "AdType",        "adType", "_playerId", "_prevInternalVersionNumber"};
+    constexpr std::string_view FIELDS[] = {"_solitaireType", "solitaireType", "SolitaireType",
+                                           "game",           "gameType",      "playMode",
+                                           "journeyId",      "int1",          "AdType",
+                                           "adType",         "_playerId",     "_prevInternalVersionNumber"};
     return std::ranges::count(FIELDS, field) > 0;
 }
 
@@ -122,7 +123,8 @@ void Lengthen(std::string_view, JsonValue& value) {
         return field.value.kind == Kind::LIST || field.value.kind == Kind::RECORD;
     };
     if (value.items.empty()) return;
-    const size_t length = std::ranges::any_of(value.items[0].fields, isList) ? value.items.size() + 1 : OVERLONG;
+    const size_t length =
+        std::ranges::any_of(value.items[0].fields, isList) ? value.items.size() + 1 : OVERLONG;
     for (size_t i = 0; value.items.size() < length; ++i) value.items.push_back(JsonValue(value.items[i]));
 }
 
