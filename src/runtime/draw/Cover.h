@@ -1,5 +1,5 @@
-// Promises that the children of its object leave no pixel of its rectangle uncovered. While that fills the
-// screen and isn't faded, nothing below it is drawn.
+// Promises that what is drawn after it leaves no pixel of its upright rectangle uncovered. While it isn't
+// faded, nothing that lies hidden below it is drawn, and what moves there changes no picture.
 #pragma once
 
 #include "runtime/draw/Drawable.h"
@@ -11,11 +11,10 @@ namespace runtime {
 class Cover : public Drawable {
   public:
     void Draw(Painter& painter) override {
-        const Area area = Rect().WorldArea();
-        const Vector2 screen = painter.Target().Size();
-        if (painter.State().alpha >= 1 && area.Contains({0.5f, 0.5f}) &&
-            area.Contains(screen - Vector2{0.5f, 0.5f}))
-            painter.Discard();
+        if (painter.State().alpha < 1) return;
+        // Half a pixel more, since the edge of the screen may be missed by a rounding error.
+        const Area area = Common(Rect().WorldArea(), painter.State().clip);
+        painter.Discard({area.x - 0.5f, area.y - 0.5f, area.width + 1, area.height + 1});
     }
 };
 

@@ -1,20 +1,10 @@
 #include "runtime/draw/LateImage.h"
 
-#include "runtime/base/Log.h"
 #include "runtime/draw/Painter.h"
 #include "runtime/draw/SpriteCache.h"
-#include "runtime/draw/canvas/Rasterizer.h"
-#include "runtime/program/Tasks.h"
 #include "runtime/scene/Object.h"
 
 namespace runtime {
-
-struct LateImage::Order {
-    SpritePtr sprite;
-    int width = 0, height = 0;
-    std::vector<uint8_t> rgba{};  // the worker's until the order is done; empty after a failure
-    bool isDone = false;
-};
 
 namespace {
 bool Overlap(const Area& a, const Area& b) {
@@ -22,49 +12,10 @@ bool Overlap(const Area& a, const Area& b) {
 }
 }  // namespace
 
-std::unique_ptr<Component> LateImage::Copy() const {
-    auto copy = std::make_unique<LateImage>(*this);
-    copy->order_ = nullptr;
-    return copy;
-}
-
-void LateImage::Place(int width, int height) {
-    order_ = std::make_shared<Order>(Order{GetSprite(), width, height});
-    const std::weak_ptr<Order> wanted = order_;
-    Workers::Run(
-        [wanted] {
-            const auto order = wanted.lock();
-            if (!order) return;
-            try {
-                order->rgba = Rasterize(*order->sprite, order->width, order->height, -1, order->height + 1);
-            } catch (const std::exception& failure) {
-                Log::Failure("drawing " + order->sprite->Name(), failure);
-            }
-        },
-        [wanted, image = Ref<LateImage>(this)](std::exception_ptr) {
-            const auto order = wanted.lock();
-            if (!order || !image) return;
-            order->isDone = true;
-            image->Touch();
-        });
-}
-
 void LateImage::Draw(Painter& painter) {
-    if (!painter.Target().Draws()) return;
-    if (order_ && order_->isDone) {
-        if (order_->rgba.empty()) {
-            failed_ = order_->sprite;
-        } else {
-            painter.Sprites().Keep(order_->sprite, order_->width, order_->height, order_->rgba);
-        }
-        order_ = nullptr;
-    }
     const SpritePtr& sprite = GetSprite();
     const Area world = Rect().WorldArea();
-    if (!sprite || sprite == failed_ || !Overlap(world, painter.State().clip)) {
-        order_ = nullptr;
-        return;
-    }
+    if (!sprite || !painter.Target().Draws() || !Overlap(world, painter.State().clip)) return;
 
     const Area area = Rect().Local();
     const auto pixels = [&](float units) {
@@ -76,7 +27,10 @@ void LateImage::Draw(Painter& painter) {
     if (isChanging) Touch();
     const auto picture = painter.Sprites().AtHand(sprite, width, height);
     const bool isExact = picture && picture->width == width && picture->height == height;
-    if (!isExact && !order_ && (!picture || !isChanging)) Place(width, height);
+    // What changes its size keeps its first order, or it would never get a picture.
+    if (!isChanging || !ordered_.first) ordered_ = {width, height};
+    if (!isExact && (!picture || !isChanging))
+        painter.Sprites().Order(sprite, ordered_.first, ordered_.second);
     if (!picture) return;
 
     const Transform& toScreen = painter.State().world;

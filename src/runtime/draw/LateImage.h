@@ -12,15 +12,11 @@ class LateImage : public Image {
     using Image::Image;
 
     void Draw(Painter& painter) override;
-    std::unique_ptr<Component> Copy() const override;
+    std::unique_ptr<Component> Copy() const override { return std::make_unique<LateImage>(*this); }
 
   private:
-    struct Order;
-    void Place(int width, int height);
-
-    std::shared_ptr<Order> order_;  // dropping it cancels work that has not begun
-    SpritePtr failed_;
     SteadySize steadySize_;
+    std::pair<int, int> ordered_;  // pixels
 };
 
 }  // namespace runtime

@@ -6,6 +6,12 @@
 
 namespace runtime {
 
+namespace {
+// Nobody misses for a frame or two what is as faint as this: it is beginning to fade in, or a mere shimmer.
+constexpr float FAINT = 0.35f;
+constexpr int QUICKLY_DRAWN = 64 * 64;  // pixels
+}  // namespace
+
 Painter::Painter(std::unique_ptr<Canvas2D> canvas)
     : canvas_(std::move(canvas)),
       atlas_(std::make_unique<Atlas>(*canvas_)),
@@ -78,6 +84,11 @@ void Painter::Quad(const Area& area, const SpritePtr& sprite, const Color (&corn
     const float along = squeezed_ ? scale_ : std::hypot(world.xy, world.yy);
     const int width = std::max(1, static_cast<int>(std::lround(whole.x * across)));
     const int height = std::max(1, static_cast<int>(std::lround(whole.y * along)));
+    const float opacity = state_.alpha * std::max({corners[0].a, corners[1].a, corners[2].a, corners[3].a});
+    if (opacity < FAINT && !changing && int64_t{width} * height > QUICKLY_DRAWN && canvas_->Draws()) {
+        const auto atHand = sprites_->AtHand(sprite, width, height);
+        if (!atHand) return sprites_->Order(sprite, width, height);
+    }
     const SpriteCache::Picture picture = sprites_->Find(sprite, width, height, changing);
 
     Vector2 from{part.x, part.y}, to{part.Right(), part.Top()};  // in the sprite, from its lower left corner
@@ -141,7 +152,26 @@ void Painter::ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std
     for (const int i : indices) indices_.push_back(first + i);
 }
 
-void Painter::Discard() {
+void Painter::Discard(const Area& hidden) {
+    size_t kept = 0;
+    for (size_t number = 0; number < batches_.size(); ++number) {
+        Batch& batch = batches_[number];
+        const size_t end = number + 1 < batches_.size() ? batches_[number + 1].firstIndex : indices_.size();
+        for (size_t first = std::exchange(batch.firstIndex, kept); first + 2 < end; first += 3) {
+            Bounds whole;
+            for (size_t i = first; i < first + 3; ++i)
+                whole.Add(vertices_[batch.firstVertex + static_cast<size_t>(indices_[i])].position);
+            const Bounds seen = whole.Within(batch.clip);
+            if (seen.left >= hidden.x && seen.right <= hidden.Right() && seen.low >= hidden.y &&
+                seen.high <= hidden.Top())
+                continue;
+            for (size_t i = first; i < first + 3; ++i) indices_[kept++] = indices_[i];
+        }
+    }
+    indices_.resize(kept);
+}
+
+void Painter::StartAfresh() {
     batches_.clear();
     vertices_.clear();
     indices_.clear();
@@ -154,11 +184,12 @@ void Painter::Flush() {
         const bool last = i + 1 == batches_.size();
         const size_t vertexEnd = last ? vertices_.size() : batches_[i + 1].firstVertex;
         const size_t indexEnd = last ? indices_.size() : batches_[i + 1].firstIndex;
+        if (indexEnd == batch.firstIndex) continue;
         canvas_->Triangles(
             batch.texture, std::span(vertices_).subspan(batch.firstVertex, vertexEnd - batch.firstVertex),
             std::span(indices_).subspan(batch.firstIndex, indexEnd - batch.firstIndex), batch.clip);
     }
-    Discard();
+    StartAfresh();
     atlas_->NextFrame();
 }
 
@@ -166,7 +197,7 @@ void Painter::ForgetTextures() {
     sprites_->Clear();
     glyphs_->Clear();
     atlas_->Clear();
-    Discard();
+    StartAfresh();
 }
 
 }  // namespace runtime

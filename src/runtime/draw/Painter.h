@@ -89,8 +89,8 @@ class Painter {
 
     SpriteCache& Sprites() { return *sprites_; }
     GlyphCache& Glyphs() { return *glyphs_; }
-    // Drops what has been gathered of this frame.
-    void Discard();
+    // Drops what has been gathered of this frame and lies wholly within an area of the screen.
+    void Discard(const Area& hidden);
     // Ends the frame.
     void Flush();
     // Called after the back end has lost its textures.
@@ -104,6 +104,7 @@ class Painter {
     };
     // Gives the number that the next vertex has in the batch of this texture.
     int Open(Texture* texture);
+    void StartAfresh();
     void PlainQuad(const Vector2 (&points)[4], const Color (&corners)[4]);
 
     std::unique_ptr<Canvas2D> canvas_;

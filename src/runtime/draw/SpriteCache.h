@@ -1,4 +1,5 @@
-// Sprites as pixels, at the sizes at which they are shown.
+// Sprites as pixels, at the sizes at which they are shown. Drawing one can take longer than a frame, so a
+// frame waits only for those that it can't do without; workers draw the others beside the frames.
 #pragma once
 
 #include <optional>
@@ -30,31 +31,54 @@ class SpriteCache {
 
     SpriteCache(Canvas2D& canvas, Atlas& atlas) : canvas_(canvas), atlas_(atlas) {}
 
-    // The sprite at this size in pixels. NEARLY: one at hand that is a little larger will do.
+    // The sprite at this size in pixels. One that the last frame showed in another size stands in while it
+    // grows or shrinks, and until this size is drawn. NEARLY: it is known to be growing or shrinking.
     Picture Find(const SpritePtr& sprite, int width, int height, bool nearly = false);
     // The sprite at this size, or else the largest there is; nothing gets drawn for it.
     std::optional<Picture> AtHand(const SpritePtr& sprite, int width, int height);
-    // Takes a picture that was drawn elsewhere, with its margin as Rasterize gives it.
-    void Keep(const SpritePtr& sprite, int width, int height, std::span<const uint8_t> rgba);
-    // Draws what was asked for and is missing, on several threads.
+    // Has the sprite drawn beside the frames. An order that a frame doesn't repeat is dropped.
+    void Order(const SpritePtr& sprite, int width, int height);
+    // Ends the frame: draws what it needs, on several threads.
     void DrawMissing();
+    // Whether the last frame did without something, so that the next one will look better.
+    bool WasMakingDo() const { return wasMakingDo_; }
     void Clear();
 
   private:
+    using Size = std::pair<int, int>;
     struct Missing {
         SpritePtr sprite;
         Picture picture;
     };
+    struct Kept {
+        Picture picture;
+        unsigned drawn, shown;  // frames: the one that asked for it, the last that showed it
+    };
     struct Sizes {
         SpritePtr sprite;  // keeps its address from being used again
-        std::vector<Picture> pictures;
+        std::vector<Kept> kept;
     };
-    Picture Reserve(const SpritePtr& sprite, int width, int height);
+    struct Ordered;
+    using Wish = std::pair<const Sprite*, Size>;
+
+    // The best of the sprite's pictures by RATING, which gives 0 for those of no use.
+    template <class Rating>
+    Kept* Best(const SpritePtr& sprite, Rating rating);
+    Picture Show(Kept& kept);
+    Picture Reserve(int width, int height);
+    void Keep(const SpritePtr& sprite, const Picture& picture, unsigned frame);
+    void Fill(const Picture& picture, int firstRow, int rows, std::vector<uint8_t> rgba);
+    // Once a frame, before its first picture is looked for.
+    void TakeInOrders();
 
     Canvas2D& canvas_;
     Atlas& atlas_;
     std::unordered_map<const Sprite*, Sizes> sprites_;
     std::vector<Missing> missing_;
+    std::vector<std::shared_ptr<Ordered>> orders_;
+    std::vector<Wish> unmet_, unmetBefore_;  // for which another size stood in: in this frame, in the last
+    unsigned frame_ = 1, takenIn_ = 0;
+    bool wasMakingDo_ = false;
     size_t sweepAt_ = 512;
 };
 

@@ -15,7 +15,8 @@ namespace runtime {
 namespace {
 
 using Value = std::variant<std::string, int>;
-using Values = std::map<std::string, Value>;
+// Some texts are long, so the copy that goes to the disk shares them.
+using Values = std::map<std::string, std::shared_ptr<const Value>>;
 
 std::mutex lock;
 Values values;
@@ -42,7 +43,7 @@ void ReadValues(const std::filesystem::path& from) {
     for (const auto& [key, value] : record.fields) {
         // One unreadable value must not cost the others.
         try {
-            values[key] = Read(value);
+            values[key] = std::make_shared<const Value>(Read(value));
         } catch (const JsonError& failure) {
             Log::Failure("preference " + key, failure);
         }
@@ -61,10 +62,10 @@ std::string TextOf(const Values& stored) {
         if (text.size() > 1) text += ",\n";
         AppendJsonText(text, key);
         text += ':';
-        if (const int* number = std::get_if<int>(&value)) {
+        if (const int* number = std::get_if<int>(value.get())) {
             text += std::to_string(*number);
         } else {
-            AppendJsonText(text, std::get<std::string>(value));
+            AppendJsonText(text, std::get<std::string>(*value));
         }
     }
     return text + '}';
@@ -124,16 +125,16 @@ T Get(const std::string& key, const T& missing) {
     Load();
     const auto found = values.find(key);
     if (found == values.end()) return missing;
-    const T* value = std::get_if<T>(&found->second);
+    const T* value = std::get_if<T>(found->second.get());
     return value ? *value : missing;
 }
 
 void Set(const std::string& key, Value value) {
     const std::lock_guard guard(lock);
     Load();
-    const auto [place, isNew] = values.try_emplace(key, value);
-    if (!isNew && place->second == value) return;
-    place->second = std::move(value);
+    std::shared_ptr<const Value>& kept = values[key];
+    if (kept && *kept == value) return;
+    kept = std::make_shared<const Value>(std::move(value));
     changed = true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "runtime/draw/SpriteCache.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
 #include "runtime/program/Picture.h"
@@ -81,7 +82,8 @@ void Program::RunFrame() {
 
 void Program::Run() {
     while (!quitting_) {
-        display_->Poll(*this, suspended_ ? LONGEST_SLEEP : TimeToSleep());
+        const double whileSuspended = scene_->IsTouched() ? IDLE_FRAME_SECONDS : LONGEST_SLEEP;
+        display_->Poll(*this, suspended_ ? whileSuspended : TimeToSleep());
         // Nothing goes on in a suspended window, but it may be uncovered or change its size.
         if (suspended_ && !ended_ && scene_->IsTouched()) {
             scene_->LayOut();
@@ -180,6 +182,7 @@ void Program::Draw() {
     Picture(*painter_).Draw(scene_->Root());
     painter_->Flush();
     canvas.End();
+    if (painter_->Sprites().WasMakingDo()) scene_->Touch();
 }
 
 std::vector<uint8_t> Program::CapturePng() {

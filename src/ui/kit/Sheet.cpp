@@ -1,5 +1,6 @@
 #include "ui/kit/Sheet.h"
 
+#include "runtime/draw/Cover.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -58,6 +59,9 @@ Sheet AddSheet(Object& parent, const std::string& name, bool isPortrait, const S
     const Panel dimmed = AddDimmer(parent, name);
     dimmed.dimmer->GetObject().Get<Image>()->SetColor(BEHIND);
     sheet.window = dimmed.window;
+    Object& cover = Filling(*sheet.window, "Cover");
+    cover.Add<Cover>().SetTakesTaps(false);
+    cover.MoveFirst();
     const float spare = isPortrait ? 0 : (sheet.window->Rect().Local().width - style.landscapeWidth) / 2;
     const float side = std::max(look::SCREEN_MARGIN, spare), above = isPortrait ? 110 : 30;
     Object& panel = Column(*sheet.window, "Panel");

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "runtime/base/Log.h"
+#include "runtime/draw/Cover.h"
 #include "runtime/draw/Stage.h"
 
 namespace runtime {
@@ -27,7 +28,7 @@ TEST(Image, SoftEdgesHaveNoDarkSeam) {
         stage.Draw();
         object.Rect().SetAngle(angle);
         object.Rect().SetScale(scale);
-        stage.Draw();
+        stage.DrawOneFrame();
         EXPECT_EQ(stage.At(50, 50), WHITE);
         EXPECT_EQ(stage.At(2, 2), GREEN);
         int between = 0;
@@ -51,12 +52,12 @@ TEST(Image, IsDrawnAtItsVerySizeWhenItRests) {
     object.Add<Image>(card);
     for (const float scale : {0.5f, 0.7f, 0.9f}) {
         object.Rect().SetScale(scale);
-        moving.Draw();
+        moving.DrawOneFrame();
     }
     moving.scene.TakeTouched();
     object.Rect().SetScale(1);
     moving.scene.TakeTouched();
-    moving.Draw();
+    moving.DrawOneFrame();
     EXPECT_TRUE(moving.scene.TakeTouched()) << "nobody asked for the last, sharp frame";
     moving.Draw();
     EXPECT_FALSE(moving.scene.IsTouched());
@@ -64,6 +65,45 @@ TEST(Image, IsDrawnAtItsVerySizeWhenItRests) {
     resting.Add({20, 10, 60, 84}).Add<Image>(card);
     resting.Draw();
     EXPECT_EQ(moving.picture, resting.picture);
+}
+
+TEST(Image, NoFrameWaitsForArtThatGrowsOrBeginsToFadeIn) {
+    const SpritePtr card = Sprite::Load("cards/fronts/19/QC.svg");
+    Stage growing, fading, resting;
+    resting.Add({10, 0, 70, 98}).Add<Image>(card);
+    resting.DrawOneFrame();
+    EXPECT_FALSE(resting.painter.Sprites().WasMakingDo());
+
+    Object& object = growing.Add({10, 0, 70, 98});
+    object.Add<Image>(card);
+    for (const float width : {50.0f, 60.0f, 70.0f}) {
+        object.Rect().SetSize({width, 1.4f * width});
+        growing.DrawOneFrame();
+        EXPECT_NE(growing.At(45, 49), GREEN) << "it is never missing";
+    }
+    EXPECT_NE(growing.picture, resting.picture);
+    growing.Draw();
+    EXPECT_EQ(growing.picture, resting.picture);
+
+    fading.Add({10, 0, 70, 98}).Add<Image>(card);
+    fading.DrawOneFrame(0.1f);
+    EXPECT_EQ(fading.At(45, 49), GREEN);
+    fading.Draw(0.1f);
+    EXPECT_NE(fading.At(45, 49), GREEN);
+}
+
+TEST(Cover, DropsOnlyWhatItHidesWhollyAndNothingWhileItIsFaded) {
+    Stage stage;
+    stage.Add({30, 30, 10, 10}).Add<Image>(Color{1, 0, 0, 1});
+    stage.Add({60, 30, 30, 10}).Add<Image>(Sprite::FromSvg(FRAMED));
+    stage.Add({20, 20, 60, 60}).Add<Cover>();
+    stage.Add({30, 60, 10, 10}).Add<Image>(Color{});
+    stage.Draw();
+    EXPECT_EQ(stage.At(35, 35), GREEN);
+    EXPECT_EQ(stage.At(75, 35), BLUE);
+    EXPECT_EQ(stage.At(35, 65), WHITE);
+    stage.Draw(0.9f);
+    EXPECT_NE(stage.At(35, 35), GREEN);
 }
 
 TEST(Image, SlicedBordersKeepTheirSize) {
@@ -149,6 +189,7 @@ TEST(Image, AlphaOfParentsAndClipApply) {
     stage.painter.SetState({{}, 1, {20, 30, 10, 10}});
     stage.painter.Quad({0, 0, 100, 100}, nullptr, {{}, {}, {}, {}});
     stage.painter.Flush();
+    stage.painter.Target().End();
     stage.picture = stage.painter.Target().Capture();
     EXPECT_EQ(stage.At(20, 30), WHITE);
     EXPECT_EQ(stage.At(29, 39), WHITE);

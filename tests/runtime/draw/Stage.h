@@ -2,7 +2,9 @@
 #pragma once
 
 #include "runtime/draw/Image.h"
+#include "runtime/draw/SpriteCache.h"
 #include "runtime/draw/canvas/Canvases.h"
+#include "runtime/program/Tasks.h"
 #include "runtime/scene/Scene.h"
 
 namespace runtime {
@@ -24,7 +26,15 @@ struct Stage {
         return object;
     }
 
+    // Until workers have drawn every sprite at its very size.
     void Draw(float alpha = 1) {
+        do {
+            Workers::WaitForAll();
+            DrawOneFrame(alpha);
+        } while (painter.Sprites().WasMakingDo());
+    }
+
+    void DrawOneFrame(float alpha = 1) {
         painter.Target().Begin(background);
         for (Drawable* drawable : scene.Root().GetAllBelow<Drawable>()) {
             painter.SetState({drawable->Rect().World(),

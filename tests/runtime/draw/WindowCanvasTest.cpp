@@ -36,6 +36,7 @@ TEST_F(WindowCanvasTest, StretchedPictureFillsTheNarrowestPartThatIsDrawnAnew) {
     for (const int height : {1, 3, 40, 150}) {
         canvas->Begin({0, 0, 0, 1});
         canvas->Triangles(picture.get(), corners, QUAD, {100, 100, 30, static_cast<float>(height)});
+        canvas->End();
         const std::vector<uint8_t> seen = canvas->Capture();
         int lit = 0;
         for (size_t i = 0; i < seen.size(); i += 4) lit += seen[i] == 255;

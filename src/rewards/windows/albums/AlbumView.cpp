@@ -1,6 +1,7 @@
 #include "rewards/windows/albums/AlbumView.h"
 
 #include "rewards/windows/albums/StoryLook.h"
+#include "runtime/draw/Cover.h"
 #include "runtime/draw/LateImage.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
@@ -65,6 +66,8 @@ Object& AddCover(Object& screen, const Design& design) {
     Object& panel = Pinned(screen, "Panel", MIDDLE, {}, design.panel);
     const Vector2 room = screen.Rect().Size() - Vector2{40, 40};
     panel.Rect().SetScale(std::min({1.0f, room.x / design.panel.x, room.y / design.panel.y}));
+    // The result goes on moving below the leather, which hides all but its round corners.
+    Filling(panel, "Cover", {4, 4, RADIUS, RADIUS}).Add<Cover>().SetTakesTaps(false);
     kit::Shade(kit::AddRounded(Filling(panel, "Leather"), RADIUS, look::WHITE), story_look::LEATHER_TOP,
                story_look::LEATHER_BOTTOM);
     kit::AddShadow(panel, "panel_shadow");

@@ -1,6 +1,7 @@
 #include "runtime/draw/canvas/PictureCanvas.h"
 
 #include "runtime/draw/canvas/Canvases.h"
+#include "runtime/program/Tasks.h"
 
 namespace runtime {
 
@@ -8,12 +9,29 @@ namespace {
 using pixel_rows::Pixel;
 
 struct MemoryTexture : Texture {
-    std::unique_ptr<Pixel[]> pixels;  // pages that are never drawn on cost nothing
+    std::unique_ptr<Pixel[]> pixels;
 };
+
+// The system hands memory out when it is first written to, which for a large picture can take longer than a
+// frame. So a worker writes to every page ahead of time: atomically and changing no bit, since the picture
+// may be filled meanwhile.
+void ClaimMemory(const std::shared_ptr<MemoryTexture>& texture) {
+    Workers::Run([texture] {
+        constexpr int PIXELS_OF_A_PAGE = 1024;
+        for (int i = 0; i < texture->width * texture->height; i += PIXELS_OF_A_PAGE)
+            std::atomic_ref(texture->pixels[size_t(i)]).fetch_or(0, std::memory_order_relaxed);
+    });
+}
 
 constexpr Pixel WHITE = 0xFFFFFFFF;
 constexpr float NEARLY = 1.0f / 64;  // of a texel
 constexpr float FEW_TEXELS = 24;     // the stretched middle of a shape has no more
+// So many rows stay in the processor's cache while one layer after the other is laid over them.
+constexpr int ROWS_OF_A_BAND = 64;
+// Work counts in pixels that are laid over others. One thread does this much in a third of a frame; to wake
+// others for less would only cost power.
+constexpr float MOST_WORK_OF_ONE_THREAD = 3e6;
+constexpr float WORK_OF_A_STRETCHED_PIXEL = 4;
 
 // A value that runs evenly across a triangle.
 struct Slope {
@@ -58,7 +76,43 @@ bool IsPlain(const pixel_rows::Picture& texture, Vector2 from, float toX) {
     }
     return true;
 }
+
+// ROOM: the pixels that may be drawn on.
+float WorkOf(const Vertex& a, const Vertex& b, const Vertex& c, float room) {
+    const Vector2 toB = b.position - a.position, toC = c.position - a.position;
+    const float pixels = std::min(std::abs(toB.x * toC.y - toC.x * toB.y), room) / 2;
+    const float texelsToB = b.texture.x - a.texture.x, texelsToC = c.texture.x - a.texture.x;
+    const bool isCopied = std::abs(texelsToB - toB.x) + std::abs(texelsToC - toC.x) < NEARLY;
+    const bool isPlain = std::max(std::abs(texelsToB), std::abs(texelsToC)) <= FEW_TEXELS;
+    return isCopied || isPlain ? pixels : WORK_OF_A_STRETCHED_PIXEL * pixels;
+}
 }  // namespace
+
+// Some rows of the picture, which one thread draws.
+class PictureCanvas::Band {
+  public:
+    Band(PictureCanvas& canvas, int top, int bottom)
+        : canvas_(canvas), top_(top), bottom_(bottom), row_(size_t(canvas.width_) + pixel_rows::SPARE) {}
+
+    void Draw() {
+        const int left = canvas_.drawn_.left, length = canvas_.drawn_.right - left;
+        pixel_rows::Fill(row_.data(), length, canvas_.background_);
+        for (int y = top_; y < bottom_; ++y) std::copy_n(row_.data(), length, At(left, y));
+        for (const Triangle& triangle : canvas_.triangles_) {
+            if (triangle.c.position.y > top_ && triangle.a.position.y < bottom_) Draw(triangle);
+        }
+    }
+
+  private:
+    Pixel* At(int x, int y) const { return canvas_.picture_.data() + y * canvas_.width_ + x; }
+    void Draw(const Triangle& triangle);
+    // The texels that a run of pixels shows.
+    const Pixel* Texels(const pixel_rows::Picture& texture, Vector2 from, Vector2 step, int length);
+
+    PictureCanvas& canvas_;
+    const int top_, bottom_;
+    std::vector<Pixel> row_;
+};
 
 TexturePtr PictureCanvas::MakeTexture(int width, int height, std::span<const uint8_t> rgba) {
     auto texture = std::make_shared<MemoryTexture>();
@@ -66,7 +120,11 @@ TexturePtr PictureCanvas::MakeTexture(int width, int height, std::span<const uin
     texture->height = height;
     texture->pixels =
         std::make_unique_for_overwrite<Pixel[]>(size_t(width) * size_t(height) + pixel_rows::SPARE);
-    if (!rgba.empty()) UpdateTexture(*texture, 0, 0, width, height, rgba);
+    if (rgba.empty()) {
+        ClaimMemory(texture);
+    } else {
+        UpdateTexture(*texture, 0, 0, width, height, rgba);
+    }
     return texture;
 }
 
@@ -82,7 +140,6 @@ void PictureCanvas::Begin(Color background) {
     width_ = std::max(1, static_cast<int>(Size().x));
     height_ = std::max(1, static_cast<int>(Size().y));
     picture_.resize(size_t(width_) * size_t(height_));
-    row_.resize(size_t(width_) + pixel_rows::SPARE);
     Clear(background, {0, 0, width_, height_});
 }
 
@@ -102,10 +159,9 @@ PictureCanvas::Box PictureCanvas::InPixels(const Area& area) const {
 
 void PictureCanvas::Clear(Color background, const Box& box) {
     drawn_ = box;
-    const int length = box.right - box.left;
-    pixel_rows::Fill(row_.data(), length, pixel_rows::Pack(background.WithAlpha(1)));
-    for (int y = box.top; y < box.bottom; ++y)
-        std::copy_n(row_.data(), length, picture_.data() + y * width_ + box.left);
+    background_ = pixel_rows::Pack(background.WithAlpha(1));
+    triangles_.clear();
+    work_ = 0;
 }
 
 void PictureCanvas::Triangles(Texture* texture, std::span<const Vertex> vertices,
@@ -123,15 +179,30 @@ void PictureCanvas::Triangles(Texture* texture, std::span<const Vertex> vertices
         return turned;
     };
     for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-        Triangle(texture ? &texels : nullptr, vertex(i), vertex(i + 1), vertex(i + 2), box);
+        Vertex a = vertex(i), b = vertex(i + 1), c = vertex(i + 2);
+        if (b.position.y < a.position.y) std::swap(a, b);
+        if (c.position.y < b.position.y) std::swap(b, c);
+        if (b.position.y < a.position.y) std::swap(a, b);
+        triangles_.push_back({texels, a, b, c, box});
+        work_ += WorkOf(a, b, c, float(box.right - box.left) * float(box.bottom - box.top));
     }
 }
 
-void PictureCanvas::Triangle(const pixel_rows::Picture* texture, Vertex a, Vertex b, Vertex c,
-                             const Box& clip) {
-    if (b.position.y < a.position.y) std::swap(a, b);
-    if (c.position.y < b.position.y) std::swap(b, c);
-    if (b.position.y < a.position.y) std::swap(a, b);
+void PictureCanvas::End() {
+    const int rows = drawn_.bottom - drawn_.top, columns = drawn_.right - drawn_.left;
+    if (rows <= 0 || columns <= 0) return;
+    const auto draw = [this](size_t band) {
+        const int top = drawn_.top + static_cast<int>(band) * ROWS_OF_A_BAND;
+        Band(*this, top, std::min(top + ROWS_OF_A_BAND, drawn_.bottom)).Draw();
+    };
+    const auto bands = static_cast<size_t>((rows + ROWS_OF_A_BAND - 1) / ROWS_OF_A_BAND);
+    if (work_ > MOST_WORK_OF_ONE_THREAD) return Workers::Share(bands, draw);
+    for (size_t band = 0; band < bands; ++band) draw(band);
+}
+
+void PictureCanvas::Band::Draw(const Triangle& triangle) {
+    const Vertex &a = triangle.a, &b = triangle.b, &c = triangle.c;
+    const Box& clip = triangle.clip;
     const Vector2 toB = b.position - a.position, toC = c.position - a.position;
     const double area = double(toB.x) * toC.y - double(toC.x) * toB.y;
     if (!std::isnormal(area)) return;
@@ -149,8 +220,8 @@ void PictureCanvas::Triangle(const pixel_rows::Picture* texture, Vertex a, Verte
     const Pixel even = pixel_rows::Pack(a.color);
     if (isEven && even == 0) return;
 
-    const int end = FirstPixel(c.position.y, clip.top, clip.bottom);
-    for (int y = FirstPixel(a.position.y, clip.top, clip.bottom); y < end; ++y) {
+    const int end = std::min(bottom_, FirstPixel(c.position.y, clip.top, clip.bottom));
+    for (int y = std::max(top_, FirstPixel(a.position.y, clip.top, clip.bottom)); y < end; ++y) {
         const double across = y + 0.5 < b.position.y ? Crossing(a.position, b.position, y)
                                                      : Crossing(b.position, c.position, y);
         int left = FirstPixel(Crossing(a.position, c.position, y), clip.left, clip.right);
@@ -159,8 +230,9 @@ void PictureCanvas::Triangle(const pixel_rows::Picture* texture, Vertex a, Verte
         const int length = right - left;
         if (length == 0) continue;
         const Pixel* source = row_.data();
-        if (texture) {
-            source = Texels(*texture, {u.At(left, y), v.At(left, y)}, {float(u.perX), float(v.perX)}, length);
+        if (triangle.texture.pixels) {
+            source = Texels(triangle.texture, {u.At(left, y), v.At(left, y)}, {float(u.perX), float(v.perX)},
+                            length);
         } else {
             pixel_rows::Fill(row_.data(), length, WHITE);
         }
@@ -168,12 +240,12 @@ void PictureCanvas::Triangle(const pixel_rows::Picture* texture, Vertex a, Verte
             pixel_rows::Multiply(source, colorAt(left, y), colorAt(right - 1, y), row_.data(), length);
             source = row_.data();
         }
-        pixel_rows::Blend(source, &picture_[size_t(y * width_ + left)], length);
+        pixel_rows::Blend(source, At(left, y), length);
     }
 }
 
-const Pixel* PictureCanvas::Texels(const pixel_rows::Picture& texture, Vector2 from, Vector2 step,
-                                   int length) {
+const Pixel* PictureCanvas::Band::Texels(const pixel_rows::Picture& texture, Vector2 from, Vector2 step,
+                                         int length) {
     const Vector2 to = from + step * float(length - 1);
     const bool isLevel = std::abs(to.y - from.y) < NEARLY;
     // The usual case: art that was drawn at the size at which it is shown.

@@ -21,7 +21,8 @@ class PictureCanvas : public Canvas2D {
     bool BeginPart(Color background, const Area& part) override;
     void Triangles(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
                    const Area& clip) override;
-    void End() override {}
+    // Only now is anything drawn: band by band, and by several threads when there is much to draw.
+    void End() override;
     std::vector<uint8_t> Capture() override;
 
   protected:
@@ -35,15 +36,21 @@ class PictureCanvas : public Canvas2D {
     Box drawn_{};  // what the present frame draws anew
 
   private:
+    // In pixels and texels, its corners from top to bottom.
+    struct Triangle {
+        pixel_rows::Picture texture;  // without pixels: plain colour
+        Vertex a, b, c;
+        Box clip;
+    };
+    class Band;
+
     Box InPixels(const Area& area) const;
     void Clear(Color background, const Box& box);
-    void Triangle(const pixel_rows::Picture* texture, Vertex a, Vertex b, Vertex c, const Box& clip);
-    // The texels that a run of pixels shows.
-    const pixel_rows::Pixel* Texels(const pixel_rows::Picture& texture, Vector2 from, Vector2 step,
-                                    int length);
 
     std::function<Vector2()> size_;
-    std::vector<pixel_rows::Pixel> row_;
+    pixel_rows::Pixel background_ = 0;
+    std::vector<Triangle> triangles_;
+    float work_ = 0;  // an estimate
 };
 
 }  // namespace runtime

@@ -1,6 +1,7 @@
 #include "runtime/draw/canvas/PixelRows.h"
 
 #include <algorithm>
+#include <bit>
 
 // These loops touch every pixel of every frame: with a check of each access, tests that draw take many times
 // as long. Their callers keep them within their rows.
@@ -41,9 +42,23 @@ INLINED Four Mix(Four a, Four b, Channels share) {
                 (AlphaGreen(a) * rest + AlphaGreen(b) * share + 128) >> 8);
 }
 
+// Four pairs of neighbours, each mixed into one pixel.
+INLINED Four MixPairs(Four first, Four second, Channels share) {
+    return Mix(__builtin_shufflevector(first, second, 0, 2, 4, 6),
+               __builtin_shufflevector(first, second, 1, 3, 5, 7), share);
+}
+
 INLINED Four Over(Four source, Four target) {
     const Channels rest = Twice(255 - (source >> 24));
     return source + Join(Times(RedBlue(target), rest), Times(AlphaGreen(target), rest));
+}
+
+// From 0xAABBGGRR.
+INLINED Four Multiplied(Four plain) {
+    const Four alpha = plain >> 24;
+    const Four redBlue = (plain & 0xFF) << 16 | (plain >> 16 & 0xFF),
+               alphaGreen = (plain >> 8 & 0xFF) | 0xFF0000;
+    return Join(Times((Channels)redBlue, Twice(alpha)), Times((Channels)alphaGreen, Twice(alpha)));
 }
 
 INLINED int Within(int value, int last) { return value < 0 ? 0 : value > last ? last : value; }
@@ -55,6 +70,27 @@ int Fixed(float value) {
     return static_cast<int>(std::lround(std::clamp(value, -16000.0f, 16000.0f) * 65536));
 }
 
+// The usual walk, which touches no edge: a texel and its right neighbour are read at once.
+INLINED void SampleInside(const Picture& picture, uint32_t x, uint32_t y, uint32_t stepX, uint32_t stepY,
+                          Pixel* row, int length) {
+    using Pairs = uint64_t __attribute__((vector_size(16)));
+    const size_t width = static_cast<size_t>(picture.width);
+    Four xs = x + Four{0, 1, 2, 3} * stepX, ys = y + Four{0, 1, 2, 3} * stepY;
+    for (int i = 0; i < length; i += 4, xs += 4 * stepX, ys += 4 * stepY) {
+        uint64_t upper[4], lower[4];
+#pragma GCC unroll 4
+        for (int lane = 0; lane < 4; ++lane, x += stepX, y += stepY) {
+            const Pixel* texel = picture.pixels + (y >> 16) * width + (x >> 16);
+            __builtin_memcpy(&upper[lane], texel, sizeof(uint64_t));
+            __builtin_memcpy(&lower[lane], texel + width, sizeof(uint64_t));
+        }
+        const Channels across = Twice(xs >> 8 & 255);
+        const Four above = MixPairs((Four)Pairs{upper[0], upper[1]}, (Four)Pairs{upper[2], upper[3]}, across);
+        const Four below = MixPairs((Four)Pairs{lower[0], lower[1]}, (Four)Pairs{lower[2], lower[3]}, across);
+        Store(row + i, Mix(above, below, Twice(ys >> 8 & 255)));
+    }
+}
+
 }  // namespace
 
 Pixel Pack(Color color) {
@@ -64,10 +100,18 @@ Pixel Pack(Color color) {
 }
 
 UNCHECKED void Pack(const uint8_t* rgba, Pixel* row, int length) {
-    for (int i = 0; i < length; ++i, rgba += 4) {
-        const uint32_t alpha = rgba[3];
-        row[i] = alpha << 24 | (rgba[0] * alpha + 127) / 255 << 16 | (rgba[1] * alpha + 127) / 255 << 8 |
-                 (rgba[2] * alpha + 127) / 255;
+    static_assert(std::endian::native == std::endian::little);
+    for (int i = 0; i < length; i += 4) {
+        const size_t bytes = sizeof(Pixel) * static_cast<size_t>(length - i);
+        Four four{};
+        if (bytes >= sizeof four) {
+            __builtin_memcpy(&four, rgba + 4 * i, sizeof four);
+            Store(row + i, Multiplied(four));
+        } else {
+            __builtin_memcpy(&four, rgba + 4 * i, bytes);
+            four = Multiplied(four);
+            __builtin_memcpy(row + i, &four, bytes);
+        }
     }
 }
 
@@ -79,6 +123,15 @@ UNCHECKED void Sample(const Picture& picture, Vector2 from, Vector2 step, Pixel*
     const int lastX = picture.width - 1, lastY = picture.height - 1;
     const int64_t stepX = Fixed(step.x), stepY = Fixed(step.y);
     int64_t x = Fixed(from.x), y = Fixed(from.y);
+    const int64_t steps = length + SPARE;
+    const auto staysInside = [steps](int64_t start, int64_t step, int last) {
+        return std::min(start, start + steps * step) >= 0 &&
+               std::max(start, start + steps * step) >> 16 < last;
+    };
+    if (staysInside(x, stepX, lastX) && staysInside(y, stepY, lastY)) {
+        return SampleInside(picture, static_cast<uint32_t>(x), static_cast<uint32_t>(y),
+                            static_cast<uint32_t>(stepX), static_cast<uint32_t>(stepY), row, length);
+    }
     for (int i = 0; i < length; i += 4) {
         Four upperLeft{}, upperRight{}, lowerLeft{}, lowerRight{}, across{}, down{};
 #pragma GCC unroll 4

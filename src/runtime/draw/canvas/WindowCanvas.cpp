@@ -30,18 +30,20 @@ bool HasGraphicsProcessor() {
     return false;
 }
 
-// A window that changed its size has lost its picture, even if it is as large as before by now.
-struct ResizeWatch {
-    ResizeWatch() { SDL_AddEventWatch(&Watch, this); }
-    ~ResizeWatch() { SDL_DelEventWatch(&Watch, this); }
+// A window that changed its size has lost its picture, even if it is as large as before by now. One that was
+// uncovered must be shown it again.
+struct WindowWatch {
+    WindowWatch() { SDL_AddEventWatch(&Watch, this); }
+    ~WindowWatch() { SDL_DelEventWatch(&Watch, this); }
     static int Watch(void* self, SDL_Event* event) {
-        if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-            static_cast<ResizeWatch*>(self)->resized = true;
-        }
+        if (event->type != SDL_WINDOWEVENT) return 0;
+        auto& watch = *static_cast<WindowWatch*>(self);
+        watch.resized |= event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED;
+        watch.uncovered |= event->window.event == SDL_WINDOWEVENT_EXPOSED;
         return 0;
     }
 
-    bool resized = false;
+    bool resized = false, uncovered = false;
 };
 
 Vector2 SizeOf(SDL_Window* window) {
@@ -66,6 +68,7 @@ class SurfaceCanvas final : public PictureCanvas {
     }
 
     void End() override {
+        PictureCanvas::End();
         SDL_Surface* surface = SDL_GetWindowSurface(window_);
         if (!surface) return;
         const SDL_Rect part{drawn_.left, drawn_.top, std::min(drawn_.right, surface->w) - drawn_.left,
@@ -76,14 +79,14 @@ class SurfaceCanvas final : public PictureCanvas {
             SDL_ConvertPixels(part.w, part.h, SDL_PIXELFORMAT_RGB888,
                               picture_.data() + part.y * width_ + part.x, width_ * 4, surface->format->format,
                               target, surface->pitch);
+            if (!watch_.uncovered) SDL_UpdateWindowSurfaceRects(window_, &part, 1);
         }
-        // The whole window is updated, since it may have been uncovered.
-        SDL_UpdateWindowSurface(window_);
+        if (std::exchange(watch_.uncovered, false)) SDL_UpdateWindowSurface(window_);
     }
 
   private:
     SDL_Window* window_;
-    ResizeWatch watch_;
+    WindowWatch watch_;
 };
 
 class RendererCanvas final : public Canvas2D {
@@ -197,7 +200,7 @@ class RendererCanvas final : public Canvas2D {
 
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<SDL_Texture, Free> picture_;
-    ResizeWatch watch_;
+    WindowWatch watch_;
     float height_ = 0;
     std::vector<SDL_Vertex> converted_;
 };
