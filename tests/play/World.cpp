@@ -65,11 +65,13 @@ HttpReply World::Answer(const HttpRequest& request) {
     // Nobody reads the recorded requests, and a long life sends many.
     game.network->sent.clear();
     const auto asksFor = [&](const char* part) { return request.address.find(part) != std::string::npos; };
+    if (request.address.empty()) return {HttpOutcome::CONNECTION_ERROR, 0, "no address", ""};
     if (_luck.OneIn(10)) return {HttpOutcome::PROTOCOL_ERROR, 500, "the server is ill", ""};
     if (asksFor("/pull/")) return Ok(Configuration());
     if (asksFor("addscore")) return Ok(_luck.Among({"2~0~7", "1~1~1", "0~0~-1", "upgrade"}));
     if (asksFor("getscore"))
         return Ok(_luck.Among({"Eve~9000~3~נועה~80~1~~Mo~77~1~~Tim~65~1", "", "upgrade"}));
+    if (asksFor("sid=")) return Ok("error");  // it has no game for developers
     if (asksFor("migrate-export")) return Ok("0~K7Q2X");
     if (asksFor("migrate-import")) return Ok(_luck.OneIn(3) ? "1" : Imported());
     return Ok("");
