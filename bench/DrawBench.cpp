@@ -17,8 +17,7 @@ void LayOut200Lines(benchmark::State& state) {
     text.pop_back();
     const TextStyle style{.font = &font, .size = 32, .horizontal = HorizontalAlign::LEFT};
     size_t lines = 0;
-    for (auto _ : state)
-        lines = LayOutText(ReadMarkup(text, true, {}), style, {0, 0, 1000, 1800}).lines.size();
+    for (auto _ : state) lines = LayOutText(ReadMarkup(text, true), style, {0, 0, 1000, 1800}).lines.size();
     state.counters["lines"] = static_cast<double>(lines);
 }
 BENCHMARK(LayOut200Lines)->Unit(benchmark::kMicrosecond);

@@ -16,8 +16,8 @@ void ReportGameStart(benchmark::State& state) {
     TestGame game;
     game.Start();
     game.Advance(1);
-    reporting::Player()._cachedIsWendleActive = true;
-    WendleEventManager& events = *reporting::Registry().WendleEventManager;
+    ::Player()._cachedIsWendleActive = true;
+    WendleEventManager& events = *::Registry().WendleEventManager;
     for (auto _ : state) {
         events.ClearAllEvents();
         for (int i = 1; i < state.range(0); ++i) events.SendGameStartedEvent();
@@ -25,7 +25,7 @@ void ReportGameStart(benchmark::State& state) {
         game.MoveCalendar(11);
         const Cost start = Cost::Now();
         events.SendGameStartedEvent();
-        reporting::Registry().ThraskManager->IncrementDailyPlays();
+        ::Registry().ThraskManager->IncrementDailyPlays();
         state.SetIterationTime((Cost::Now() - start).processor / 1000);
         game.Advance(0.1);
     }
@@ -45,9 +45,9 @@ void StoreDailyRecords(benchmark::State& state) {
     TestGame game;
     game.Start();
     game.Advance(1);
-    ThraskManager& days = *reporting::Registry().ThraskManager;
+    ThraskManager& days = *::Registry().ThraskManager;
     for (int i = 0; i < 30; ++i) days.CreateNewDailyEvent(false);
-    for (int i = 0; i < 480; ++i) reporting::Registry().WendleEventManager->SendGameStartedEvent();
+    for (int i = 0; i < 480; ++i) ::Registry().WendleEventManager->SendGameStartedEvent();
     for (auto _ : state) {
         days.IncrementDailyDeals();
         days.SaveThraskEventsList();

@@ -5,6 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
+#include "harness/PassingCanvas.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/canvas/Canvases.h"
 
@@ -12,17 +13,9 @@ namespace runtime {
 namespace {
 
 // Hands everything on and keeps what one frame drew.
-class Recorder : public Canvas2D {
+class Recorder : public PassingCanvas {
   public:
-    explicit Recorder(std::unique_ptr<Canvas2D> canvas) : _canvas(std::move(canvas)) {}
-    Vector2 Size() const override { return _canvas->Size(); }
-    TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) override {
-        return _canvas->MakeTexture(width, height, rgba);
-    }
-    void UpdateTexture(Texture& texture, int x, int y, int width, int height,
-                       std::span<const uint8_t> rgba) override {
-        _canvas->UpdateTexture(texture, x, y, width, height, rgba);
-    }
+    using PassingCanvas::PassingCanvas;
     void Begin(Color background) override {
         if (recording) _calls.clear();
         _canvas->Begin(background);
@@ -35,8 +28,6 @@ class Recorder : public Canvas2D {
         }
         _canvas->Triangles(texture, vertices, indices, clip);
     }
-    void End() override { _canvas->End(); }
-    std::vector<uint8_t> Capture() override { return _canvas->Capture(); }
 
     void Replay() {
         _canvas->Begin({0, 0, 0, 1});
@@ -55,7 +46,6 @@ class Recorder : public Canvas2D {
         std::vector<int> indices;
         Area clip;
     };
-    std::unique_ptr<Canvas2D> _canvas;
     std::vector<Call> _calls;
 };
 

@@ -4,6 +4,8 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/time/Clock.h"
 #include "services/CorvelAndroidUtils.h"
@@ -17,8 +19,6 @@ namespace {
 constexpr int SECONDS_THAT_CONSENT_LASTS = 60 * 86'400;
 constexpr float RETRY_GROWTH = 1.2f;
 constexpr float LONGEST_RETRY_DELAY = 30;
-
-const GameManagerData& Player() { return Singletons::Instance()->GameManager->GameManagerData; }
 
 }  // namespace
 
@@ -128,8 +128,7 @@ bool ConsentManager::CanServePersonalizedAds() const {
 
 bool ConsentManager::IsKnownOutsideConsentCountries() const {
     const auto& countries = Constants::GDPR_COUNTRIES;
-    return Player()._numberOfThraskPulls > 0 &&
-           std::find(countries.begin(), countries.end(), Player()._cachedRegion) == countries.end();
+    return Player()._numberOfThraskPulls > 0 && !Contains(countries, Player()._cachedRegion);
 }
 
 bool ConsentManager::IsConsentRequired() const {

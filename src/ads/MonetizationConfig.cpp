@@ -4,6 +4,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/common/Lists.h"
 
 namespace {
 
@@ -29,8 +30,7 @@ MonetizationConfig MonetizationConfig::GetIronsourceDefault() {
 }
 
 std::string MonetizationConfig::DebugToString() const {
-    std::string intervals;
-    for (int seconds : interIntervals) intervals += (intervals.empty() ? "" : ",") + std::to_string(seconds);
+    const std::string intervals = CommaSeparated(interIntervals);
     return "DayLow=" + std::to_string(dLow) + ", DayHigh=" + std::to_string(dHigh) +
            ", cpmLow=" + std::to_string(cLow) + ", cpmHigh=" + std::to_string(cHigh) +
            ", mediation=" + EnumName(mediationProduct) + ", banShort=" + EnumName(bannerModeShort) +

@@ -10,6 +10,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/files/Json.h"
 #include "runtime/program/Program.h"
@@ -27,8 +28,6 @@ constexpr double EARLIEST_CHOICE_OF_WRAPPER = 3;
 constexpr double SECONDS_UNTIL_WAITING_IS_REPORTED = 300;
 constexpr double SECONDS_BETWEEN_EXPIRY_CHECKS = 60;
 constexpr const char* NO_HISTORY = "Ad History is Null";
-
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 
 bool IsEditionWithLevelPlay() {
     return CorvelCommon::IsAndroidMarisel() || AppData::ApplicationType == ApplicationType::ANDROID_DREVIK;

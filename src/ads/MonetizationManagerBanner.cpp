@@ -3,6 +3,7 @@
 #include "ads/history/MonetizationHistory.h"
 #include "ads/mediation/IAdsManager.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "services/ads/AdmobService.h"
@@ -29,7 +30,7 @@ BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
 
 bool MonetizationManager::IsLongGameType() const {
     const auto& game = Singletons::Instance()->Game;
-    return game && std::ranges::count(LONG_GAMES, game->SolitaireType) > 0;
+    return game && Contains(LONG_GAMES, game->SolitaireType);
 }
 
 void MonetizationManager::ShowOrHideAdsBanner() {

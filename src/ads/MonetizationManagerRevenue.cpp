@@ -7,10 +7,10 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/scene/Guarded.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/MmpEventsManager.h"
-#include "telemetry/Reporting.h"
 #include "telemetry/thrask/ThraskManager.h"
 
 namespace {
@@ -22,7 +22,7 @@ constexpr int SECONDS_AFTER_PAYMENT = 3;
 
 // The player's total to which this revenue is added; null for revenue that isn't summed.
 int64_t* RunningTotal(GameManagerData& player, const OnPaidData& report, RewardAdType reward) {
-    const std::string currency = reporting::LowerCase(report.Currency);
+    const std::string currency = LowerCase(report.Currency);
     const auto byCurrency = [&](int64_t* dollars, int64_t* euros, int64_t* others) {
         return currency == "usd" ? dollars : currency == "eur" ? euros : others;
     };

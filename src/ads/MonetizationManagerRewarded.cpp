@@ -7,6 +7,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/net/Http.h"
@@ -22,8 +23,6 @@ namespace {
 // Beyond these limits, the game assumes that no network serves this player without personalised ads.
 constexpr int MOST_OPPORTUNITIES_WITHOUT_ANY_AD = 3;
 constexpr int MOST_FAILURES_IN_SEQUENCE = 4;
-
-GameManagerSnapshotData& Counters() { return Singletons::Instance()->GameManager->GameManagerSnapshotData; }
 
 }  // namespace
 

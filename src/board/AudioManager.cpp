@@ -1,8 +1,8 @@
 #include "board/AudioManager.h"
 
-#include "board/GameKinds.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/common/GameKinds.h"
 #include "core/conductor/GameManager.h"
 #include "engine/SolitaireGameState.h"
 #include "rewards/RewardsManager.h"
@@ -117,7 +117,7 @@ void AudioManager::SwitchedOn() {
 
 bool AudioManager::IsSpiderTypeGame() const {
     const GameStartupData* game = CurrentGameData();
-    return game && IsSpiderType(game->SolitaireType);
+    return game && GameKinds::IsSpiderOrScorpion(game->SolitaireType);
 }
 
 void AudioManager::PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState) {

@@ -17,19 +17,12 @@ struct Constants {
     static constexpr float FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK = 0.2f;
     static constexpr float LAYOUT_BUILD_DELAY_AFTER_STATUS_BAR_CHANGED_IN_ANDROID = 0.5f;
     static constexpr float SCREEN_DIMENTION_CHANGE_THRESHOLD = 10.0f;
-    static constexpr int MIN_API_LEVEL_THAT_ENFORCE_EDGE_TO_EDGE_VIEW = 35;
-    static constexpr float PORTRAIT_MENU_BAR_HEIGHT = 220.0f;
     static constexpr float FULL_LANDSCAPE_MENU_BAR_HEIGHT = 145.0f;
     static constexpr float COMPACT_LANDSCAPE_MENU_BAR_HEIGHT = 120.0f;
     static constexpr int FRAME_RATE_WATCHER_INTERVAL_IN_SECONDS = 12;
-    static constexpr int IOS_FRAME_RATE = 60;
     static constexpr int ZOOM_LEVEL_DEFAULT = 0;
     static constexpr int ZOOM_LEVEL_MIN = -3;
     static constexpr int ZOOM_LEVEL_MAX = 3;
-
-    // Time
-    static constexpr int NUMBER_OF_SECONDS_IN_HOUR = 3600;
-    static constexpr int NUMBER_OF_SECONDS_IN_DAY = 86400;
 
     // Games, times in seconds
     static constexpr float SECONDS_OF_DELAY_BEFORE_NEW_GAME = 0.1f;
@@ -44,7 +37,6 @@ struct Constants {
     static constexpr int TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME = 15;
     static constexpr int MIN_STREAK_TO_WARN_BEFORE_LOSING_IT = 5;
     static constexpr int ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK = 25;
-    static constexpr int WINNING_STREAK_MAX_VALUE = 99999;
     static constexpr int FIRST_SOLITAIRE_TYPE_FROM_WELCOME_INT_DEFAULT = -1;
 
     // Play modes, statistics and leaderboards
@@ -53,8 +45,6 @@ struct Constants {
     static constexpr int NUMBER_OF_SOLVES_TO_UNLOCK_NEXT_MASTERS_WAY_LEVEL = 3;
     static constexpr int NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP = 50;
     static constexpr int MAX_LEADERBOARD_LINES_TO_DISPLAY = 100;
-    static constexpr int MAX_LEADERBOARD_NAME_LENGTH_PORTRAIT = 17;
-    static constexpr int MAX_LEADERBOARD_NAME_LENGTH_lANDSCAPE = 28;
     static constexpr HighScoreType DEFAULT_CATEGORY_IN_LEADERBOARD = HighScoreType::SCORE;
 
     // Player names
@@ -65,7 +55,6 @@ struct Constants {
     // Server
     static constexpr char WEB_STRING_ELEMENTS_SEPERATOR = '~';
     static constexpr const char* WEB_STRING_ELEMENT_GROUPS_SEPERATOR = "~~";
-    static constexpr char WEB_STRING_ERROR_INDICATOR = '!';
     static constexpr const char* APP_UPGRADE_INDICATION_FROM_THE_SERVER = "upgrade";
     static constexpr int SERVER_TIMEOUT_PERIOD = 30;
 
@@ -89,7 +78,6 @@ struct Constants {
     static constexpr const char* TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START = "temp_v2_ionp_old";
     static constexpr const char* TEMP_REWARDED_ONPAID_FILE_NAME = "temp_v2_ronp";
     static constexpr const char* TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START = "temp_v2_ronp_old";
-    static constexpr BannerAdMode DEFAULT_BANNER_MODE = BannerAdMode::NONE;
 
     // Reports and remote configuration
     static constexpr const char* DEFAULT_PLAYER_REGION_CONFIG = "WW";
@@ -104,9 +92,6 @@ struct Constants {
     static constexpr int THRASK_METADATA_VERSION = 4;
     static constexpr int THRASK_DAILY_VERSION = 4;
     static constexpr const char* OLD_DEPRECATED_ATT_STORED_DATA = "ATT_DATA";
-    static constexpr const char* APPSTORE_GOOGLEPLAY = "PLAY";
-    static constexpr const char* APPSTORE_APPLE = "APPSTORE";
-    static constexpr const char* APPSTORE_GALAXY = "GALAXY";
     static constexpr const char* FIRST_WIN_EVENT_NAME = "tar_first_win";
     static constexpr const char* SECOND_WIN_EVENT_NAME = "tar_second_win";
     static constexpr const char* THIRD_WIN_EVENT_NAME = "tar_third_win";
@@ -122,11 +107,6 @@ struct Constants {
     static constexpr const char* FIRST_CARD_TOUCH_EVENT_NAME = "first_card_touch";
     static constexpr const char* JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME = "journey_first_time_map_opened";
     static constexpr const char* JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME = "journey_first_time_played_any";
-
-    // Languages
-    static constexpr const char* ENGLISH_LANGUAGE_ISO_CODE = "en";
-    static constexpr const char* SERBIAN_LANGUAGE_ISO_CODE = "sr";
-    static constexpr const char* CROATIAN_LANGUAGE_ISO_CODE = "hr";
 
     // Review prompts, times in days
     static constexpr int MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US = 3;
@@ -151,7 +131,6 @@ struct Constants {
     static constexpr int DEFAULT_CARD_FRONT_ID = 19;
     static constexpr int DEFAULT_CARD_BACK_ID = 300;
     static constexpr int DEFAULT_BACKGROUND_ID = 629;
-    static constexpr int DEFAULT_BACKGROUND_ID_PRE_V166 = 600;
     static constexpr int DEFAULT_CARD_FRONT_ID_DARK_MODE = 17;
     static constexpr int DEFAULT_CARD_BACK_ID_DARK_MODE = 317;
     static constexpr int DEFAULT_BACKGROUND_ID_DARK_MODE = 628;
@@ -168,7 +147,6 @@ struct Constants {
     static constexpr int FIRST_INTERNAL_VERSION_OF_THRASK_PULL_MONETIZATION = 102;
     static constexpr int FIRST_INTERNAL_VERSION_OF_CARD_SET_19_AS_DEFAULT = 145;
     static constexpr int FIRST_INTERNAL_VERSION_OF_WENDLE = 155;
-    static constexpr int FIRST_INTERNAL_VERSION_OF_SHOW_AUTOCOMPLETE_OPTION = 163;
     static constexpr int FIRST_INTERNAL_VERSION_OF_FIX_IN_SHOW_AUTOCOMPLETE_OPTION = 165;
     static constexpr int FIRST_INTERNAL_VERSION_169 = 169;
     static constexpr int FIRST_INTERNAL_VERSION_OF_WELCOME_SCREEN = 171;

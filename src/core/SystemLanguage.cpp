@@ -1,6 +1,7 @@
 #include "core/SystemLanguage.h"
 
 #include "core/Constants.h"
+#include "core/common/Lists.h"
 #include "runtime/device/Device.h"
 
 using namespace runtime;
@@ -69,7 +70,7 @@ SystemLanguage SystemLanguage::Of(const std::string& code) {
     if (row) return {row->name, row->language, row->popup};
 
     const auto& neighbours = Constants::CIS_COUNTRIES_LANGUAGE_ISO_CODES;
-    const bool mayReadRussian = std::find(neighbours.begin(), neighbours.end(), language) != neighbours.end();
+    const bool mayReadRussian = Contains(neighbours, language);
     return {language, ENGLISH,
             mayReadRussian ? StartupLanguagePopup::ENGLISH_OR_RUSSIAN : StartupLanguagePopup::DONT_SHOW};
 }

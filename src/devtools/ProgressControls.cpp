@@ -3,6 +3,7 @@
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "modes/journeys/JourneysManager.h"
@@ -23,8 +24,6 @@ constexpr int LAST_CARD = 5;
 constexpr int ALL_PIECES = 6;
 constexpr int ALL_BUT_THE_LAST_ALBUM[] = {0, 2, 4, 3, 1, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18};
 
-const Singletons& Registry() { return *Singletons::Instance(); }
-GameManagerData& Player() { return Registry().GameManager->GameManagerData; }
 ThemesRewardsManager& Ladder() { return *Registry().RewardsManager->ThemesRewardsManager; }
 
 void SetAlbums(const Albums& completed, SolStoriesAlbumTitle current, int card, int pieces,

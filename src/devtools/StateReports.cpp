@@ -9,6 +9,8 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/TimeMachine.h"
 #include "engine/controllers/BaseGameController.h"
@@ -65,8 +67,6 @@ const T& Existing(const std::shared_ptr<T>& pointer) {
     return *pointer;
 }
 
-const Singletons& Registry() { return *Singletons::Instance(); }
-
 int64_t SecondsSince(int epoch) { return int64_t{CorvelCommon::CurrentEpochForUtc()} - epoch; }
 
 void AddPlayer(Report& report, const GameManager& manager) {
@@ -101,9 +101,7 @@ void AddMediation(Report& report, const MonetizationManager& ads) {
 }
 
 void AddKindsOfAds(Report& report, const MonetizationManager& ads) {
-    std::string intervals;
-    for (const int seconds : ads.ActiveConfig.interIntervals)
-        intervals += (intervals.empty() ? "" : ",") + Shown(seconds);
+    const std::string intervals = CommaSeparated(ads.ActiveConfig.interIntervals);
     report.Ask("IsInterstitialAdReady(): ", [&] { return ads.Debug_IsInterstitialAdReady(); });
     report.Ask("ShouldShowInterstitialAd(): ", [&] { return ads.ShouldShowInterstitialAd(false); });
     report.Line("SecondSincePreviousAd(): ", ads.SecondsSincePreviousAd());

@@ -5,6 +5,7 @@
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/CurrentOptions.h"
 #include "engine/cards/Cell.h"
@@ -39,7 +40,7 @@ bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
         if (isFlip) continue;
         const std::vector<Card*>& cards = record->CardsMoved;
         if (record->IsMagicWandMove && !cards.empty()) {
-            if (std::find(cards.begin(), cards.end(), record->Card) == cards.end()) return false;
+            if (!Contains(cards, record->Card)) return false;
             for (const Card* card : cards)
                 if (placeOf(card) != placeOf(record->Card) || !inHand.insert(card).second) return false;
         } else if (!inHand.insert(record->Card).second) {
@@ -156,7 +157,7 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
         for (Card* card : record.CardsMoved) {
             // The card may have been picked up with a run already, and must not go back twice.
-            if (std::find(_cardsToUndo.begin(), _cardsToUndo.end(), card) == _cardsToUndo.end())
+            if (!Contains(_cardsToUndo, card))
                 _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
         }
     } else {

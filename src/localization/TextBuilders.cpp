@@ -11,9 +11,6 @@ using P = PatternKey;
 
 namespace {
 
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
-std::string ThreeDigits(int number) { return (number < 100 ? "0" : "") + TwoDigits(number); }
-
 // How the screen stands at this moment, whatever the caller wants the text for.
 PatternValue ScreenPortrait() { return {"screenPortrait", Surroundings::Now().isPortrait}; }
 
@@ -37,9 +34,9 @@ PatternValues TimeValues(int remainingSeconds) {
             {"hours", hours},
             {"minutes", minutes},
             {"seconds", seconds},
-            {"hours2", TwoDigits(hours)},
-            {"minutes2", TwoDigits(minutes)},
-            {"seconds2", TwoDigits(seconds)}};
+            {"hours2", Padded(hours, 2)},
+            {"minutes2", Padded(minutes, 2)},
+            {"seconds2", Padded(seconds, 2)}};
 }
 
 PatternValues DateValues(const BaseLocalization& localization, DateTime date) {
@@ -112,8 +109,8 @@ std::string BaseLocalization::NumbersFormat(int inputNumber) const {
     return Build(P::NumbersFormat, {{"number", inputNumber},
                                     {"groups", DigitGroups(inputNumber)},
                                     {"millions", inputNumber / 1'000'000},
-                                    {"thousands", ThreeDigits(size / 1000)},
-                                    {"units", ThreeDigits(size % 1000)}});
+                                    {"thousands", Padded(size / 1000, 3)},
+                                    {"units", Padded(size % 1000, 3)}});
 }
 
 std::string BaseLocalization::PerformanceNumberFormat(int number) const {

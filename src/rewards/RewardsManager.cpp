@@ -3,6 +3,7 @@
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/albums/SolStoriesManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
@@ -17,7 +18,6 @@ constexpr double SECONDS_FROM_CLOSE_TO_REWARD = 0.5;
 constexpr int LONGEST_MEASURED_AD = 200;
 constexpr int SECONDS_OF_UNMEASURED_AD = 30;
 
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 MonetizationManager& Advertising() { return *Singletons::Instance()->MonetizationManager; }
 WindowManager& Windows() { return *Singletons::Instance()->WindowManager; }
 
@@ -53,10 +53,6 @@ void RewardsManager::SolStoriesIntroductionWasShown() {
 
 int RewardsManager::CurrentRewardNumber() const {
     return ThemesRewardsManager ? ThemesRewardsManager->CurrentRewardNumber : 0;
-}
-
-int RewardsManager::ThisSessionLatestClaimedRewardId() const {
-    return ThemesRewardsManager ? ThemesRewardsManager->ThisSessionLatestClaimedRewardId : -1;
 }
 
 int RewardsManager::NumberOfWinsForRewardsLevels() const {

@@ -27,7 +27,6 @@ class RewardsManager : public Component {
 
     // The player's level on the ladder of themes.
     int CurrentRewardNumber() const;
-    int ThisSessionLatestClaimedRewardId() const;
     int NumberOfWinsForRewardsLevels() const;
     bool ShouldShowThemesRewardAfterNextWin() const;
     // Whether the next win will offer something to watch an ad for.

@@ -1,6 +1,7 @@
 // Small records and switches, in the preferences.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/time/Clock.h"
@@ -80,9 +81,7 @@ std::vector<int> SaveLoadManager::LoadClaimedRewardsNumberData() {
 }
 
 void SaveLoadManager::SaveClaimedRewardsNumberData(const std::vector<int>& claimedRewardsNumber) {
-    std::string text;
-    for (const int number : claimedRewardsNumber) text += (text.empty() ? "" : ",") + std::to_string(number);
-    Preferences::SetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF, text);
+    Preferences::SetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF, CommaSeparated(claimedRewardsNumber));
 }
 
 void SaveLoadManager::SaveImportedRewardsNumberData(const std::string& importedDataJson) {

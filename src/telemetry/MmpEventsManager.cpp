@@ -6,6 +6,7 @@
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManagerData.h"
+#include "runtime/base/Encoding.h"
 #include "services/attribution/Attribution.h"
 #include "telemetry/Reporting.h"
 

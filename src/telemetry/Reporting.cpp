@@ -6,31 +6,13 @@
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/program/Tasks.h"
-#include "telemetry/FirebaseAnalyticsManager.h"
 
 namespace reporting {
-
-Singletons& Registry() {
-    Singletons* registry = Singletons::Instance();
-    if (!registry) throw MissingObject("Singletons");
-    return *registry;
-}
-
-GameManagerData& Player() { return Registry().GameManager->GameManagerData; }
-
-GameManagerSnapshotData& Counters() { return Registry().GameManager->GameManagerSnapshotData; }
 
 AttData& Origin() {
     AttData* origin = Registry().GameManager->AttData.get();
     if (!origin) throw MissingObject("AttData");
     return *origin;
-}
-
-GameStartupDataPtr CurrentGame() { return Registry().GameManager->CurrentGameData; }
-
-SolitaireType CurrentType() {
-    const GameStartupDataPtr game = CurrentGame();
-    return game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
 }
 
 int AbTestNumber() { return ParseInteger(Player()._cachedAbTestId).value_or(0); }
@@ -55,25 +37,6 @@ std::string Culture() {
 }
 
 std::string TextOr(const std::string& text, const char* whenEmpty) { return text.empty() ? whenEmpty : text; }
-
-std::string UpperCase(std::string text) {
-    for (char& letter : text) {
-        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-    }
-    return text;
-}
-
-std::string LowerCase(std::string text) {
-    for (char& letter : text) {
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
-    }
-    return text;
-}
-
-void Breadcrumb(const std::string& text) {
-    if (FirebaseAnalyticsManager* analytics = Registry().AnalyticsManager.get())
-        analytics->LogCrashlytics(text);
-}
 
 bool MayBeCalled(const std::string& address) {
     constexpr std::string_view PLAIN = "http://";

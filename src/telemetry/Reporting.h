@@ -1,14 +1,11 @@
 // What the sources of this room have in common: short ways to the facts that they report, and their way out.
 #pragma once
 
-#include "core/GameStartupData.h"
-#include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "runtime/device/Device.h"
 #include "runtime/net/Http.h"
 
 struct AttData;
-struct GameManagerData;
-struct GameManagerSnapshotData;
 
 namespace reporting {
 
@@ -16,14 +13,7 @@ constexpr double MICROS = 1'000'000;
 
 // --- The game. Each throws when its owner is not there.
 
-Singletons& Registry();
-GameManagerData& Player();
-GameManagerSnapshotData& Counters();
 AttData& Origin();
-// Null before the first game.
-GameStartupDataPtr CurrentGame();
-// Klondike before the first game.
-SolitaireType CurrentType();
 // 0 when it is no number.
 int AbTestNumber();
 // Counted from 1970, in UTC.
@@ -38,15 +28,12 @@ std::pair<int, int> ScreenSides();
 // "en-US", "en", or empty when the system doesn't tell.
 std::string Culture();
 
-// --- Texts. Only the letters of ASCII change their case.
+// --- Texts
 
 std::string TextOr(const std::string& text, const char* whenEmpty);
-std::string UpperCase(std::string text);
-std::string LowerCase(std::string text);
 
 // --- The way out
 
-void Breadcrumb(const std::string& text);
 // Whether a request may go there: by HTTPS anywhere, by plain HTTP only to this machine.
 bool MayBeCalled(const std::string& address);
 // DONE runs in a later frame, unless OWNER is gone. An address that may not be called fails like a server

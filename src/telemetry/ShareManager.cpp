@@ -4,6 +4,7 @@
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Folders.h"
 #include "runtime/program/Program.h"

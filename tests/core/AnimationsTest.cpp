@@ -62,17 +62,6 @@ TEST_F(Animations, EndWithTheirTarget) {
     EXPECT_TRUE(logged.empty()) << logged.front();
 }
 
-TEST_F(Animations, AllColoursOfAGradientFade) {
-    Tint& tint = object.Add<Tint>();
-    tint.SetLinear({1, 0, 0, 1}, {0, 1, 0, 1}, 0);
-    host.Start(CorvelCommon::FadeGradient(&tint, 0.25f, 1, 0, 0));
-    Frames(2);
-    for (int place = 0; place < Tint::PLACES; ++place) {
-        EXPECT_EQ(tint.GetColor(static_cast<Tint::Place>(place)).a, 0) << place;
-    }
-    EXPECT_EQ(tint.GetColor(Tint::FIRST).r, 1);
-}
-
 TEST_F(Animations, AMoveAlongAPathStillEndsAtItsGoal) {
     host.Start(CorvelCommon::MoveRT(&object, {10, 10}, {100, 0}, 0.5f, true, [](float t) {
         return Vector2{t, 50};

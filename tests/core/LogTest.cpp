@@ -43,14 +43,6 @@ TEST_F(LogLines, TellAFailureWithItsCause) {
               "slot 2");
 }
 
-TEST_F(LogLines, ShowTheCallersWithoutAnException) {
-    CorvelCommon::LogException(ErrorSource::UPGRADE_TO_174, std::string("x"));
-    ASSERT_GE(lines.size(), 1u);
-    EXPECT_LE(lines.size(), 11u);
-    EXPECT_EQ(lines[0], "corvelCode80: more data: x");
-    for (size_t i = 1; i < lines.size(); ++i) EXPECT_TRUE(lines[i].starts_with("corvelCode13, ")) << lines[i];
-}
-
 TEST_F(LogLines, CutLongTexts) {
     CorvelCommon::LogInfoInParts("");
     EXPECT_TRUE(lines.empty());

@@ -9,6 +9,7 @@
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
 #include "endgame/achievements/AchievementType.h"
+#include "localization/Languages.h"
 
 namespace {
 
@@ -39,7 +40,8 @@ std::set<Key> Members() {
 TEST(Tables, HaveARowForEveryMember) {
     EXPECT_EQ(Keys(Dictionaries::ApplicationDictionary()), Members<ApplicationType>());
     EXPECT_EQ(Keys(Dictionaries::GamesDictionary()), Members<SolitaireType>());
-    EXPECT_EQ(Keys(Dictionaries::LanguageDictionary()), Members<Language>());
+    for (const Language language : EnumMembers<Language>())
+        EXPECT_TRUE(FindLanguage(language)) << EnumName(language);
     EXPECT_EQ(Keys(Dictionaries::EndGameAnimations()), Members<EndGameAnimationName>());
     EXPECT_EQ(Keys(Dictionaries::AchievementsDictionary()), Members<AchievementType>());
 }
@@ -51,7 +53,7 @@ TEST(Tables, EveryGameHasItsClassesAndThresholds) {
         EXPECT_GE(row.MaxPlayTimeForWendleInSeconds, 3600);
         const bool isVegas = row.SolitaireFamily == SolitaireFamily::VEGAS;
         EXPECT_EQ(row.MinimumTimeThatAwardsBonus == 0, isVegas);
-        EXPECT_EQ(row.HasDailyChallenges(), !isVegas);
+        EXPECT_EQ(row.DailyChallengeFileName.empty(), isVegas);
         EXPECT_FALSE(row.HasMastersWayMode && row.MastersWayFileName.empty());
     }
 }

@@ -7,6 +7,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/tables/Dictionaries.h"
 #include "localization/Language.h"
+#include "localization/Languages.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
 
@@ -41,8 +42,8 @@ TEST(CorvelCommon, KnowsTheCodesOfLanguages) {
     EXPECT_EQ(CorvelCommon::GetIsoLanguageCode(Language::FINNISH), "fi");
     EXPECT_EQ(CorvelCommon::GetIsoLanguageCode(Language::BULGARIAN), "bg");
     std::set<std::string> codes;
-    for (const auto& [language, factory] : Dictionaries::LanguageDictionary()) {
-        codes.insert(CorvelCommon::GetIsoLanguageCode(language));
+    for (const LanguageRow& row : AllLanguages()) {
+        codes.insert(CorvelCommon::GetIsoLanguageCode(row.language));
     }
     EXPECT_EQ(codes.size(), 29u);
     EXPECT_FALSE(codes.contains("xx"));

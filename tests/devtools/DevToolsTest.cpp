@@ -60,10 +60,6 @@ class DevTools : public testing::Test {
         Fill("Number", number);
         Press("Submit");
     }
-    bool Shows(const std::string& piece) {
-        return std::ranges::any_of(game.Texts(),
-                                   [&](const std::string& text) { return text.find(piece) != text.npos; });
-    }
     void PressEveryButton() {
         for (const DevSection& section : DevToolsButtons()) {
             for (const DevButton& button : section.buttons) {
@@ -212,7 +208,7 @@ TEST_F(DevTools, AGameTravelsThroughTheServerAndNonsenseIsRefused) {
     const std::string board = game.Board();
     stored = ToJson(*game.Manager().GetSaveGameData());
     Use("Save game to server");
-    EXPECT_TRUE(Shows("<b>id 7"));
+    EXPECT_TRUE(game.Shows("<b>id 7"));
     const ServedRequest sent = server.Requests().at(0);
     EXPECT_TRUE(sent.body.starts_with("s=" + PercentEncode(stored.substr(0, 40))));
     EXPECT_TRUE(sent.query.ends_with(
@@ -254,8 +250,8 @@ TEST_F(DevTools, AFakePullIsResentToProductionAndOutlivesItsWindow) {
     const std::string query = staging.Requests().at(0).query;
     EXPECT_TRUE(query.ends_with("&debugcountry=FR&debugregion=IDF")) << query;
     EXPECT_NE(query.find(std::to_string(game.Manager().LongPlayerId())), query.npos);
-    EXPECT_TRUE(Shows("<b>nonsense"));
-    EXPECT_FALSE(Shows("the-secret"));
+    EXPECT_TRUE(game.Shows("<b>nonsense"));
+    EXPECT_FALSE(game.Shows("the-secret"));
 
     const int pulls = Player()._numberOfThraskPulls;
     game.errors.clear();
@@ -282,7 +278,7 @@ TEST_F(DevTools, TheClockMovesOnlyWithinTheEpoch) {
         Open(DEV_TOOLS_TIME_MACHINE);
         Fill("Offset in hours", hours);
         Press("Set");
-        EXPECT_TRUE(Shows(message)) << hours;
+        EXPECT_TRUE(game.Shows(message)) << hours;
     };
     const auto offsetAfterRestart = [&] {
         game.Stop();

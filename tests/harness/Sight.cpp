@@ -72,7 +72,7 @@ std::optional<ShownText> Look(const Text& text, Vector2 screen) {
     };
     for (const Object* object = &text.GetObject(); object; object = object->Parent()) {
         const Mask* mask = object->Get<Mask>();
-        if (mask && mask->IsActive() && !text.IgnoresMasks()) seeThrough(object->Rect().WorldArea());
+        if (mask && mask->IsActive()) seeThrough(object->Rect().WorldArea());
         const ScrollView* list = object->Parent() ? object->Parent()->GetAbove<ScrollView>() : nullptr;
         if (!list || &list->Content() != object) continue;
         const Spans content = SpansOf(object->Rect().WorldArea());
@@ -86,8 +86,7 @@ std::optional<ShownText> Look(const Text& text, Vector2 screen) {
 
 void Collect(const Object& object, float alpha, Vector2 screen, std::vector<ShownText>& texts) {
     if (!object.IsActive()) return;
-    if (const Group* group = object.Get<Group>(); group && group->IsActive())
-        alpha = group->Alpha() * (group->IgnoresParents() ? 1 : alpha);
+    if (const Group* group = object.Get<Group>(); group && group->IsActive()) alpha *= group->Alpha();
     const Text* text = object.Get<Text>();
     if (text && text->IsActive() && alpha * text->GetColor().a > FAINTEST) {
         if (const auto shown = Look(*text, screen)) texts.push_back(*shown);

@@ -145,6 +145,8 @@ class TestGame {
 
     // Every visible text, as they are drawn.
     std::vector<std::string> Texts() const;
+    // Whether a visible text holds these words.
+    bool Shows(std::string_view words) const;
     // A name for Press of everything that can be pressed now, scrolled out of view or not.
     std::vector<std::string> Buttons() const;
     // A line for each fault of a text on the screen; see Misfits.h. Let windows come to rest first.

@@ -149,6 +149,10 @@ std::vector<std::string> TestGame::Texts() const {
     return texts;
 }
 
+bool TestGame::Shows(std::string_view words) const {
+    return std::ranges::any_of(Texts(), [&](const auto& text) { return text.find(words) != text.npos; });
+}
+
 std::vector<std::string> TestGame::Misfits() const { return FindMisfits(Program()); }
 
 std::vector<std::pair<std::string, std::string>> TestGame::Wordings() const {

@@ -81,7 +81,7 @@ TEST_F(Languages, EveryPictureThatATextNamesExists) {
         std::string all = texts.CorrectLetters(texts.TapGamesToSwitchGameType, true);
         for (int journey = 0; journey < 8; ++journey) all += texts.JourneyTokenExplanation(journey);
         all += texts.GetCardRepresentation(Suit{3}, Rank{12}) + texts.GetSpriteRepresentaionOfRank(Rank{12});
-        EXPECT_EQ(ReadMarkup(all, true, {}).sprites.size(), 11u) << EnumName(language);
+        EXPECT_EQ(ReadMarkup(all, true).sprites.size(), 11u) << EnumName(language);
     }
 }
 

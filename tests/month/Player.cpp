@@ -226,11 +226,6 @@ void Player::Back() {
 
 std::optional<WindowType> Player::TopWindow() const { return _game->Windows().GetTopWindow(); }
 
-bool Player::Shows(const std::string& words) const {
-    return std::ranges::any_of(_game->Texts(),
-                               [&](const auto& text) { return text.find(words) != text.npos; });
-}
-
 std::string Player::Situation() {
     if (!_game || !_game->IsRunning()) return "the game is not running";
     std::string text = ledger.games.empty() ? "" : EnumName(OnTable().type) + " " + EnumName(OnTable().mode);

@@ -106,7 +106,6 @@ class Player {
     void Press(const std::string& button);
     void Back();
     std::optional<WindowType> TopWindow() const;
-    bool Shows(const std::string& words) const;
     runtime::DateTime Now() const;
     int64_t Epoch() const;
     int DayOfPhone() const;

@@ -169,7 +169,7 @@ void Player::LookAfterAlbum() {
 void Player::SendProgress() {
     OpenFromMenu("Options", Usage()._timesScreenOptionsOpened);
     for (const char* button : {"NewDevice", "First", "First"}) Press(button);
-    EXPECT_TRUE(Shows(Servers::MIGRATION_CODE));
+    EXPECT_TRUE(_game->Shows(Servers::MIGRATION_CODE));
     CloseMenus();
 }
 

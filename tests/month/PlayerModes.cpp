@@ -83,7 +83,7 @@ void Player::NextDailyChallenge() {
 void Player::LookAtLeaderboard() {
     Press("Leaderboard");
     ++Usage()._timesScreenDailyLeaderboardOpened;
-    WaitFor("the player's name on the leaderboard", [&] { return Shows(ledger.name); });
+    WaitFor("the player's name on the leaderboard", [&] { return _game->Shows(ledger.name); });
     Back();
 }
 

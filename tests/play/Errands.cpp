@@ -14,6 +14,7 @@
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 
+#include "core/common/Shortcuts.h"
 #include "services/sharing/ScriptedSharing.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionsManager.h"
@@ -35,8 +36,6 @@ struct Errand {
     Preparation prepare = nullptr;
     unsigned seed = PLAIN;
 };
-
-const Singletons& Registry() { return *Singletons::Instance(); }
 
 // Skips what is being shown until the button or the window is there.
 void WaitFor(TestGame& game, const std::function<bool()>& isThere, const std::string& name) {

@@ -6,6 +6,7 @@
 #include "harness/BoardText.h"
 #include "harness/Sight.h"
 #include "play/RandomPlayer.h"
+#include "play/Soundness.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 
@@ -41,10 +42,6 @@ const std::string TEXTS[] = {"1",
                              "\xff\xc3",
                              std::string(1, '\0'),
                              std::string(300, 'W')};
-
-std::string Written(Vector2 place) {
-    return std::to_string(std::lround(place.x)) + " " + std::to_string(std::lround(place.y));
-}
 
 // The days of a calendar or the rows of a list count as one button.
 std::string KindOf(std::string button) {

@@ -4,14 +4,6 @@
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 
-namespace {
-
-std::string Written(Vector2 place) {
-    return std::to_string(std::lround(place.x)) + " " + std::to_string(std::lround(place.y));
-}
-
-}  // namespace
-
 std::string FaultOfBoard(const BaseGameController& game) {
     std::set<int> seen;
     for (const BaseSolitaireObject* container : game.AllContainers()) {

@@ -3,6 +3,11 @@
 
 #include "harness/TestGame.h"
 
+// A place on the screen, as the driver reads it: "537 952".
+inline std::string Written(runtime::Vector2 place) {
+    return std::to_string(std::lround(place.x)) + " " + std::to_string(std::lround(place.y));
+}
+
 // The first thing that is wrong; empty when all is well.
 std::string FaultOfBoard(const BaseGameController& game);
 std::string FaultOfPicture(const BaseGameController& game);

@@ -5,7 +5,7 @@ import re
 import emblems
 import paths
 from font import Font
-from look import BADGE, attributes, box, n, sign, svg
+from look import BADGE, attributes, box, metal, n, sign, svg
 
 FACE, OPEN_FACE, OPEN_RIBBON, OPEN_TEXT = "#12403B", "#F4F3EC", "#CDD1C9", "#77857F"
 OPEN_METAL = ("#E6E6DE", "#D7D9D1", "#C2C7BF")
@@ -95,11 +95,6 @@ CREST = [
     ("EASY", "star", -357, 12, 0.95), ("FREECELL_GAMES", "brain", 357, 18, 0.92), ("MEDIUM", "fire", -197, 0, 1.08),
     ("UNLIMATE", "gem-stone", 197, 10, 1.06), ("HARD", "trophy", 0, 0, 1.38),
 ]
-
-
-def metal(name, colors):
-    stops = "".join(f'<stop offset="{n(i / (len(colors) - 1))}" stop-color="{color}"/>' for i, color in enumerate(colors))
-    return f'<linearGradient id="{name}" x1=".15" x2=".85" y2="1">{stops}</linearGradient>'
 
 
 def placed(content, x, y, scale=1):

@@ -11,14 +11,6 @@ def path(d, fill="none", **look):
     return f'<path d="{d}" fill="{fill}"{attributes(look)}/>'
 
 
-def metal(name):
-    light, middle, dark = METALS[name]
-    return (
-        f'<linearGradient id="metal" x1=".15" x2=".85" y2="1"><stop stop-color="{light}"/>'
-        f'<stop offset=".5" stop-color="{middle}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'
-    )
-
-
 def ribbon():
     tail = path("M16 140L150 110V250L24 276 64 202Z", "#B02D3C") + path("M84 222L150 250V190Z", "#7C1A2B")
     return svg(1074, 290, (
@@ -36,7 +28,7 @@ def level_badge(name):
         return "M" + "L".join(f"{n(52 + radius * math.cos(a))} {n(52 + radius * math.sin(a))}" for a in corners) + "Z"
 
     return svg(104, 104, (
-        metal(name) + path(hexagon(45), "url(#metal)", stroke="url(#metal)", stroke_width=14, stroke_linejoin="round")
+        metal("metal", METALS[name]) + path(hexagon(45), "url(#metal)", stroke="url(#metal)", stroke_width=14, stroke_linejoin="round")
         + path(hexagon(39), stroke="#fff", stroke_width=2.5, stroke_linejoin="round", opacity=0.6)
     ))
 
@@ -52,13 +44,13 @@ def cup(is_won):
     )
     if is_won:
         shapes += path("M-54-184H-38Q-38-126-20-96-54-116-54-184Z", "#fff", opacity=0.5) + box(-30, -24, 60, 12, 6, fill=rim)
-    return svg(230, 220, metal("gold") + f'<g transform="translate(115 215)">{shapes}</g>')
+    return svg(230, 220, metal("metal", METALS["gold"]) + f'<g transform="translate(115 215)">{shapes}</g>')
 
 
 def solved_challenge(suit):
     """The game lays the crown on the disc."""
     return svg(206, 290, (
-        metal("gold") + box(0, 0, 206, 290, 20, fill="url(#metal)")
+        metal("metal", METALS["gold"]) + box(0, 0, 206, 290, 20, fill="url(#metal)")
         + box(10, 10, 186, 270, 13, fill="none", stroke="#fff", stroke_opacity=0.6, stroke_width=2.5)
         + f'<circle cx="103" cy="145" r="72" fill="{PURPLE}"/>'
         + sign(suit, 36, 40, 0.28, fill="#A9640A") + sign(suit, 170, 250, 0.28, fill="#A9640A")

@@ -4,7 +4,7 @@ import paths
 RED, BLACK, GREEN, BLUE = "#D32F3A", "#15202B", "#1E7D4F", "#1F64C8"
 GOLD_LIGHT, GOLD, GOLD_DARK = "#FFD35C", "#F5A623", "#3B2A05"
 TABLE, TABLE_LIGHT, TABLE_DARK = "#14594F", "#1F7A6B", "#0B3A36"
-PANEL, TEXT, QUIET, BADGE, EDGE = "#FBF7EE", "#24403C", "#5B736F", "#D64545", "#B9C2C7"
+PANEL, BADGE, EDGE = "#FBF7EE", "#D64545", "#B9C2C7"
 
 SIGNS = {
     "S": "M0-46C-4-30-44-10-44 18-44 40-18 46-6 30-8 44-12 50-20 54H20C12 50 8 44 6 30 18 46 44 40 44 18 44-10 4-30 0-46Z",
@@ -38,10 +38,13 @@ def attributes(look):
     return "".join(f' {key.replace("_", "-")}="{n(v, 3) if isinstance(v, float) else v}"' for key, v in look.items())
 
 
+def sign_outline(suit, x, y, scale, digits=1):
+    """The path of a suit sign with its place worked in."""
+    return paths.write(paths.moved(paths.parse(SIGNS[suit]), (scale, 0, 0, scale, x, y)), digits)
+
+
 def sign(suit, x, y, scale=1.0, digits=1, **look):
-    """A suit sign with its place worked in."""
-    outlines = paths.moved(paths.parse(SIGNS[suit]), (scale, 0, 0, scale, x, y))
-    return f'<path{attributes(look)} d="{paths.write(outlines, digits)}"/>'
+    return f'<path{attributes(look)} d="{sign_outline(suit, x, y, scale, digits)}"/>'
 
 
 def gradient(name, first, second, **look):
@@ -50,6 +53,12 @@ def gradient(name, first, second, **look):
         f'<linearGradient id="{name}" x2="0" y2="1"{attributes(look)}><stop stop-color="{first}"/>'
         f'<stop offset="1" stop-color="{second}"/></linearGradient>'
     )
+
+
+def metal(name, colors):
+    """A sheen through these colours, from the upper left down."""
+    stops = "".join(f'<stop offset="{n(i / (len(colors) - 1))}" stop-color="{color}"/>' for i, color in enumerate(colors))
+    return f'<linearGradient id="{name}" x1=".15" x2=".85" y2="1">{stops}</linearGradient>'
 
 
 def blur(name, deviation, margin=0.5):

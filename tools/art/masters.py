@@ -3,7 +3,7 @@ import math
 import re
 
 import courts
-from endgame import metal
+from endgame import METALS
 from look import *
 
 COLORS = {"gold": "#FFC94A", "red": RED, "blue": "#5A36A0", "black": BLACK, "sign": RED}
@@ -19,7 +19,7 @@ def portrait(rank, suit, shift):
     figure = re.sub(r'class="(\w+)( line)?"', paint, courts.figure(rank, suit))
     scale = 0.352 / courts.FINE
     return svg(376, 376, (
-        metal("gold") + '<clipPath id="inside"><circle cx="188" cy="188" r="174"/></clipPath>'
+        metal("metal", METALS["gold"]) + '<clipPath id="inside"><circle cx="188" cy="188" r="174"/></clipPath>'
         '<circle cx="188" cy="188" r="188" fill="url(#metal)"/><circle cx="188" cy="188" r="174" fill="#FFF8E8"/>'
         f'<g clip-path="url(#inside)"><g transform="translate({n(shift - 41)} 13) scale({n(scale, 4)})">{figure}</g></g>'
     ))

@@ -1,6 +1,8 @@
 """What lies round and over a picture of the story albums: its frame, its six squares, and the ring of the icon."""
 import math
 
+from look import svg
+
 SQUARE, BORDER = 200, 18
 WIDTH, HEIGHT = 2 * SQUARE, 3 * SQUARE
 CREAM, GOLD = "#FBF7EE", "#FFD35C"
@@ -14,11 +16,6 @@ CLUB = ('<circle cy="-15" r="13.5"/><circle cx="-14.5" cy="6" r="13.5"/><circle 
         f'<circle r="8"/><path d="{STEM}"/>')
 SUITS = [SPADE, HEART, DIAMOND, CLUB, SPADE, HEART]
 SHADES = [("#2A8F7C", "#1B7062"), ("#1D7566", "#14594F")]
-
-
-def svg(width, height, content):
-    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
-            f'viewBox="0 0 {width} {height}">{content}</svg>')
 
 
 def square(piece):

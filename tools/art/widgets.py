@@ -1,5 +1,4 @@
 """The shapes that windows and bars are made of. Most are stretched between borders that keep their size."""
-import paths
 from folders import below
 from look import *
 
@@ -60,8 +59,6 @@ def draw():
     shape("circle", 124, 124, '<circle cx="62" cy="62" r="62" fill="#fff"/>', use="to be tinted")
     shape("ring", 124, 124, '<circle cx="62" cy="62" r="56" fill="none" stroke="#fff" stroke-width="12"/>', use="to be tinted, progress when filled radially")
     shape("plate", 80, 80, plate(80, 80, 28, fill="#fff"), 30, use="rows, tabs and chips, to be tinted")
-    shape("plate_small", 40, 40, plate(40, 40, 14, fill="#fff"), 15, use="small fields, to be tinted")
-    shape("outline", 80, 80, plate(80, 80, 28, 4, fill="none", stroke="#fff"), 30, use="frame of a chosen item, to be tinted")
     shape("badge", 40, 40, f'<circle cx="20" cy="20" r="20" fill="{BADGE}"/>', (19, 19, 19, 19), use="counter, white text; widens for longer numbers")
     shape("notice", 100, 92, plate(100, 92, 40, 2, fill="#0A2B29", fill_opacity=0.94, stroke="#fff", stroke_opacity=0.12), 44, use="short message over the table, white text")
     knob = '<circle cx="{0}" cy="{1}" r="{2}" fill="#10201d" fill-opacity=".2"/><circle cx="{0}" cy="{3}" r="{2}" fill="#fff"/>'
@@ -71,15 +68,12 @@ def draw():
     shape("check_off", 50, 50, plate(50, 50, 14, 4, fill="#fff", stroke=TABLE), use="check box")
     tick = '<path fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" d="M14 26l8 8 14-17"/>'
     shape("check_on", 50, 50, plate(50, 50, 14, fill=TABLE) + tick, use="check box")
-    shape("choice_off", 50, 50, f'<circle cx="25" cy="25" r="23" fill="#fff" stroke="{TABLE}" stroke-width="4"/>', use="one of several")
-    shape("choice_on", 50, 50, f'<circle cx="25" cy="25" r="23" fill="#fff" stroke="{TABLE}" stroke-width="4"/><circle cx="25" cy="25" r="13" fill="{TABLE}"/>', use="one of several")
-    shape("slider_track", 60, 20, plate(60, 20, 10, fill="#D5DDD9"), (10, 9, 10, 9), use="slider and progress")
-    shape("slider_fill", 60, 20, gold + plate(60, 20, 10, fill="url(#g)"), (10, 9, 10, 9), use="slider and progress, the part done")
+    shape("slider_track", 60, 20, plate(60, 20, 10, fill="#D5DDD9"), (10, 9, 10, 9), use="slider")
+    shape("slider_fill", 60, 20, gold + plate(60, 20, 10, fill="url(#g)"), (10, 9, 10, 9), use="slider, the part done")
     shape("slider_knob", 60, 64, knob.format(30, 33, 28, 30) + f'<circle cx="30" cy="30" r="10" fill="{GOLD}"/>', use="slider")
     shape("field", 80, 84, plate(80, 84, 24, 3, fill="#fff", stroke=EDGE), 26, use="text input")
     shape("tooltip", 80, 80, plate(80, 80, 24, fill="#fff"), 26, use="explanation, dark text")
     shape("tooltip_arrow", 48, 26, '<path fill="#fff" d="M0 0h48c-9 0-13 6-17 13l-3 8c-2 5-6 5-8 0l-3-8C13 6 9 0 0 0z"/>', use="points down, right below a tooltip")
-    shape("scroll_thumb", 10, 40, plate(10, 40, 5, fill="#fff"), (4, 6, 4, 6), use="to be tinted")
     fade = '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>'
     shape("fade", 16, 128, fade + '<rect width="16" height="128" fill="url(#g)"/>', use="full at the top, nothing at the bottom, to be tinted")
     glow = '<radialGradient id="g"><stop stop-color="#fff" stop-opacity=".9"/><stop offset=".4" stop-color="#fff" stop-opacity=".35"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
@@ -90,7 +84,6 @@ def draw():
         for column in range(19) for row in range(5)
     )
     shape("suits", 1824, 385, f'<g fill="#fff" fill-opacity=".04">{suits}</g>', use="the pattern in the head of a sheet")
-    shape("spinner", 96, 96, '<circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="9"/><path fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" d="M48 8a40 40 0 0 1 40 40"/>', use="turned while waiting")
 
 
 def make():

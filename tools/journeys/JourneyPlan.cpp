@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Dice.h"
+#include "runtime/base/Encoding.h"
 
 namespace {
 
@@ -74,8 +75,6 @@ bool Complete(Choice& choice, Dice& dice) {
     return lastUse.size() == GOALS.size();
 }
 
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
-
 }  // namespace
 
 std::vector<LevelOrder> PlanJourney(int set) {
@@ -91,8 +90,9 @@ std::vector<LevelOrder> PlanJourney(int set) {
         const Limit limit = level < LEVELS_WITHOUT_LIMIT     ? Limit::NONE
                             : !wasTimed && dice.Roll(2) == 0 ? Limit::TIME
                                                              : Limit::MOVES;
-        orders.push_back({"J" + std::to_string(set + 1) + "-" + TwoDigits(level + 1), set * LEVELS + level,
-                          *choice[static_cast<size_t>(level)], DIFFICULTIES[level], limit});
+        orders.push_back({"J" + std::to_string(set + 1) + "-" + runtime::Padded(level + 1, 2),
+                          set * LEVELS + level, *choice[static_cast<size_t>(level)], DIFFICULTIES[level],
+                          limit});
     }
     return orders;
 }
@@ -102,7 +102,7 @@ std::vector<LevelOrder> PlanSecondChances() {
     for (const Goal& goal : GOALS) {
         for (const int difficulty : {2, 4, 6, 8}) {
             for (int i = 0; i < OTHER_DEALS_OF_A_KIND; ++i) {
-                const std::string id = "S" + TwoDigits(static_cast<int>(goal.type)) + "-" +
+                const std::string id = "S" + runtime::Padded(static_cast<int>(goal.type), 2) + "-" +
                                        std::to_string(difficulty) + static_cast<char>('a' + i);
                 orders.push_back({id, FIRST_SECOND_CHANCE_NUMBER + static_cast<int>(orders.size()), goal,
                                   difficulty, i == 1 ? Limit::TIME : Limit::MOVES});

@@ -8,6 +8,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "runtime/base/Encoding.h"
 #include "search/Replay.h"
 
 namespace {
@@ -23,22 +24,21 @@ constexpr int FIRST_TOLERANCE = 5;
 
 int RoundUp(int number, int step) { return (number + step - 1) / step * step; }
 
-std::string TwoDigits(int number) { return std::to_string(100 + number).substr(1); }
-
 // As JourneyDeal reads it.
 std::string DescribeBoard(const BaseGameController& game) {
     const auto cardsOf = [](const BaseSolitaireObject* container) {
         std::string text;
         for (const Card* card : container->Cards)
-            text += (card->IsFacingFront ? "a" : "b") + TwoDigits(card->Id);
+            text += (card->IsFacingFront ? "a" : "b") + runtime::Padded(card->Id, 2);
         return text;
     };
     std::string text = cardsOf(game.Stock) + "w" + cardsOf(game.Waste) + "p";
-    for (const Pile* pile : game.Piles) text += TwoDigits(pile->CardsCount()) + cardsOf(pile);
+    for (const Pile* pile : game.Piles) text += runtime::Padded(pile->CardsCount(), 2) + cardsOf(pile);
     text += "f-";
     for (const Foundation* foundation : game.Foundations) {
         if (const Card* top = foundation->TopCard())
-            text += "hcds"[static_cast<int>(top->Suit)] + TwoDigits(52 + foundation->CardsCount()) + "-";
+            text +=
+                "hcds"[static_cast<int>(top->Suit)] + runtime::Padded(52 + foundation->CardsCount(), 2) + "-";
     }
     return text;
 }

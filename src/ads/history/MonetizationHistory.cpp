@@ -7,6 +7,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/base/Log.h"
@@ -21,7 +22,6 @@ namespace {
 constexpr int LONGEST_MEASURED_INTERSTITIAL = 120;
 constexpr int SECONDS_OF_UNMEASURED_AD = 30;
 
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 int Now() { return CorvelCommon::CurrentEpochForUtc(); }
 int OpenTime() { return Manager().GetOpenTimeSinceStartOfSession(); }
 

@@ -10,11 +10,12 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "rewards/RewardsManager.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/base/Log.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
@@ -26,7 +27,7 @@ AdResponse AllFactsAre(const std::string& text) { return {AdNetwork::UNKNOWN, te
 // The mediation's own adapter has to be told apart, since it never reports that it is ready.
 bool IsOwnAdapter(const std::string& name, const std::string& description) {
     return description.find("AdMobAdapter does not implement the initialize") != std::string::npos ||
-           reporting::LowerCase(name) == "gadmadaptergoogleadmobads";
+           LowerCase(name) == "gadmadaptergoogleadmobads";
 }
 
 }  // namespace
@@ -73,7 +74,7 @@ void AdmobAdsManager::RecordAdapter(const std::string& name,
     const std::string description = status->description.value_or("null");
     const std::string logLine =
         name + " / " + (status->isReady ? "Ready" : "NotReady") + ", reason: " + description;
-    if (reporting::LowerCase(description) == "timeout.") {
+    if (LowerCase(description) == "timeout.") {
         _monetizationManager.RecordMediationAdapterTimeout();
         CorvelCommon::LogError(ADAPTER_FAILED, logLine);
         Breadcrumb("AM Ads adapter timeout for " + name);

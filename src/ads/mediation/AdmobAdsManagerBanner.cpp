@@ -7,6 +7,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/device/Device.h"
 #include "ui/device/MobileTechManager.h"

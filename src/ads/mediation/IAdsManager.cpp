@@ -6,6 +6,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/files/Json.h"
@@ -38,10 +39,6 @@ IAdsManager::IAdsManager(MonetizationHistory& history, std::string tag)
 }
 
 float IAdsManager::Now() { return static_cast<float>(Clock::Now()); }
-
-void IAdsManager::Breadcrumb(const std::string& text) {
-    Singletons::Instance()->AnalyticsManager->LogCrashlytics(text);
-}
 
 void IAdsManager::SetTimeOfPreviousInterstitialAdToNow() { TimeOfPreviousInterstitialAdShown = Now(); }
 

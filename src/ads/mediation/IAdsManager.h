@@ -91,7 +91,6 @@ class IAdsManager : public Referable {
         return adType == AdType::REWARDED ? RewardAdIsShowing : InterstitialAdIsShowing;
     }
     static float Now();
-    static void Breadcrumb(const std::string& text);
 
     MonetizationManager& _monetizationManager;
     MonetizationHistory& _history;

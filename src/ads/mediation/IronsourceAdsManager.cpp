@@ -11,9 +11,10 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/base/Log.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
-#include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
 
 namespace {
@@ -35,7 +36,7 @@ AdResponse ExtractResponseInfo(const std::optional<AdInfo>& adInfo) {
 // Runs on the service's thread.
 void WriteImpression(const Impression& impression, PaidReportWriter& interstitial,
                      PaidReportWriter& rewarded) {
-    const bool isRewarded = reporting::LowerCase(impression.format) == LevelPlayService::REWARDED_FORMAT;
+    const bool isRewarded = LowerCase(impression.format) == LevelPlayService::REWARDED_FORMAT;
     const bool isWritten = std::abs(*impression.dollars) < MOST_DOLLARS &&
                            (isRewarded ? rewarded : interstitial)
                                .Write(static_cast<int64_t>(*impression.dollars * MICROS_PER_DOLLAR),

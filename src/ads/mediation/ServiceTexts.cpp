@@ -1,6 +1,6 @@
 #include "ads/mediation/ServiceTexts.h"
 
-#include "telemetry/Reporting.h"
+#include "runtime/base/Encoding.h"
 
 namespace {
 
@@ -143,7 +143,7 @@ AdNetwork ServiceTexts::AdmobNetwork(std::string_view adSourceId, std::string_vi
     for (const auto& row : ADMOB_SOURCES) {
         if (row.text == adSourceId) return row.meaning;
     }
-    const std::string adapter = reporting::LowerCase(std::string(adapterClassName));
+    const std::string adapter = runtime::LowerCase(std::string(adapterClassName));
     if (adapter == "com.google.android.gms.ads.mobileads") return AdNetwork::ADMOB;
     return FirstWithin(adapter, ADMOB_ADAPTER_WORDS);
 }
@@ -153,6 +153,6 @@ AdNetwork ServiceTexts::LevelPlayNetwork(std::string_view networkName) {
 }
 
 NoAdReason ServiceTexts::ReasonOfFailure(std::string_view failure) {
-    return FirstWithin(reporting::LowerCase(std::string(failure.substr(0, failure.find('\n')))),
+    return FirstWithin(runtime::LowerCase(std::string(failure.substr(0, failure.find('\n')))),
                        FAILURE_PHRASES);
 }

@@ -1,10 +1,10 @@
 #include "assist/hints/BaseHintManager.h"
 
-#include "assist/hints/HintGroups.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/GameKinds.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
@@ -20,7 +20,7 @@ BaseHintManager::Hint BaseHintManager::SuggestHints(bool isSimulation) {
     if (_game->GameState == SolitaireGameState::GAME_FINISHED ||
         _game->GameState == SolitaireGameState::AUTO_COMPLETE)
         return nullptr;
-    if (HintGroups::IsMemory(_game->SolitaireType)) {
+    if (GameKinds::IsMemory(_game->SolitaireType)) {
         if (!isSimulation) ShowGeneralHints(GeneralHintData(NotificationType::FLIP_A_CARD));
         return std::make_shared<HintData>();
     }
@@ -57,7 +57,7 @@ std::optional<GeneralHintData> BaseHintManager::FindHints(const std::vector<Card
     }
     std::optional<GeneralHintData> generalHint;
     if (_cardsHints.empty()) generalHint = FindGeneralHints();
-    if (HintGroups::IsKlondikeOrVegas(_game->SolitaireType)) {
+    if (GameKinds::IsKlondikeOrVegas(_game->SolitaireType)) {
         const auto isOrdinary = [](const Hint& hint) {
             return hint->Origin->ContainerType == ContainerType::PILE ||
                    hint->Origin->ContainerType == ContainerType::WASTE;

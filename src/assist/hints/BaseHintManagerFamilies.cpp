@@ -1,7 +1,8 @@
 // What a move achieves in FreeCell, in Spider and in Alaska, and how long runs are.
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameKinds.h"
+#include "core/common/Lists.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
@@ -126,9 +127,7 @@ void BaseHintManager::AddTagsForMovingCardBeneath(const Card* card, const BaseSo
 
 void BaseHintManager::AddTagsForSetsOntoCardBeneath(const Card* card, Tags& tags) {
     const Card* beneath = CorvelCommon::PreviousCardInContainer(card);
-    const auto addOnce = [&tags](HintFilter tag) {
-        if (std::find(tags.begin(), tags.end(), tag) == tags.end()) tags.push_back(tag);
-    };
+    const auto addOnce = [&tags](HintFilter tag) { AddOnce(tags, tag); };
     for (const Pile* pile : _game->Piles) {
         const Card* lowest = pile == card->Container ? nullptr : BottomDraggableCard(pile);
         if (!lowest || RankDifference(beneath->Rank, lowest->Rank) != 1) continue;

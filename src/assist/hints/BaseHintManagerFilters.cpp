@@ -1,7 +1,7 @@
 // Which hints are dropped once all are known.
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "assist/hints/SpiderLookAhead.h"
+#include "core/common/GameKinds.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 
@@ -31,10 +31,10 @@ void BaseHintManager::RemoveHints(Test isUnwanted) {
 
 void BaseHintManager::FilterHints() {
     const SolitaireType type = _game->SolitaireType;
-    const bool isKlondike = HintGroups::IsKlondikeOrVegas(type);
-    const bool isFreecell = HintGroups::IsFreecell(type);
+    const bool isKlondike = GameKinds::IsKlondikeOrVegas(type);
+    const bool isFreecell = GameKinds::IsFreecell(type);
 
-    if (HintGroups::IsSpider(type)) KeepSameSuitMovesForSpider();
+    if (GameKinds::IsSpider(type)) KeepSameSuitMovesForSpider();
     if (isKlondike || type == SolitaireType::CLASSIC_YUKON || type == SolitaireType::EASTHAVEN) {
         // A move onto an equal rank is dropped unless it helps a card to its foundation, as it may in an
         // unordered pile.
@@ -53,7 +53,7 @@ void BaseHintManager::FilterHints() {
                            WILL_ENABLE_TO_MOVE_SET_UNDERNEATH_TO_EMPTY_PILE);
         });
     }
-    if (HintGroups::IsSpiderWithSets(type)) RemoveSidewaysMovesForSpider();
+    if (GameKinds::IsSpiderWithSets(type)) RemoveSidewaysMovesForSpider();
     if (type == SolitaireType::ALASKA_SOLITAIRE) {
         RemoveHints([this](const HintData& hint) {
             return (hint.HasFilter(MOVE_TO_SAME_SUIT_PILE_FROM_ORDERED_SET) &&

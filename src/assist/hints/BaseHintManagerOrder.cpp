@@ -1,7 +1,8 @@
 // Which hint is the best.
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameKinds.h"
+#include "core/common/Lists.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"
 
@@ -92,14 +93,14 @@ BaseHintManager::Hints BaseHintManager::SortHintsWithSameFilter(const Hints& hin
 
 BaseHintManager::Hints BaseHintManager::AdditionalSorting(const Hints& hints) const {
     const SolitaireType type = _game->SolitaireType;
-    if (HintGroups::IsAny(type, SolitaireType::CLASSIC_GOLF, SolitaireType::EASY_GOLF))
+    if (GameKinds::IsAny(type, SolitaireType::CLASSIC_GOLF, SolitaireType::EASY_GOLF))
         return SortForColumns(hints);
-    if (HintGroups::IsAny(type, SolitaireType::EASY_TRIPEAKS, SolitaireType::EASY_HIDDEN_TRIPEAKS))
+    if (GameKinds::IsAny(type, SolitaireType::EASY_TRIPEAKS, SolitaireType::EASY_HIDDEN_TRIPEAKS))
         return SortForPeaks(hints);
-    const bool isFreecell = HintGroups::IsFreecell(type);
-    if (!isFreecell && !HintGroups::IsKlondikeOrVegas(type) &&
-        !HintGroups::IsAny(type, SolitaireType::EASTHAVEN, SolitaireType::CLASSIC_YUKON,
-                           SolitaireType::ALASKA_SOLITAIRE))
+    const bool isFreecell = GameKinds::IsFreecell(type);
+    if (!isFreecell && !GameKinds::IsKlondikeOrVegas(type) &&
+        !GameKinds::IsAny(type, SolitaireType::EASTHAVEN, SolitaireType::CLASSIC_YUKON,
+                          SolitaireType::ALASKA_SOLITAIRE))
         return hints;
     if (auto sorted = SortAfterHintedMove(hints)) return std::move(*sorted);
     if (auto sorted = DemoteBlockingFoundationMove(hints)) return std::move(*sorted);
@@ -184,9 +185,7 @@ std::optional<BaseHintManager::Hints> BaseHintManager::DemoteBlockingFoundationM
 
 BaseHintManager::Hints BaseHintManager::PutEnablingMovesFirst(const Hints& hints) const {
     Hints sorted;
-    const auto append = [&sorted](const Hint& hint) {
-        if (std::find(sorted.begin(), sorted.end(), hint) == sorted.end()) sorted.push_back(hint);
-    };
+    const auto append = [&sorted](const Hint& hint) { AddOnce(sorted, hint); };
     for (const Hint& hint : hints) {
         const Card* target = hint->DropZone->TopCard();
         if (target && hint->Origin->ContainerType == ContainerType::PILE &&

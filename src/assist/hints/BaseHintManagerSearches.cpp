@@ -1,8 +1,9 @@
 // What can be advised when no card has a useful move.
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
+#include "core/common/GameKinds.h"
+#include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
@@ -15,8 +16,8 @@
 
 BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
     const SolitaireType type = _game->SolitaireType;
-    const bool isThreeCards = HintGroups::IsKlondikeWithThreeCards(type);
-    if (!isThreeCards && !HintGroups::IsKlondikeWithOneCard(type)) return nullptr;
+    const bool isThreeCards = GameKinds::IsKlondikeWithThreeCards(type);
+    if (!isThreeCards && !GameKinds::IsKlondikeWithOneCard(type)) return nullptr;
     if (AreThereAnyMeaningfulHintsInStock(true)) return nullptr;
 
     _plans.clear();
@@ -96,8 +97,8 @@ std::optional<GeneralHintData> BaseHintManager::FindGeneralHints() {
     if (_game->IsAnyPileEmpty() &&
         _game->Rules->MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::ANY_SEQUENCE) {
         bool isUseful = true;
-        if (HintGroups::IsScorpion(type) ||
-            (HintGroups::IsSpider(type) && type != SolitaireType::SIMPLE_SIMON)) {
+        if (GameKinds::IsScorpion(type) ||
+            (GameKinds::IsSpider(type) && type != SolitaireType::SIMPLE_SIMON)) {
             isUseful = !_game->AreAllPilesRevealedAndOrdered();
             if (!isUseful && isStockLeft) ShowDealFromStockHint();
         } else if (type == SolitaireType::EASTHAVEN) {
@@ -133,7 +134,7 @@ bool BaseHintManager::IsEmptyPileUsefulInEasthaven() {
 // --- The stock ---------------------------------------------------------------------------------------------
 
 bool BaseHintManager::AreThereAnyMeaningfulHintsInStock(bool canRedealStock) const {
-    if (!HintGroups::IsKlondikeOrVegas(_game->SolitaireType)) return true;
+    if (!GameKinds::IsKlondikeOrVegas(_game->SolitaireType)) return true;
     const std::vector<Card*> cards = MovableCardsInStockAndWaste(canRedealStock);
     return std::any_of(cards.begin(), cards.end(), [this](const Card* card) {
         return IsAcceptedByFoundation(card) || !_game->GetPilesDropZonesForCard(card, true, false).empty();
@@ -148,7 +149,7 @@ std::vector<Card*> BaseHintManager::MovableCardsInStockAndWaste(bool canRedealSt
     const std::vector<Card*>& waste = _game->Waste ? _game->Waste->Cards : NONE;
     std::vector<Card*> movable;
     const bool isThreeCards =
-        HintGroups::IsKlondikeWithThreeCards(type) || type == SolitaireType::VEGAS_3_CARDS;
+        GameKinds::IsKlondikeWithThreeCards(type) || type == SolitaireType::VEGAS_3_CARDS;
     if (!isThreeCards) {
         movable = stock;
         if (type != SolitaireType::VEGAS_1_CARD)
@@ -161,8 +162,7 @@ std::vector<Card*> BaseHintManager::MovableCardsInStockAndWaste(bool canRedealSt
     // A stock that is dealt in threes shows every third card from the top, and the last one.
     const auto addDealt = [&movable](const std::vector<Card*>& cards) {
         for (size_t i = 0; i < cards.size(); ++i) {
-            if ((i == 0 || (cards.size() - i) % 3 == 0) &&
-                std::find(movable.begin(), movable.end(), cards[i]) == movable.end())
+            if ((i == 0 || (cards.size() - i) % 3 == 0) && !Contains(movable, cards[i]))
                 movable.push_back(cards[i]);
         }
     };

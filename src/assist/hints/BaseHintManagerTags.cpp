@@ -1,7 +1,7 @@
 // What a move achieves, and whether that makes it a hint.
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameKinds.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
@@ -21,7 +21,7 @@ BaseHintManager::Hint BaseHintManager::CreateHintData(Card* card, BaseSolitaireO
 
     AddDestinationTags(card, dropZone, tags);
     if (place == ContainerType::FOUNDATION) {
-        if (HintGroups::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
+        if (GameKinds::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
             hintIsPartOfLoweringFromFoundationProcess)
             tags.push_back(LOWERING_FROM_FOUNDATION_PROCESS);
         AddLoweringTags(card, dropZone, tags);
@@ -36,11 +36,11 @@ BaseHintManager::Hint BaseHintManager::CreateHintData(Card* card, BaseSolitaireO
     }
     if (WillHintCompleteFullSuitStreakInPile(card, dropZone))
         tags.push_back(WILL_COMPLETE_FULL_SUIT_STREAK_IN_PILE);
-    if (HintGroups::IsSpiderWithSuits(type) &&
+    if (GameKinds::IsSpiderWithSuits(type) &&
         WillHintCompleteFullSuitStreakInPileAfterTwoMoves(card, dropZone))
         tags.push_back(WILL_COMPLETE_FULL_SUIT_STREAK_IN_PILE_IN_THE_NEXT_MOVE);
-    if (HintGroups::IsPyramid(type)) AddPyramidTags(card, dropZone, tags);
-    if (HintGroups::IsFreecell(type) && place == ContainerType::CELL)
+    if (GameKinds::IsPyramid(type)) AddPyramidTags(card, dropZone, tags);
+    if (GameKinds::IsFreecell(type) && place == ContainerType::CELL)
         append(MoveFromCellFiltersForFreecell(card));
     return std::make_shared<HintData>(card, std::vector<std::shared_ptr<Move>>(), dropZone, std::move(tags));
 }
@@ -59,7 +59,7 @@ void BaseHintManager::AddDestinationTags(Card* card, BaseSolitaireObject* dropZo
     if (dropZone->ContainerType == ContainerType::PILE) tags.push_back(MOVE_TO_EMPTY_PILE);
     if (dropZone->ContainerType == ContainerType::CELL) {
         Tags more;
-        if (HintGroups::IsFreecell(_game->SolitaireType)) more = MoveToCellFiltersForFreecell(card);
+        if (GameKinds::IsFreecell(_game->SolitaireType)) more = MoveToCellFiltersForFreecell(card);
         if (more.empty()) more.push_back(MOVE_TO_EMPTY_CELL);
         tags.insert(tags.end(), more.begin(), more.end());
     }
@@ -92,7 +92,7 @@ std::optional<HintFilter> BaseHintManager::LoweringTagForPile(const Card* card, 
     Card* lowest = BottomDraggableCard(pile);
     // Emptying a pile gains nothing once every king has its place.
     const bool isGain = lowest != pile->BottomCard() || _isRoomForKings;
-    if (HintGroups::IsKlondikeOrVegas(type) && lowest && isGain &&
+    if (GameKinds::IsKlondikeOrVegas(type) && lowest && isGain &&
         _game->CanMoveCardOverAnotherInNonEmptyPile(card, lowest))
         return MOVE_FROM_FOUNDATION_TO_ALLOW_MOVE_FROM_ANOTHER_PILE_BOTTOM_DRAGGABLE_CARD;
 
@@ -100,9 +100,9 @@ std::optional<HintFilter> BaseHintManager::LoweringTagForPile(const Card* card, 
     if (!_game->IsDraggable(top) || !_game->CanMoveCardOverAnotherInNonEmptyPile(card, top)) return {};
     const bool isAlone = lowest == top;
     bool isUseful = true;
-    if (HintGroups::IsFreecell(type))
+    if (GameKinds::IsFreecell(type))
         isUseful = isAlone && _emptyCells == 0;
-    else if (HintGroups::IsKlondikeOrVegas(type) || type == SolitaireType::CLASSIC_YUKON)
+    else if (GameKinds::IsKlondikeOrVegas(type) || type == SolitaireType::CLASSIC_YUKON)
         isUseful = isAlone && isGain;
     else if (type == SolitaireType::EASTHAVEN)
         isUseful = isAlone;
@@ -153,7 +153,7 @@ void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, 
         const auto foundations = _game->GetFoundationsDropZonesForCard(beneath, false);
         if (!foundations.empty()) {
             const bool isFar =
-                (HintGroups::IsKlondikeOrVegas(type) || HintGroups::IsFreecell(type)) &&
+                (GameKinds::IsKlondikeOrVegas(type) || GameKinds::IsFreecell(type)) &&
                 DistanceFromTheSmallestFoundation(foundations.front()) > SMALL_DIFFERENCE_BETWEEN_FOUNDATIONS;
             tags.push_back(isFar ? WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE
                                  : WILL_FREE_CARD_TO_GO_TO_FOUNDATION);
@@ -162,8 +162,8 @@ void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, 
     }
     if (!_game->IsDraggable(beneath)) tags.push_back(WILL_FREE_CARD);
 
-    if (HintGroups::IsFreecell(type)) append(SetUnderneathMovingFiltersForFreecell(card, dropZone));
-    if (HintGroups::IsSpiderWithSets(type)) append(SetUnderneathMovingFiltersForSpider(card, dropZone));
+    if (GameKinds::IsFreecell(type)) append(SetUnderneathMovingFiltersForFreecell(card, dropZone));
+    if (GameKinds::IsSpiderWithSets(type)) append(SetUnderneathMovingFiltersForSpider(card, dropZone));
     if (type == SolitaireType::ALASKA_SOLITAIRE) append(SetUnderneathMovingFiltersForAlaska(card));
 
     if (dropZone->ContainerType == ContainerType::PILE &&
@@ -180,7 +180,7 @@ void BaseHintManager::AddRankTags(const Card* card, Card* beneath, const BaseSol
     const bool isFacingFrontLevel =
         type == SolitaireType::KLONDIKE_1_CARD && level &&
         level->Objective.ObjectiveType == JourneyLevelObjectiveType::FINISH_GAME_ALL_CARD_FACE_FRONT;
-    if ((type == SolitaireType::EASTHAVEN || HintGroups::IsFreecell(type) || isFacingFrontLevel) &&
+    if ((type == SolitaireType::EASTHAVEN || GameKinds::IsFreecell(type) || isFacingFrontLevel) &&
         !_game->IsDraggable(beneath))
         return;
 
@@ -223,13 +223,13 @@ bool BaseHintManager::ShouldAddDropZoneToHints(const HintData& hint) {
     if (type == SolitaireType::EIGHTOFF && has(MOVE_TO_EMPTY_PILE) &&
         hint.Origin->ContainerType == ContainerType::FOUNDATION)
         return false;
-    if (HintGroups::IsFreecell(type) && IsRejectedForFreecell(hint)) return false;
-    if (HintGroups::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
+    if (GameKinds::IsFreecell(type) && IsRejectedForFreecell(hint)) return false;
+    if (GameKinds::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
         hint.Origin->ContainerType == ContainerType::PILE &&
         (has(MOVE_TO_FOUNDATION) || has(WILL_FREE_CARD_TO_GO_TO_FOUNDATION) ||
          has(WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE)))
         return false;
-    if (HintGroups::IsSpiderWithSuits(type) && !_game->UndoManager->UndoRecords.empty()) {
+    if (GameKinds::IsSpiderWithSuits(type) && !_game->UndoManager->UndoRecords.empty()) {
         // Don't advise moving a card straight back when the player has just followed a hint.
         const UndoRecord& latest = _game->UndoManager->UndoRecords.back();
         if (Holds(_lastHints, latest.Card, latest.DestinationContainer) && hint.Card == latest.Card &&

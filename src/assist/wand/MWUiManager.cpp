@@ -2,14 +2,11 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "ui/hub/UiManager.h"
-
-namespace {
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
-}  // namespace
 
 void MWUiManager::SwitchedOn() {
     magicWandMenuBarButtonUiConnector->ResetCounterText();

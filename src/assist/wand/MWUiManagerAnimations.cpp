@@ -3,6 +3,7 @@
 #include "assist/wand/MWUiManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
@@ -17,9 +18,6 @@ namespace {
 using Common = CorvelCommon;
 
 constexpr float PI = std::numbers::pi_v<float>;
-
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
-GameManagerData& Player() { return Singletons::Instance()->GameManager->GameManagerData; }
 
 // The position that puts the object's pivot on that point of the screen.
 Vector2 PositionAt(Object& object, Vector2 world) {

@@ -6,6 +6,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
@@ -18,8 +19,6 @@
 #include "ui/windowing/WindowManager.h"
 
 namespace {
-
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 
 MWUiManager* Views() {
     const Singletons* registry = Singletons::Instance();

@@ -90,6 +90,10 @@ bool WandFamily::AddFoundationMove(Moves& moves, Card* card) const {
     return !accepting.empty();
 }
 
+void WandFamily::AddFoundationMoves(Moves& moves, const Pile* pile) const {
+    for (Card* card : pile->Cards) AddFoundationMove(moves, card);
+}
+
 bool WandFamily::AddPileMoves(Moves& moves, const Cards& run, bool mayBeOwnPile) const {
     const std::vector<Pile*> piles = _game.GetPilesDropZonesForCard(run.front(), false, mayBeOwnPile);
     for (const Pile* pile : piles) moves.push_back({run, MWMoveType::MOVE_TO_OTHER_PILE, pile->Id});

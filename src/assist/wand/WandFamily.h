@@ -43,6 +43,8 @@ class WandFamily {
     // Both answer whether there was one. The first foundation that takes the card, wherever that lies.
     bool AddFoundationMove(Moves& moves, Card* card) const;
     bool AddPileMoves(Moves& moves, const Cards& run, bool mayBeOwnPile) const;
+    // For every card of the pile, however deep it lies.
+    void AddFoundationMoves(Moves& moves, const Pile* pile) const;
     // An ace, a two, or a card that no card of the other colour needs any more.
     bool BelongsOnFoundation(const Card* card) const;
     // Whether one of the last wand moves took this very run out of that pile.

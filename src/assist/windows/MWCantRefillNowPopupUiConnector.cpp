@@ -2,6 +2,7 @@
 
 #include "assist/wand/MWUiManager.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
@@ -16,7 +17,7 @@ constexpr FontType FONT = FontType::FOURTH_INSTANTIATED;
 }  // namespace
 
 AbstractUiWindow& MWCantRefillNowPopupUiConnector::Build(Object& parent, bool) {
-    const bool isWide = std::ranges::count(WITH_LONG_WORDS, CurrentLocalization()->Language) > 0;
+    const bool isWide = Contains(WITH_LONG_WORDS, CurrentLocalization()->Language);
     const kit::Panel popup =
         kit::AddPopup(parent, "WandCooldown", true, isWide ? WIDER_WIDTH : REGULAR_WIDTH);
     // A night sky takes the place of the title.

@@ -4,6 +4,7 @@
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "engine/cards/Card.h"
+#include "runtime/layout/Easing.h"
 
 namespace {
 
@@ -16,8 +17,6 @@ Vector2 Normal(Vector2 way) {
     const float length = way.Length();
     return length > 0 ? Vector2{-way.y, way.x} / length : Vector2{};
 }
-
-float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 Path Arc(Vector2 origin, Vector2 way) {
     Vector2 normal = Normal(way);

@@ -1,7 +1,6 @@
 #include "board/movement/Move.h"
 
 #include "board/views/CardUIConnector.h"
-#include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "engine/cards/BaseSolitaireObject.h"
 #include "engine/controllers/BaseGameController.h"
@@ -92,14 +91,4 @@ void Move::SetTerminated() {
 ContainerType Move::Origin() const {
     if (!OriginConnector || !OriginConnector->Container) return ContainerType::DECK;
     return OriginConnector->Container->ContainerType;
-}
-
-std::string Move::ToString() const {
-    const auto describe = [](const Ref<BaseSolitaireObjectUIConnector>& connector) -> std::string {
-        if (!connector || !connector->Container) return " null ";
-        return EnumName(connector->Container->ContainerType) + std::to_string(connector->Container->Id);
-    };
-    const Card* card = CardConnector ? CardConnector->Card : nullptr;
-    return "Moving " + (card ? card->ToString() : std::string()) + " from " + describe(OriginConnector) +
-           " to " + describe(DestinationConnector);
 }

@@ -55,7 +55,6 @@ class Move : public Referable {
 
     // What kind of container the card leaves; DECK when it lay nowhere.
     ContainerType Origin() const;
-    std::string ToString() const;
 
     bool IsExecuting = false;
     bool IsTerminated = false;

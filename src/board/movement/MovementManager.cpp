@@ -1,12 +1,13 @@
 #include "board/movement/MovementManager.h"
 
-#include "board/GameKinds.h"
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/PileUIConnector.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/common/GameKinds.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
@@ -19,8 +20,6 @@ namespace {
 
 constexpr double TIME_BETWEEN_QUICK_MOVES = 1;
 constexpr float QUICK_MOVE_DECREASE = 0.1f;
-
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 
 ContainerType TypeOf(const Ref<BaseSolitaireObjectUIConnector>& view) {
     return view && view->Container ? view->Container->ContainerType : ContainerType::UNKNOWN;
@@ -267,7 +266,8 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
     const ContainerType origin = move.Origin(), destination = TypeOf(move.DestinationConnector);
     const bool betweenStockAndWaste =
         (origin == STOCK && destination == WASTE) || (origin == WASTE && destination == STOCK);
-    const bool isSpider = IsSpiderType(game), isKlondikeOneCard = IsKlondikeOneCard(game);
+    const bool isSpider = GameKinds::IsSpiderOrScorpion(game),
+               isKlondikeOneCard = GameKinds::IsKlondikeWithOneCard(game);
 
     float least = settings.minimumDurationOfMovementAnimation;
     float most = settings.maximumDurationOfMovementAnimation;
@@ -297,7 +297,7 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
         } else {
             speed = settings.speedDuringAutoComplete;
         }
-    } else if (move.DestinationConnector && destination != WASTE && IsPyramidType(game)) {
+    } else if (move.DestinationConnector && destination != WASTE && GameKinds::IsPyramid(game)) {
         speed = settings.speedMovingToFoundationInPyramid;
     } else if (isSpider && move.OriginConnector &&
                (origin == STOCK || (destination == STOCK && move.IsUndo))) {
@@ -419,7 +419,8 @@ void MovementManager::UpdateDestinationPositionOfNextMoves() {
 
 void MovementManager::RedrawRelevantContainersBeforeMovingCard(const Move& move) {
     const bool isAutoComplete = _game->GameState == SolitaireGameState::AUTO_COMPLETE;
-    if ((isAutoComplete && !IsSpiderType(_game->SolitaireType)) || !move.OriginConnector) return;
+    if ((isAutoComplete && !GameKinds::IsSpiderOrScorpion(_game->SolitaireType)) || !move.OriginConnector)
+        return;
     const auto isRedrawn = [](const Ref<BaseSolitaireObjectUIConnector>& view) {
         const ContainerType type = TypeOf(view);
         return type == ContainerType::PILE || type == ContainerType::WASTE;

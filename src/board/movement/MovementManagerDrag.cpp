@@ -6,6 +6,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Waste.h"
@@ -13,12 +14,6 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "ui/hub/UiManager.h"
-
-namespace {
-
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
-
-}  // namespace
 
 // --- Groups
 

@@ -4,11 +4,11 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Span.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/letters/FontSetup.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
-#include "runtime/time/Clock.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 BaseGameController* BaseSolitaireObjectUIConnector::Game() { return Singletons::Instance()->Game.get(); }
@@ -94,11 +94,9 @@ void BaseSolitaireObjectUIConnector::MoveCardTo(CardUIConnector& card, Vector2 t
 
 Routine BaseSolitaireObjectUIConnector::GlideCard(Ref<CardUIConnector> card, Vector2 target,
                                                   float animationDuration) {
-    const double start = Clock::Now();
     const Vector2 origin = card->Rect().Position();
-    while (card && Clock::Now() - start < animationDuration) {
-        const auto progress = static_cast<float>((Clock::Now() - start) / animationDuration);
-        card->Rect().SetPosition(Lerp(origin, target, Clamp01(progress)));
+    for (const Span span(animationDuration); card && !span.IsOver();) {
+        card->Rect().SetPosition(Lerp(origin, target, Clamp01(span.Progress())));
         co_await NextFrame();
     }
     if (!card) co_return;

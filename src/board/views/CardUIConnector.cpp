@@ -5,18 +5,18 @@
 #include "board/views/CardPicture.h"
 #include "board/views/DropZoneUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
+#include "core/common/Span.h"
 #include "engine/cards/Cell.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Object.h"
-#include "runtime/time/Clock.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 
 namespace {
 
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
 
 // The part of a card that touches drop zones. It is narrower than the card, so that a card put back near its
@@ -276,11 +276,9 @@ void CardUIConnector::SetHighlight(bool shouldHighlight, bool forceToSetColor, f
 }
 
 Routine CardUIConnector::FadeHighlight(bool shouldHighlight, float duration) {
-    const double start = Clock::Now();
     const Color from = image->GetColor(), to = Screen().GetCardHighlightColor(shouldHighlight);
-    while (Clock::Now() - start < duration) {
-        const float p = Clamp01(static_cast<float>((Clock::Now() - start) / duration));
-        image->SetColor(Lerp(from, to, p).WithAlpha(1));
+    for (const Span span(duration); !span.IsOver();) {
+        image->SetColor(Lerp(from, to, span.Progress()).WithAlpha(1));
         co_await NextFrame();
     }
     image->SetColor(to);

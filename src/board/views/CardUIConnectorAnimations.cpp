@@ -5,6 +5,8 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
+#include "core/common/Span.h"
 #include "engine/cards/BaseSolitaireObject.h"
 #include "runtime/base/Chance.h"
 #include "runtime/scene/Object.h"
@@ -13,7 +15,6 @@
 
 namespace {
 
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
 
 }  // namespace
@@ -95,9 +96,8 @@ Routine CardUIConnector::TurnOver(std::shared_ptr<Move> move, bool toFront) {
 }
 
 Routine CardUIConnector::Turn(float from, float to, float duration) {
-    const double start = Clock::Now();
-    while (Clock::Now() < start + duration) {
-        const auto progress = static_cast<float>((Clock::Now() - start) / duration);
+    for (const Span span(duration); !span.IsOver();) {
+        const float progress = span.Progress();
         Rect().SetAngles({0, Lerp(from, to, progress), 0});
         co_await NextFrame();
     }
@@ -134,9 +134,8 @@ Routine FallAway(Ref<CardUIConnector> card, bool fallToTheRight, float cardHeigh
     const float startScale = card->Rect().Scale().x, endScale = 0.8f * startScale;
     card->Rect().SetPivot({0.5f, 0.5f});
     card->Rect().SetPosition(card->Rect().Position() - Vector2{0, cardHeight / 2});
-    const double start = Clock::Now();
-    while (card && Clock::Now() < start + duration) {
-        const auto progress = static_cast<float>((Clock::Now() - start) / duration);
+    for (const Span span(duration); card && !span.IsOver();) {
+        const float progress = span.Progress();
         const float scale = Lerp(startScale, endScale, Clamp01(progress));
         card->Rect().SetAngle(progress * angle);
         card->Rect().SetScale({scale, scale, 1});

@@ -5,6 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
@@ -92,7 +93,7 @@ void PileUIConnector::Redraw(float animationDuration) {
     for (Card* card : Container->Cards) {
         const Vector2 target = GetAnchoredPositionForCard(index++);
         auto* view = card->CardUIConnector.get();
-        if (!view || std::find(flying.begin(), flying.end(), card) != flying.end()) continue;
+        if (!view || Contains(flying, card)) continue;
         MoveCardTo(*view, target, animationDuration);
     }
 }

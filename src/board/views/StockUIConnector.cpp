@@ -1,11 +1,11 @@
 #include "board/views/StockUIConnector.h"
 
 #include "core/Singletons.h"
+#include "core/common/Span.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "runtime/text/Text.h"
-#include "runtime/time/Clock.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"
 
@@ -99,10 +99,8 @@ Routine StockUIConnector::Highlight() {
 }
 
 Routine StockUIConnector::FadeHighlight(Color from, Color to) {
-    const double start = Clock::Now();
-    while (Clock::Now() - start < highlightDuration) {
-        const float p = Clamp01(static_cast<float>((Clock::Now() - start) / highlightDuration));
-        highlightImage->SetColor(Lerp(from, to, p));
+    for (const Span span(highlightDuration); !span.IsOver();) {
+        highlightImage->SetColor(Lerp(from, to, span.Progress()));
         co_await NextFrame();
     }
     highlightImage->SetColor(to);

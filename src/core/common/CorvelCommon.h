@@ -30,8 +30,6 @@ class CorvelCommon {
     // Also tells the crash reporter.
     static void LogException(ErrorSource exceptionSource, const std::exception& exception,
                              const std::string& moreData = "");
-    // Reports a failure that has no exception, with the functions that led to it.
-    static void LogException(ErrorSource exceptionSource, const std::string& moreData);
     static std::string GetExceptionData(const std::exception* exception);
 
     // Calendar clock. Everything reads it here, since the developer tools can shift it by whole hours.
@@ -86,8 +84,6 @@ class CorvelCommon {
                              float delayBeforeStart);
     static Routine FadeText(Ref<Text> textField, float fadeDuration, float oldAlpha, float newAlpha,
                             float delayBeforeStart);
-    static Routine FadeGradient(Ref<Tint> gradient, float fadeDuration, float oldAlpha, float newAlpha,
-                                float delayBeforeStart);
     // MOVEMENTFUNCTION turns progress into a position.
     static Routine MoveRT(Ref<Object> rt, Vector2 originPosition, Vector2 distanceToMove, float duration,
                           bool useSmoothStep, std::function<Vector2(float)> movementFunction = {});
@@ -113,9 +109,8 @@ class CorvelCommon {
         float startingWidth, float destinationWidth, float startingHeight, float destinationHeight,
         Vector3 startingRotation, Vector3 destinationRotation);
     static Vector2 SmootherStep(Vector2 start, Vector2 end, float t);
-    // By how many lines a field shows; the routine does it at the end of the frame.
+    // By how many lines a field shows.
     static void SetTextFieldVerticalAlignment(const Ref<Text>& field);
-    static Routine SetTextFieldVerticalAlignment(std::vector<Ref<Text>> fields);
 
     // Layout
 

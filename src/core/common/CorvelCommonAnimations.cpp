@@ -13,7 +13,6 @@ namespace {
 
 constexpr float PI = std::numbers::pi_v<float>;
 
-float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 float SmootherStep(float t) { return t * t * t * (t * (6 * t - 15) + 10); }
 
 Routine Fade(Ref<Drawable> drawable, float fadeDuration, float oldAlpha, float newAlpha,
@@ -27,13 +26,6 @@ Routine Fade(Ref<Drawable> drawable, float fadeDuration, float oldAlpha, float n
         co_await NextFrame();
     }
     if (drawable) drawable->SetAlpha(newAlpha);
-}
-
-void SetAlpha(Tint& gradient, float alpha) {
-    for (int place = 0; place < Tint::PLACES; ++place) {
-        const auto corner = static_cast<Tint::Place>(place);
-        gradient.SetColor(corner, gradient.GetColor(corner).WithAlpha(alpha));
-    }
 }
 
 void SetAlpha(const std::vector<Ref<Group>>& groups, float alpha) {
@@ -88,19 +80,6 @@ Routine CorvelCommon::FadeImage(Ref<Image> image, float fadeDuration, float oldA
 Routine CorvelCommon::FadeText(Ref<Text> textField, float fadeDuration, float oldAlpha, float newAlpha,
                                float delayBeforeStart) {
     return Fade(textField, fadeDuration, oldAlpha, newAlpha, delayBeforeStart);
-}
-
-Routine CorvelCommon::FadeGradient(Ref<Tint> gradient, float fadeDuration, float oldAlpha, float newAlpha,
-                                   float delayBeforeStart) {
-    if (delayBeforeStart != 0) co_await Seconds(delayBeforeStart);
-    if (!gradient) co_return;
-    SetAlpha(*gradient, oldAlpha);
-    for (const Span span(fadeDuration); !span.IsOver();) {
-        if (!gradient) co_return;
-        SetAlpha(*gradient, runtime::Lerp(oldAlpha, newAlpha, Clamp01(span.Progress())));
-        co_await NextFrame();
-    }
-    if (gradient) SetAlpha(*gradient, newAlpha);
 }
 
 // --- Moves ---
@@ -286,10 +265,4 @@ void CorvelCommon::SetTextFieldVerticalAlignment(const Ref<Text>& field) {
     if (!field) return;
     field->SetAlign(field->Horizontal(),
                     field->LineCount() < 2 ? VerticalAlign::CAP_LINE : VerticalAlign::MIDLINE);
-}
-
-Routine CorvelCommon::SetTextFieldVerticalAlignment(std::vector<Ref<Text>> fields) {
-    if (fields.empty()) co_return;
-    co_await EndOfFrame();
-    for (const Ref<Text>& field : fields) SetTextFieldVerticalAlignment(field);
 }

@@ -1,7 +1,3 @@
-#if __has_include(<execinfo.h>)
-#include <execinfo.h>
-#endif
-
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -32,27 +28,6 @@ void WithInner(const std::exception& exception, const Handle& handle) {
         handle(inner);
     } catch (...) {
     }
-}
-
-// What the console shows of the functions that are being called, the nearest first.
-std::vector<std::string> Callers(int most) {
-    std::vector<std::string> lines;
-#if __has_include(<execinfo.h>)
-    void* frames[32];
-    const int count = backtrace(frames, 32);
-    const std::unique_ptr<char*, decltype(&std::free)> symbols(backtrace_symbols(frames, count), &std::free);
-    constexpr int OWN = 2;
-    for (int i = OWN; symbols && i < count && static_cast<int>(lines.size()) < most; ++i) {
-        // "program(mangled+0x12) [0x34]"
-        std::string text = symbols.get()[i];
-        const size_t open = text.find('('), plus = text.find('+', open == std::string::npos ? 0 : open);
-        if (open != std::string::npos && plus != std::string::npos && plus > open + 1) {
-            text = Demangled(text.substr(open + 1, plus - open - 1).c_str());
-        }
-        lines.push_back(text + " 0");
-    }
-#endif
-    return lines;
 }
 
 }  // namespace
@@ -97,13 +72,6 @@ void CorvelCommon::LogException(ErrorSource exceptionSource, const std::exceptio
     analytics->LogCrashlytics("Exception was thrown, source=" + EnumName(exceptionSource) + ", code=" + code +
                               ", data=" + moreData);
     if (analytics->wasInitializedSuccessfully) analytics->RecordException(exception);
-}
-
-void CorvelCommon::LogException(ErrorSource exceptionSource, const std::string& moreData) {
-    Log::Information(Code(exceptionSource) + ": more data: " + moreData);
-    for (const std::string& caller : Callers(10)) {
-        Log::Information(Code(ErrorSource::EXCEPTION_IS_NULL) + ", " + caller);
-    }
 }
 
 std::string CorvelCommon::GetExceptionData(const std::exception* exception) {

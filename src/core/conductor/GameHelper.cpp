@@ -9,7 +9,7 @@ namespace {
 constexpr float FIRST_WAIT = 0.11f;
 constexpr float SHORTEST_WAIT = 0.04f;
 
-std::shared_ptr<BaseGameController> CurrentGame() { return Singletons::Instance()->Game; }
+std::shared_ptr<BaseGameController> GameOnTheTable() { return Singletons::Instance()->Game; }
 
 // The routine may outlive its game when nobody stops it, so it asks whether that game is over.
 bool IsOver(BaseGameController& game) {
@@ -22,23 +22,23 @@ void GameHelper::Woken() { Singletons::Instance()->GameHelper = this; }
 
 void GameHelper::RunGeneralAutocomplete() {
     _general.Stop();
-    if (auto game = CurrentGame()) _general = Start(GeneralAutocomplete(std::move(game)));
+    if (auto game = GameOnTheTable()) _general = Start(GeneralAutocomplete(std::move(game)));
 }
 
 void GameHelper::RunKlondikeAutoComplete() {
     _klondike.Stop();
-    if (auto game = CurrentGame()) _klondike = Start(KlondikeAutoComplete(std::move(game)));
+    if (auto game = GameOnTheTable()) _klondike = Start(KlondikeAutoComplete(std::move(game)));
 }
 
 void GameHelper::RunSpiderAutoComplete() {
     _spider.Stop();
-    if (auto game = CurrentGame())
+    if (auto game = GameOnTheTable())
         _spider = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SPIDER));
 }
 
 void GameHelper::RunScorpionAutoComplete() {
     _scorpion.Stop();
-    if (auto game = CurrentGame())
+    if (auto game = GameOnTheTable())
         _scorpion = Start(PacedAutoComplete(std::move(game), AutoCompleteKind::SCORPION));
 }
 

@@ -3,6 +3,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
@@ -25,12 +26,6 @@ constexpr double SECONDS_BETWEEN_MOVEMENT_CHECKS = 0.1;
 
 void CountDailyWin() {
     Guarded("daily win", [] { Singletons::Instance()->ThraskManager->IncrementDailyWins(); });
-}
-
-std::string LowerCase(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : letter; });
-    return text;
 }
 
 }  // namespace
@@ -116,7 +111,7 @@ bool GameManager::ShouldSuggestToChangePlayerName(int totalScore, const GameStar
     if (GameManagerData._wasChangeNameSuggested) {
         const auto& wins = Constants::NUMBER_OF_CHALLENGE_WINS_FOR_CHANGE_NAME_SUGGESTION;
         const int winsNow = _statisticsManager->TotalDailyChallengeWins() + 1;
-        return std::find(wins.begin(), wins.end(), winsNow) != wins.end() &&
+        return Contains(wins, winsNow) &&
                GameManagerData._playerName == CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
     }
     GameManagerData._wasChangeNameSuggested = true;

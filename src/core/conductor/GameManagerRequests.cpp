@@ -4,6 +4,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
@@ -122,7 +123,7 @@ void GameManager::GameChosenFromWelcomeScreen(SolitaireType solitaireType) {
     GameManagerData._firstWelcomeGameType = static_cast<int>(solitaireType);
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
     if (solitaireType != SolitaireType::KLONDIKE_1_CARD) std::erase(shown, SolitaireType::KLONDIKE_1_CARD);
-    if (std::find(shown.begin(), shown.end(), solitaireType) == shown.end()) shown.push_back(solitaireType);
+    AddOnce(shown, solitaireType);
     SaveGameManagerAndSnapshotData(true);
     if (!_game || solitaireType != _game->SolitaireType)
         StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::WELCOME_SCREEN, solitaireType));

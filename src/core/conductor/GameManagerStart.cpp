@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
@@ -190,8 +191,7 @@ void GameManager::DisplayGameTutorialIfNeeded() {
     const auto* registry = Singletons::Instance();
     const SolitaireType type = CurrentGameData->SolitaireType;
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
-    if (std::find(shown.begin(), shown.end(), type) == shown.end() &&
-        !registry->UIManager->ChooseLanguagePopupIsOpen) {
+    if (!Contains(shown, type) && !registry->UIManager->ChooseLanguagePopupIsOpen) {
         shown.push_back(type);
         SaveGameManagerAndSnapshotData(true);
         registry->UIManager->Start(registry->UIManager->DisplayTutorial(true, WindowType::IN_GAME));
@@ -200,6 +200,6 @@ void GameManager::DisplayGameTutorialIfNeeded() {
     if (!CurrentGameData->IsVegasGame()) return;
     const auto* statistics = _statisticsManager->GetGameStatistics(type);
     const auto& deals = Constants::NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE;
-    if (statistics && std::find(deals.begin(), deals.end(), statistics->_totalDealt) != deals.end())
+    if (statistics && Contains(deals, statistics->_totalDealt))
         registry->WindowManager->OpenWindow(WindowType::MOST_VEGAS_GAMES_UNSOLVABLE, true);
 }

@@ -5,6 +5,7 @@
 #include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
@@ -22,7 +23,7 @@ template <class T>
 std::vector<T> Distinct(const std::vector<T>& all) {
     std::vector<T> distinct;
     for (const T& one : all) {
-        if (std::find(distinct.begin(), distinct.end(), one) == distinct.end()) distinct.push_back(one);
+        AddOnce(distinct, one);
     }
     return distinct;
 }

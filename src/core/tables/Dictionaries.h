@@ -1,4 +1,4 @@
-// The tables of what differs by game type, edition, language, figure and achievement. Each is complete before
+// The tables of what differs by game type, edition, figure and achievement. Each is complete before
 // its first reader sees it and never changes; all threads may read.
 #pragma once
 
@@ -8,19 +8,14 @@
 #include "core/tables/SolitaireGameParameters.h"
 #include "core/tables/Table.h"
 #include "endgame/flight/EndGameAnimationParameters.h"
-#include "localization/Language.h"
 
-class BaseLocalization;
 enum class AchievementType : int;
 enum class EndGameAnimationName : int;
-
-using LocalizationFactory = std::unique_ptr<BaseLocalization> (*)();
 
 class Dictionaries {
   public:
     static const Table<ApplicationType, ApplicationParameters>& ApplicationDictionary();
     static const Table<SolitaireType, SolitaireGameParameters>& GamesDictionary();
-    static const Table<Language, LocalizationFactory>& LanguageDictionary();
     static const Table<EndGameAnimationName, EndGameAnimationParameters>& EndGameAnimations();
     // The editions in which an achievement exists.
     static const Table<AchievementType, std::vector<ApplicationType>>& AchievementsDictionary();

@@ -35,6 +35,4 @@ struct SolitaireGameParameters {
     int MaxPlayTimeForWendleInSeconds = 0;
 
     bool HasSolvableGames() const { return !SolvableGamesFileName.empty(); }
-    // Whether a list of daily deals exists, even if the mode is not offered.
-    bool HasDailyChallenges() const { return !DailyChallengeFileName.empty(); }
 };

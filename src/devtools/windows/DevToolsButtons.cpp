@@ -4,6 +4,7 @@
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/windows/DevToolsUiManager.h"
 #include "endgame/review/OurReviewManager.h"
@@ -26,7 +27,6 @@ using Action = decltype(DevButton::action);
 using Window = DevToolsUiManager;
 constexpr bool CLOSES = true, STAYS = false;
 
-const Singletons& Registry() { return *Singletons::Instance(); }
 MonetizationManager& Ads() { return *Registry().MonetizationManager; }
 SaveLoadManager& Storage() { return *Registry().SaveLoadManager; }
 JourneysManager& Journeys() { return *Registry().JourneysManager; }

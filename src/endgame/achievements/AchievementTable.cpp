@@ -1,6 +1,7 @@
 #include "endgame/achievements/AchievementTable.h"
 
 #include "core/AppData.h"
+#include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
 
 namespace {
@@ -84,5 +85,5 @@ const AchievementRow& AchievementTable::Row(AchievementType type) {
 
 bool AchievementTable::IsOffered(AchievementType type) {
     const auto* editions = Dictionaries::AchievementsDictionary().Find(type);
-    return editions && std::ranges::count(*editions, AppData::ApplicationType) > 0;
+    return editions && Contains(*editions, AppData::ApplicationType);
 }

@@ -6,6 +6,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/net/Http.h"
@@ -20,9 +21,7 @@ constexpr std::array<int, Constants::MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US> DAYS_O
     Constants::NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION,
     Constants::NUMBER_OF_DAYS_BEFORE_FORTH_RATE_US_SUGGESTION};
 
-GameManager& Games() { return *Singletons::Instance()->GameManager; }
-GameManagerData& Player() { return Games().GameManagerData; }
-void Save() { Games().SaveGameManagerAndSnapshotData(true); }
+void Save() { Manager().SaveGameManagerAndSnapshotData(true); }
 
 float DayNumberIn(int days) {
     return static_cast<float>(CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow().AddDays(days)));
@@ -36,7 +35,7 @@ void Report(WendleFeatureRateUs prompt, const char* result) {
 bool IsStoreReviewDue() {
     if (AppData::ApplicationType == ApplicationType::ANDROID_ALT_MARISEL) return false;
     return std::ranges::any_of(Player()._reviewOfferDays, [](int day) {
-        return Player()._dayOfPreviousReviewOffer < day && day <= Games().PlayerDay;
+        return Player()._dayOfPreviousReviewOffer < day && day <= Manager().PlayerDay;
     });
 }
 
@@ -53,7 +52,7 @@ ReviewPopupType RateUsManager::ShouldShowRateUsSuggestion() {
         Singletons::Instance()->StatisticsManager->TotalWins() < Constants::MINIMUM_WINS_BEFORE_RATE_US)
         return ReviewPopupType::DONT_SHOW;
     if (IsStoreReviewDue()) {
-        Player()._dayOfPreviousReviewOffer = Games().PlayerDay;
+        Player()._dayOfPreviousReviewOffer = Manager().PlayerDay;
         Save();
         return ReviewPopupType::STORE_BUILT_IN_POPUP;
     }

@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 
 namespace PlayGroups {
@@ -30,7 +31,7 @@ const PlayGroup JOURNEY{
 // clang-format on
 
 const PlayGroup* OfGame(SolitaireType solitaireType, PlayMode playMode) {
-    const auto isIn = [&](const auto& types) { return std::ranges::count(types, solitaireType) > 0; };
+    const auto isIn = [&](const auto& types) { return Contains(types, solitaireType); };
     const bool isAlwaysSolvable = isIn(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES);
     switch (playMode) {
         case PlayMode::SOLVABLE:

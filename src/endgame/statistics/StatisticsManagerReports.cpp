@@ -1,6 +1,8 @@
 // The counters that the player never sees: what raises them, their totals, and their values in older files.
 #include "ads/AdType.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/PlayGroups.h"
@@ -36,10 +38,6 @@ std::optional<RunningGame> FindRunningGame() {
         return std::nullopt;
     return RunningGame{gameData->SolitaireType, gameData->PlayMode, game->InGameStats->WasGamePlayed,
                        StatisticsManager::GetCurrentPlayTime()};
-}
-
-const GameManagerSnapshotData& Counters() {
-    return Singletons::Instance()->GameManager->GameManagerSnapshotData;
 }
 
 // The totals of one way of playing in the daily report.
@@ -211,7 +209,7 @@ void StatisticsManager::UpgradeStatsToV115() {
         record._intVegasHighestScore = record._vegasHighestCumulativeScore;
         record._intVegasLowestScore = record._vegasLowestCumulativeScore;
         record._intMasterFirstLevel = -1;
-        const PlayGroup& group = std::ranges::count(DEALT_AT_RANDOM_BEFORE_V115, record._solitaireType)
+        const PlayGroup& group = Contains(DEALT_AT_RANDOM_BEFORE_V115, record._solitaireType)
                                      ? PlayGroups::RANDOM
                                      : PlayGroups::SOLVABLE;
         record.*group.Plays = record._totalPlayed;

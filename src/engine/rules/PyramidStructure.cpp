@@ -1,5 +1,7 @@
 #include "engine/rules/PyramidStructure.h"
 
+#include "core/common/Lists.h"
+
 const std::vector<int>& PyramidStructure::OverlappingCells(int slotPosition) const {
     for (const Slot& slot : Slots) {
         if (slot.first == slotPosition) return slot.second;
@@ -10,8 +12,7 @@ const std::vector<int>& PyramidStructure::OverlappingCells(int slotPosition) con
 std::vector<int> PyramidStructure::OverlappedCells(int slotId) const {
     std::vector<int> overlapped;
     for (const Slot& slot : Slots) {
-        if (std::find(slot.second.begin(), slot.second.end(), slotId) != slot.second.end())
-            overlapped.push_back(slot.first);
+        if (Contains(slot.second, slotId)) overlapped.push_back(slot.first);
     }
     return overlapped;
 }

@@ -5,6 +5,7 @@
 #include "core/Singletons.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
@@ -19,7 +20,6 @@ namespace {
 
 using enum ChallengeState;
 
-const GameStartupDataPtr& CurrentGame() { return Singletons::Instance()->GameManager->CurrentGameData; }
 int Today() { return CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow()); }
 int FirstDay() { return CorvelCommon::ConvertToJulianDate(DailyChallengeManager::CalcFirstDateToDisplay()); }
 

@@ -1,5 +1,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
@@ -8,11 +10,6 @@
 namespace {
 
 using enum JourneyLevelObjectiveType;
-
-bool IsPlaying() {
-    const auto& game = Singletons::Instance()->Game;
-    return game && game->GameState == SolitaireGameState::DURING_GAME;
-}
 
 // The cards of the first pile that holds at least ten facing front, from the highest rank down.
 std::vector<CardUIConnector*> CardsOfStack() {
@@ -58,20 +55,19 @@ std::vector<CardUIConnector*> JourneysManager::RelevantCards(
     for (CardUIConnector* view : ui->CardsUIConnectors) {
         const Card& card = *view->Card;
         const auto& suits = objective.RelevantSuits;
-        if (card.Rank == objective.RelevantRank &&
-            std::find(suits.begin(), suits.end(), card.Suit) != suits.end() && test(card))
+        if (card.Rank == objective.RelevantRank && Contains(suits, card.Suit) && test(card))
             views.push_back(view);
     }
     return views;
 }
 
 std::vector<CardUIConnector*> JourneysManager::GetCardConnectorsThatShouldJump() const {
-    if (!ShouldMakeCardsJump() || !IsPlaying()) return {};
+    if (!ShouldMakeCardsJump() || !IsDuringGame()) return {};
     return RelevantCards([](const Card& card) { return card.IsFacingFront; });
 }
 
 std::vector<CardUIConnector*> JourneysManager::GetCardConnectorsThatShouldStopJumping() const {
-    if (!ShouldMakeCardsJump() || !IsPlaying()) return {};
+    if (!ShouldMakeCardsJump() || !IsDuringGame()) return {};
     return RelevantCards([](const Card& card) { return !card.IsFacingFront; });
 }
 

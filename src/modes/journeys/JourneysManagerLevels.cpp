@@ -2,6 +2,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
@@ -28,11 +29,6 @@ constexpr const char* KEY_GOALS[] = {
     "first_step_second_token", "second_step_second_token", "second_token_achieved",
     "first_step_third_token",  "second_step_third_token",  "third_token_achieved",
 };
-
-template <class List, class Item>
-bool Contains(const List& list, const Item& item) {
-    return std::find(list.begin(), list.end(), item) != list.end();
-}
 
 GameManagerSnapshotData& Usage() { return Singletons::Instance()->GameManager->GameManagerSnapshotData; }
 

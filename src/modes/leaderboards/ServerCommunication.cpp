@@ -80,7 +80,7 @@ void ServerCommunication::Woken() { Singletons::Instance()->ServerCommunication 
 void ServerCommunication::CheckIfHighscore(const std::string& deviceTypeCode, int playerId,
                                            int playerRankNumber, const std::string& playerName, int score,
                                            int moves, int time, const DailyChallengeData& challenge) {
-    reporting::Breadcrumb("About to send hiscore");
+    Breadcrumb("About to send hiscore");
     std::string signedText;
     for (const int number : {challenge.ChallengeDate, playerId, score, moves, time})
         signedText += std::to_string(number);
@@ -98,7 +98,7 @@ void ServerCommunication::CheckIfHighscore(const std::string& deviceTypeCode, in
 
 void ServerCommunication::GetHighscoreFromServer(const std::string& deviceTypeCode,
                                                  const DailyChallengeData& challenge) {
-    reporting::Breadcrumb("About to get hiscore");
+    Breadcrumb("About to get hiscore");
     Ask(false, GameFields(deviceTypeCode, challenge) + ChallengeFields(challenge),
         [this, fetch = ++_fetches](const std::optional<std::string>& reply) {
             if (fetch != _fetches) return;
@@ -125,7 +125,7 @@ void ServerCommunication::Ask(bool isAdding, const std::string& query,
 void ServerCommunication::OpenEmailForFeedback(const std::string& emailSubject,
                                                const std::function<void()>& onFailedAction,
                                                bool shouldAddDiagnosticData) {
-    reporting::Breadcrumb("About to open email for feedback");
+    Breadcrumb("About to open email for feedback");
     try {
         Device& device = Device::Current();
         std::string diagnosis;
@@ -148,7 +148,7 @@ void ServerCommunication::OpenEmailForFeedback(const std::string& emailSubject,
 void ServerCommunication::OpenURL(const std::string& url) { Device::Current().OpenAddress(url); }
 
 std::string ServerCommunication::GetCountryCode() const {
-    const std::string code = reporting::UpperCase(reporting::Player()._cachedRegion.substr(0, 2));
+    const std::string code = UpperCase(Player()._cachedRegion.substr(0, 2));
     const auto found = std::ranges::find(COUNTRIES, code);
     return std::to_string(found == std::end(COUNTRIES) ? UNKNOWN_COUNTRY : found - COUNTRIES);
 }

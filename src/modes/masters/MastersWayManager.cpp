@@ -4,6 +4,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/Singletons.h"
 #include "core/Vegas.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"
@@ -103,7 +104,7 @@ MastersWayManager::MastersWayManager() : _techData(Storage().LoadMastersWayTechD
 
 void MastersWayManager::DisplayMastersWayScreen(SolitaireType solitaireType, bool isFromEndGame) {
     const auto* registry = Singletons::Instance();
-    if (IsVegas(solitaireType) || std::ranges::count(_types, solitaireType) == 0) {
+    if (IsVegas(solitaireType) || !Contains(_types, solitaireType)) {
         registry->WindowManager->OpenWindow(IsVegas(solitaireType)
                                                 ? WindowType::SHOULD_OPEN_CLASSIC_MASTERS_WAY_INSTEAD_VEGAS
                                                 : WindowType::MASTERS_WAY_NOT_AVIABLE_FOR_THIS_GAME,

@@ -1,6 +1,7 @@
 #include "rewards/albums/SolStoriesAlbumSetup.h"
 
 #include "core/EnumName.h"
+#include "runtime/base/Encoding.h"
 
 namespace {
 
@@ -36,7 +37,6 @@ constexpr SolStoriesAlbumSetup ALBUMS[] = {
 std::span<const SolStoriesAlbumSetup> SolStoriesAlbumSetup::All() { return ALBUMS; }
 
 runtime::SpritePtr SolStoriesAlbumSetup::Picture(int cardIndex) const {
-    std::string name = EnumName(AlbumTitle);
-    for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
+    const std::string name = runtime::LowerCase(EnumName(AlbumTitle));
     return runtime::Sprite::Load("albums/" + name + "_" + std::to_string(cardIndex) + ".svg");
 }

@@ -2,6 +2,8 @@
 
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "engine/controllers/BaseGameController.h"
@@ -21,15 +23,13 @@ constexpr int NO_NOTICE = Constants::DONT_SHOW_COLLECTIBLES_NEW_STORIES_INTRO_IN
 // The albums before this one are those that existed before version 1.54.
 constexpr auto FIRST_LATER_ALBUM = SolStoriesAlbumTitle::SANDCASTLE;
 
-Singletons& Registry() { return *Singletons::Instance(); }
-
 bool IsKnown(SolStoriesAlbumTitle title) { return static_cast<size_t>(title) < Album::All().size(); }
 
 // The record may come from another device or a damaged file.
 SolStoriesSavedData Checked(SolStoriesSavedData record) {
     std::vector<SolStoriesAlbumTitle>& completed = record.completedAlbums;
     for (const SolStoriesAlbumTitle title : std::exchange(completed, {})) {
-        if (IsKnown(title) && !std::ranges::count(completed, title)) completed.push_back(title);
+        if (IsKnown(title) && !Contains(completed, title)) completed.push_back(title);
     }
     record.currentCardIndex = std::clamp(record.currentCardIndex, 0, Album::CARDS - 1);
     record.currentPieceIndex = std::clamp(record.currentPieceIndex, 0, Album::PIECES);
@@ -173,7 +173,7 @@ bool SolStoriesManager::ShouldShowNewStoriesIntroAfterNextWin() const {
 }
 
 bool SolStoriesManager::IsCompleted(SolStoriesAlbumTitle title) const {
-    return std::ranges::count(_progress.completedAlbums, title) > 0;
+    return Contains(_progress.completedAlbums, title);
 }
 
 bool SolStoriesManager::AreAllAlbumsCompleted() const {

@@ -6,6 +6,8 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameUIManager.h"
@@ -46,7 +48,6 @@ const EarlyReward* FindEarlyReward(int level) {
     return level >= 1 && level <= std::ssize(EARLY_REWARDS) ? &EARLY_REWARDS[level - 1] : nullptr;
 }
 
-Singletons& Registry() { return *Singletons::Instance(); }
 FirebaseAnalyticsManager& Analytics() { return *Registry().AnalyticsManager; }
 int& CountedWins() { return Registry().GameManager->GameManagerData._gamesWinCountForRewards; }
 int NumberOfThemesRewards() { return AppData::ApplicationParameters->NumberOfThemesRewards; }
@@ -238,7 +239,7 @@ void ThemesRewardsManager::AllowAnotherClaimInPopup() const {
 }
 
 bool ThemesRewardsManager::IsClaimed(int levelNumber) const {
-    return std::ranges::find(_claimedRewardsNumbers, levelNumber) != _claimedRewardsNumbers.end();
+    return Contains(_claimedRewardsNumbers, levelNumber);
 }
 
 void ThemesRewardsManager::RecordLevelAsClaimed(int claimedLevelNumber) {

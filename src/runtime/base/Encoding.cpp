@@ -279,6 +279,20 @@ std::string ReverseText(std::string_view text) {
     return FromCodePoints(characters);
 }
 
+std::string UpperCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+    }
+    return text;
+}
+
+std::string LowerCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    }
+    return text;
+}
+
 std::string_view WithoutBlanks(std::string_view text) {
     constexpr std::string_view BLANKS = " \t\n\v\f\r";
     const size_t first = text.find_first_not_of(BLANKS);
@@ -325,6 +339,12 @@ std::string FormatNumber(double value, int digits, bool optional) {
         if (text.back() == '.') text.pop_back();
     }
     if (text.starts_with('-') && text.find_first_not_of("-0.") == std::string::npos) text.erase(0, 1);
+    return text;
+}
+
+std::string Padded(int64_t number, int width) {
+    char text[32];
+    std::snprintf(text, sizeof text, "%0*lld", width, static_cast<long long>(number));
     return text;
 }
 

@@ -23,6 +23,9 @@ std::string FromCodePoints(std::u32string_view text);
 int TextLength(std::string_view text);
 std::string Substring(std::string_view text, int start, int length);
 std::string ReverseText(std::string_view text);
+// Only the letters of ASCII change their case.
+std::string UpperCase(std::string text);
+std::string LowerCase(std::string text);
 // The result points into TEXT, which must outlive it.
 std::string_view WithoutBlanks(std::string_view text);
 
@@ -34,5 +37,7 @@ std::optional<double> ParseNumber(std::string_view text);
 int RoundToInteger(double value);
 // "12.50" for 2 digits; "12.5" when OPTIONAL says that closing zeros go.
 std::string FormatNumber(double value, int digits, bool optional = false);
+// "007" for a width of 3.
+std::string Padded(int64_t number, int width);
 
 }  // namespace runtime

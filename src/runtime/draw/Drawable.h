@@ -17,9 +17,6 @@ class Drawable : public Component {
     // Whether it takes taps (and so hides what lies below it from them).
     void SetTakesTaps(bool takes) { takesTaps_ = takes; }
     bool TakesTaps() const { return takesTaps_; }
-    // Lets it be drawn and touched although a mask above would cut it off.
-    void SetIgnoresMasks(bool ignores);
-    bool IgnoresMasks() const { return ignoresMasks_; }
 
     virtual void Draw(Painter& painter) = 0;
 
@@ -33,7 +30,6 @@ class Drawable : public Component {
   private:
     Color color_;
     bool takesTaps_ = true;
-    bool ignoresMasks_ = false;
 };
 
 // Multiplies its alpha into everything on and below its object; can keep it all from taking taps.
@@ -43,14 +39,11 @@ class Group : public Component {
     float Alpha() const { return alpha_; }
     void SetTakesTaps(bool takes) { takesTaps_ = takes; }
     bool TakesTaps() const { return takesTaps_; }
-    void SetIgnoresParents(bool ignores);
-    bool IgnoresParents() const { return ignoresParents_; }
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Group>(*this); }
 
   private:
     float alpha_ = 1;
     bool takesTaps_ = true;
-    bool ignoresParents_ = false;
 };
 
 // Cuts off whatever reaches beyond its rectangle, for drawing and for taps.
@@ -59,26 +52,18 @@ class Mask : public Component {
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Mask>(*this); }
 };
 
-// Multiplies a gradient into the drawables of its own object: two colours along an angle, or four corner
-// colours.
+// Multiplies a gradient into the drawables of its own object: two colours along an angle.
 class Tint : public Component {
   public:
-    enum Place { FIRST, SECOND, UPPER_LEFT, UPPER_RIGHT, LOWER_LEFT, LOWER_RIGHT, PLACES };
     // FIRST and SECOND run along ANGLE (0: left to right, 90: bottom to top).
     void SetLinear(Color first, Color second, float angle);
-    void SetCorners(Color upperLeft, Color upperRight, Color lowerLeft, Color lowerRight);
-    void SetColor(Place place, Color color);
-    Color GetColor(Place place) const { return colors_[place]; }
     // The tint at a point of the rectangle, as fractions from its lower left corner.
     Color At(Vector2 fraction) const;
-    // Whether four corners are enough to draw it exactly.
-    bool IsLinear() const { return !corners_; }
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Tint>(*this); }
 
   private:
-    Color colors_[PLACES];
+    Color first_, second_;
     float angle_ = 90;
-    bool corners_ = false;
 };
 
 }  // namespace runtime

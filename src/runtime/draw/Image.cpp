@@ -66,19 +66,9 @@ void Image::Draw(Painter& painter) {
     if (fill_ == Fill::FROM_BOTTOM || fill_ == Fill::FROM_TOP) part.height = fillAmount_;
     if (fill_ == Fill::FROM_RIGHT) part.x = 1 - fillAmount_;
     if (fill_ == Fill::FROM_TOP) part.y = 1 - fillAmount_;
-    // A gradient of four colours looks smooth only when it is drawn in small pieces.
-    const int steps = tint && !tint->IsLinear() ? 8 : 1;
-    for (int row = 0; row < steps; ++row) {
-        for (int column = 0; column < steps; ++column) {
-            const float width = part.width / static_cast<float>(steps),
-                        height = part.height / static_cast<float>(steps);
-            const Area piece{part.x + static_cast<float>(column) * width,
-                             part.y + static_cast<float>(row) * height, width, height};
-            const Area place{area.x + piece.x * area.width, area.y + piece.y * area.height,
-                             piece.width * area.width, piece.height * area.height};
-            painter.Quad(place, sprite_, Corners(GetColor(), tint, piece).colors, piece, changing);
-        }
-    }
+    const Area place{area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
+                     part.height * area.height};
+    painter.Quad(place, sprite_, Corners(GetColor(), tint, part).colors, part, changing);
 }
 
 void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, bool changing) {

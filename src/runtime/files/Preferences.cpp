@@ -159,13 +159,6 @@ void Preferences::Delete(const std::string& key) {
     if (values.erase(key)) changed = true;
 }
 
-void Preferences::DeleteAll() {
-    const std::lock_guard guard(lock);
-    Load();
-    if (!values.empty()) changed = true;
-    values.clear();
-}
-
 std::vector<std::string> Preferences::Keys() {
     const std::lock_guard guard(lock);
     Load();

@@ -15,7 +15,6 @@ class Preferences {
     static void SetInteger(const std::string& key, int value);
     static bool Has(const std::string& key);
     static void Delete(const std::string& key);
-    static void DeleteAll();
     static std::vector<std::string> Keys();
 
     // Writes the present values to disk, atomically, if anything changed. The disk may take longer than a

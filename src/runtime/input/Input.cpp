@@ -56,7 +56,7 @@ Object* Topmost(Object& object, Vector2 point, Reach reach) {
                 reach.inside = reach.inside && object.Rect().Covers(point);
             } else {
                 const auto& group = static_cast<const Group&>(*component);
-                reach.open = group.TakesTaps() && (reach.open || group.IgnoresParents());
+                reach.open = reach.open && group.TakesTaps();
             }
         }
     }
@@ -69,8 +69,7 @@ Object* Topmost(Object& object, Vector2 point, Reach reach) {
     for (const auto& component : object.Components()) {
         if (!(component->Roles() & Role::DRAWABLE) || !component->IsActive() || component->IsGone()) continue;
         const auto& drawable = static_cast<const Drawable&>(*component);
-        if (drawable.TakesTaps() && (reach.inside || drawable.IgnoresMasks()) &&
-            object.Rect().Covers(point)) {
+        if (drawable.TakesTaps() && reach.inside && object.Rect().Covers(point)) {
             return &object;
         }
     }

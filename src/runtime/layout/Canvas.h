@@ -13,7 +13,6 @@ class Canvas : public Component {
     // The size the design is drawn for; may change while running. MATCH says which side decides: 0 the width,
     // 1 the height, between them a mixture.
     void SetReference(Vector2 size, float match = 0);
-    Vector2 Reference() const { return reference_; }
     // Pixels for each canvas unit; 0 before the first layout.
     float PixelsPerUnit() const { return scale_; }
 

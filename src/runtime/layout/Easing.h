@@ -42,4 +42,7 @@ enum class Ease : int {
 using EasingFunction = float (*)(float start, float end, float t);
 EasingFunction Easing(Ease kind);
 
+// From 0 to 1, setting out and arriving gently.
+constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
+
 }  // namespace runtime

@@ -9,8 +9,7 @@ namespace runtime {
 
 void Picture::Draw(const Object& root) {
     const Vector2 size = painter_.Target().Size();
-    screen_ = {0, 0, size.x, size.y};
-    Visit(root, 1, screen_);
+    Visit(root, 1, {0, 0, size.x, size.y});
 }
 
 void Picture::Visit(const Object& object, float alpha, const Area& clip) {
@@ -23,7 +22,7 @@ void Picture::Visit(const Object& object, float alpha, const Area& clip) {
                 inside = Common(inside, object.rect_.WorldArea());
             } else {
                 const auto& group = static_cast<const Group&>(*component);
-                alpha = group.Alpha() * (group.IgnoresParents() ? 1 : alpha);
+                alpha *= group.Alpha();
             }
         }
     }
@@ -31,7 +30,7 @@ void Picture::Visit(const Object& object, float alpha, const Area& clip) {
         for (const auto& component : object.components_) {
             if (!(component->Roles() & Role::DRAWABLE) || !component->IsOn() || component->IsGone()) continue;
             auto& drawable = static_cast<Drawable&>(*component);
-            painter_.SetState({object.rect_.World(), alpha, drawable.IgnoresMasks() ? screen_ : inside});
+            painter_.SetState({object.rect_.World(), alpha, inside});
             Guarded(drawable, "Draw", [&] { drawable.Draw(painter_); });
         }
     }

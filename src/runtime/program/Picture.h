@@ -17,7 +17,6 @@ class Picture {
     void Visit(const Object& object, float alpha, const Area& clip);
 
     Painter& painter_;
-    Area screen_;
 };
 
 }  // namespace runtime

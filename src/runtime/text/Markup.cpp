@@ -120,8 +120,6 @@ std::optional<Length> ReadLength(std::string_view text) {
 
 class Reader {
   public:
-    explicit Reader(const std::vector<SpritePtr>& sprites) : sprites_(sprites) {}
-
     // False: not a tag that is known.
     bool Apply(const Tag& tag) {
         if (tag.name == "b") return Switch(bold_, tag);
@@ -184,28 +182,25 @@ class Reader {
         return letter;
     }
 
-    // <sprite=3>, <sprite="name">, <sprite="set" index=3>, <sprite="set" name="name">, <sprite name=...>
+    // <sprite="set">, <sprite="set" index=3>, <sprite="set" name="name">
     bool ShowSprite(const Tag& tag) {
         const auto attribute = [&](const char* name) {
             const auto found = tag.attributes.find(name);
             return found == tag.attributes.end() ? std::string() : found->second;
         };
         std::string name = attribute("name"), index = attribute("index");
-        const std::vector<SpritePtr>* from = &sprites_;
-        if (const auto set = SpriteSets().find(tag.value); set != SpriteSets().end()) {
-            from = &set->second;
-            if (name.empty() && index.empty()) index.push_back('0');
-        } else if (name.empty() && index.empty()) {
-            (ParseInteger(tag.value) ? index : name) = tag.value;
-        }
-        if (name.empty() && index.empty()) return false;
+        const auto set = SpriteSets().find(tag.value);
+        // A picture of an unknown set leaves no trace; a tag that names nothing is no tag.
+        if (set == SpriteSets().end()) return !(tag.value.empty() && name.empty() && index.empty());
+        const std::vector<SpritePtr>& from = set->second;
+        if (name.empty() && index.empty()) index.push_back('0');
 
         SpritePtr sprite;
         if (const auto number = ParseInteger(index)) {
-            if (*number >= 0 && *number < static_cast<int>(from->size()))
-                sprite = (*from)[static_cast<size_t>(*number)];
+            if (*number >= 0 && *number < static_cast<int>(from.size()))
+                sprite = from[static_cast<size_t>(*number)];
         } else {
-            for (const SpritePtr& candidate : *from) {
+            for (const SpritePtr& candidate : from) {
                 if (candidate &&
                     (candidate->Name() == name || std::filesystem::path(candidate->Name()).stem() == name)) {
                     sprite = candidate;
@@ -221,7 +216,6 @@ class Reader {
         return true;
     }
 
-    const std::vector<SpritePtr>& sprites_;
     int bold_ = 0, underlined_ = 0, raised_ = 0;
     std::vector<Length> sizes_, rises_, indents_;
     std::vector<Color> colors_;
@@ -243,9 +237,9 @@ Color Legible(Color tag, Color field) {
     return (isGrey ? field : MARK_ON_LIGHT).WithAlpha(tag.a);
 }
 
-MarkedText ReadMarkup(std::string_view text, bool markup, const std::vector<SpritePtr>& sprites) {
+MarkedText ReadMarkup(std::string_view text, bool markup) {
     const std::u32string characters = ToCodePoints(text);
-    Reader reader(sprites);
+    Reader reader;
     for (size_t i = 0; i < characters.size(); ++i) {
         const char32_t c = characters[i];
         if (markup && c == '<') {

@@ -37,8 +37,8 @@ struct MarkedText {
     std::vector<SpritePtr> sprites;
 };
 
-// SPRITES: the field's own pictures. Sets are those of DefineSpriteSet.
-MarkedText ReadMarkup(std::string_view text, bool markup, const std::vector<SpritePtr>& sprites);
+// Sprite tags name the sets of DefineSpriteSet.
+MarkedText ReadMarkup(std::string_view text, bool markup);
 void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites);
 // How large the unit is in which size tags count, for texts written for fields of another scale. At first 1.
 void SetUnitOfSizes(float unit);

@@ -42,8 +42,7 @@ Text::Text(const Text& other)
       rightToLeft_(other.rightToLeft_),
       horizontal_(other.horizontal_),
       vertical_(other.vertical_),
-      bend_(other.bend_),
-      sprites_(other.sprites_) {}
+      bend_(other.bend_) {}
 
 std::unique_ptr<Component> Text::Copy() const { return std::unique_ptr<Component>(new Text(*this)); }
 
@@ -61,7 +60,7 @@ void Text::SetText(std::string text) {
 }
 
 MarkedText Text::Read() const {
-    MarkedText marked = ReadMarkup(text_, markup_, sprites_);
+    MarkedText marked = ReadMarkup(text_, markup_);
     if (upperCase_ || IsMeantForCapitals(marked.letters, capitalsFont_)) Capitalize(marked.letters);
     if (shrinks_) {
         for (Letter& letter : marked.letters) {
@@ -182,11 +181,6 @@ void Text::SetAlign(HorizontalAlign horizontal, VerticalAlign vertical) {
 
 void Text::SetBend(float radius) {
     bend_ = radius;
-    Changed();
-}
-
-void Text::SetSprites(std::vector<SpritePtr> sprites) {
-    sprites_ = std::move(sprites);
     Changed();
 }
 

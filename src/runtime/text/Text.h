@@ -79,8 +79,6 @@ class Text : public Drawable, public Measured {
     // Bends the line along an arc of this radius; 0 straight, negative downward.
     void SetBend(float radius);
     float Bend() const { return bend_; }
-    // Pictures that the sprite tag shows.
-    void SetSprites(std::vector<SpritePtr> sprites);
     // Pictures that the sprite tag finds in every field by the name of their set: <sprite="SET" index=3>.
     static void DefineSprites(const std::string& set, std::vector<SpritePtr> sprites);
 
@@ -116,7 +114,6 @@ class Text : public Drawable, public Measured {
     HorizontalAlign horizontal_ = HorizontalAlign::CENTER;
     VerticalAlign vertical_ = VerticalAlign::MIDDLE;
     float bend_ = 0;
-    std::vector<SpritePtr> sprites_;
     mutable std::unique_ptr<TextLayout> layout_;
     mutable float measuredWidth_ = -2;  // of the last PreferredSize; -2: none since the last change
     mutable Vector2 measured_;

@@ -1,8 +1,9 @@
 #include "runtime/time/DateTime.h"
 
+#include "runtime/base/Encoding.h"
+
 #include <chrono>
 #include <cmath>
-#include <cstdio>
 #include <stdexcept>
 
 namespace runtime {
@@ -28,12 +29,6 @@ int64_t DayNumber(int64_t ticks) {
 year_month_day Calendar(int64_t ticks) { return FIRST_DAY + days(DayNumber(ticks)); }
 
 int64_t TimeOfDay(int64_t ticks) { return ticks - DayNumber(ticks) * DateTime::TICKS_PER_DAY; }
-
-std::string Padded(int value, int width) {
-    char text[16];
-    std::snprintf(text, sizeof text, "%0*d", width, value);
-    return text;
-}
 
 }  // namespace
 
@@ -61,9 +56,6 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 int DateTime::Hour() const { return static_cast<int>(TimeOfDay(ticks) / (3'600 * TICKS_PER_SECOND)); }
 int DateTime::Minute() const { return static_cast<int>(TimeOfDay(ticks) / (60 * TICKS_PER_SECOND) % 60); }
 int DateTime::Second() const { return static_cast<int>(TimeOfDay(ticks) / TICKS_PER_SECOND % 60); }
-int DateTime::Millisecond() const {
-    return static_cast<int>(TimeOfDay(ticks) / (TICKS_PER_SECOND / 1000) % 1000);
-}
 
 // The first day of the calendar was a Monday.
 int DateTime::DayOfWeek() const { return static_cast<int>(((DayNumber(ticks) + 1) % 7 + 7) % 7); }
@@ -82,11 +74,6 @@ DateTime DateTime::AddMonths(int months) const {
 
 double DateTime::EpochSeconds() const {
     return static_cast<double>(ticks - EPOCH_TICKS) / static_cast<double>(TICKS_PER_SECOND);
-}
-
-double DateTime::AutomationDate() const {
-    constexpr int64_t ORIGIN = EPOCH_DAYS - 25'569;
-    return static_cast<double>(ticks - ORIGIN * TICKS_PER_DAY) / static_cast<double>(TICKS_PER_DAY);
 }
 
 std::string DateTime::Format(const char* pattern) const {

@@ -24,7 +24,6 @@ struct DateTime {
     int Hour() const;
     int Minute() const;
     int Second() const;
-    int Millisecond() const;
     int DayOfWeek() const;  // Sunday 0 to Saturday 6
     int DayOfYear() const;  // from 1
     DateTime Date() const { return {ticks - ticks % TICKS_PER_DAY}; }
@@ -42,7 +41,6 @@ struct DateTime {
     double SecondsSince(DateTime earlier) const {
         return static_cast<double>(ticks - earlier.ticks) / TICKS_PER_SECOND;
     }
-    double AutomationDate() const;
 
     // "yyyy-MM-dd HH:mm:ss" and its parts by strftime letters, never depending on the machine's locale.
     std::string Format(const char* pattern = "%Y-%m-%d %H:%M:%S") const;

@@ -6,6 +6,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/net/Http.h"
 #include "storage/migration/MigratedProgress.h"
@@ -36,8 +37,6 @@ constexpr Refusal REFUSALS[] = {
     {"5", "Import error - script error",         Import::SERVER_RESPONSE_ERROR},
 };
 // clang-format on
-
-void Breadcrumb(const std::string& text) { Singletons::Instance()->AnalyticsManager->LogCrashlytics(text); }
 
 template <class Status>
 Status Logged(const std::string& text, Status status) {

@@ -3,6 +3,7 @@
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
@@ -20,7 +21,6 @@ namespace {
 
 using std::to_string;
 
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 SaveLoadManager& Storage() { return *Singletons::Instance()->SaveLoadManager; }
 
 void AddVersions(MigratedProgress::Form& form) {

@@ -1,5 +1,7 @@
 #include "telemetry/thrask/NetworkGroups.h"
 
+#include "core/common/Lists.h"
+
 namespace {
 
 using enum AdNetwork;
@@ -46,14 +48,12 @@ const Row SINGLE_NETWORKS[] = {
 // clang-format on
 #undef TOTALS
 
-bool Holds(const Row& row, AdNetwork network) { return std::ranges::count(row.networks, network) > 0; }
-
 }  // namespace
 
 size_t NetworkGroups::GroupOf(AdNetwork network) {
     size_t group = 0;
     // The last group takes all others.
-    while (group + 1 < std::size(GROUPS) && !Holds(GROUPS[group], network)) ++group;
+    while (group + 1 < std::size(GROUPS) && !Contains(GROUPS[group].networks, network)) ++group;
     return group;
 }
 
@@ -62,7 +62,7 @@ const NetworkTotals& NetworkGroups::TotalsOfGroup(size_t group) { return GROUPS[
 std::vector<NetworkTotals> NetworkGroups::TotalsOf(AdNetwork network) {
     std::vector<NetworkTotals> totals{TotalsOfGroup(GroupOf(network))};
     for (const Row& row : SINGLE_NETWORKS) {
-        if (Holds(row, network)) totals.push_back(row.totals);
+        if (Contains(row.networks, network)) totals.push_back(row.totals);
     }
     return totals;
 }

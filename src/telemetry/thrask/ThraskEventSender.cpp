@@ -26,9 +26,9 @@ constexpr double TIME_TO_WAIT_FOR_APPSFLYER_IN_SECONDS = 5;
 constexpr double SECONDS_BETWEEN_CONSENT_CHECKS = 0.5;
 constexpr double LAST_SECOND_TO_WAIT_FOR_CONSENT = 60;
 
-ThraskManager& Manager() { return *Registry().ThraskManager; }
+ThraskManager& Thrask() { return *Registry().ThraskManager; }
 
-std::vector<Record>& Queue() { return Manager().ThraskEventsList->dailyList; }
+std::vector<Record>& Queue() { return Thrask().ThraskEventsList->dailyList; }
 
 // Drops the records that a send has delivered. The one that changed last before it stays, since the day goes
 // on counting into it.
@@ -58,8 +58,8 @@ void MetadataAccepted(const std::shared_ptr<ThraskMetadataJsonDataV4>& record) {
         Player()._thraskLastSentMetadataVersion = record->int1;
         // A request or a record that came while this one was under way still has to be sent.
         if (Player()._thraskLastMetadataSendReason == reason) Player()._shouldSendThraskMetadata = false;
-        if (Manager().LastMetadataEvent != record) return;
-        Manager().LastMetadataEvent = nullptr;
+        if (Thrask().LastMetadataEvent != record) return;
+        Thrask().LastMetadataEvent = nullptr;
     }
     Registry().SaveLoadManager->DeleteThraskMetadataEvent();
 }
@@ -81,7 +81,7 @@ void ThraskEventSender::SendThraskEvents() {
         BATCHES_SENT_IN_A_DAY_BEFORE_STARTING_TO_SKIP_BATCHES)
         player._thraskNumberOfBatchesToSkip = BATCHES_TO_SKIP;
     if (_isSendingEvents) return;
-    if (!Manager().ThraskEventsList) return Breadcrumb("Thrask events list is null");
+    if (!Thrask().ThraskEventsList) return Breadcrumb("Thrask events list is null");
 
     const int changeId = player._thraskCurrentDailyEventChangeId;
     if (_lastSentDailyEventChangeId >= changeId) return;
@@ -104,14 +104,14 @@ void ThraskEventSender::SendCurrentRecords(int changeId) {
         if (!reply.IsSuccess()) return;
         DropRecordsSentAt(changeId);
         Player()._thraskLastSentDailyEventChangeId = changeId;
-        Manager().SaveThraskEventsList();
+        Thrask().SaveThraskEventsList();
     });
     _isSendingEvents = true;
 }
 
 // Records that older builds left get this one try, and only those of the newest old version.
 void ThraskEventSender::SendOlderRecords(int version) {
-    Send(DailyRequest(version), this, [](const HttpReply&) { Manager().SaveThraskEventsList(); });
+    Send(DailyRequest(version), this, [](const HttpReply&) { Thrask().SaveThraskEventsList(); });
     std::erase_if(Queue(), [](const Record& record) { return record.int1 != CURRENT_VERSION; });
 }
 
@@ -127,8 +127,8 @@ void ThraskEventSender::SendThraskMetadataIfNeeded(int sentBatchSequence) {
     if (!player._cachedIsThraskActive) return;
     if (player._thraskLastSentMetadataVersion == 0 && !player._wasFirstEverMetadataSent &&
         _firstEverMetadataSends == 0) {
-        Manager().PrepareThraskMetadata(Reason::FIRST_SEND_EVER);
-        Start(SendThraskMetadata(Manager().FirstEverMetadataEvent, sentBatchSequence));
+        Thrask().PrepareThraskMetadata(Reason::FIRST_SEND_EVER);
+        Start(SendThraskMetadata(Thrask().FirstEverMetadataEvent, sentBatchSequence));
     }
     if (player._shouldSendThraskMetadata &&
         _previousMetadataSendReason != player._thraskLastMetadataSendReason) {
@@ -136,7 +136,7 @@ void ThraskEventSender::SendThraskMetadataIfNeeded(int sentBatchSequence) {
         Start(
             PrepareAndSendMetadataAfterAttributionAndConsent(_previousMetadataSendReason, sentBatchSequence));
     } else if (_metadataSends == 0) {
-        Start(SendThraskMetadata(Manager().LastMetadataEvent, sentBatchSequence));
+        Start(SendThraskMetadata(Thrask().LastMetadataEvent, sentBatchSequence));
     }
 }
 
@@ -145,8 +145,8 @@ Routine ThraskEventSender::PrepareAndSendMetadataAfterAttributionAndConsent(Reas
     co_await Seconds(TIME_TO_WAIT_FOR_APPSFLYER_IN_SECONDS);
     while (!Registry().ConsentManager->GdprConsentObtained && Clock::Now() < LAST_SECOND_TO_WAIT_FOR_CONSENT)
         co_await Seconds(SECONDS_BETWEEN_CONSENT_CHECKS);
-    Manager().PrepareThraskMetadata(sendReason);
-    Start(SendThraskMetadata(Manager().LastMetadataEvent, sentBatchSequence));
+    Thrask().PrepareThraskMetadata(sendReason);
+    Start(SendThraskMetadata(Thrask().LastMetadataEvent, sentBatchSequence));
 }
 
 Routine ThraskEventSender::SendThraskMetadata(std::shared_ptr<ThraskMetadataJsonDataV4> metadataEvent,

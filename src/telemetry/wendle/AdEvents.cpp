@@ -1,6 +1,7 @@
 // The events about advertisements and consent.
 #include "ads/AdData.h"
 #include "ads/ConsentManager.h"
+#include "runtime/base/Encoding.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleGameProps.h"

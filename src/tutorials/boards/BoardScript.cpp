@@ -1,6 +1,7 @@
 #include "tutorials/boards/BoardScript.h"
 
 #include "core/EnumName.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
 
 namespace {
@@ -21,7 +22,7 @@ Words Split(const std::string& text, char separator = ' ') {
 
 template <class T>
 T MemberNamed(std::string word) {
-    for (char& letter : word) letter = static_cast<char>(std::toupper(letter));
+    word = runtime::UpperCase(word);
     if (const auto member = EnumValue<T>(word)) return *member;
     throw std::invalid_argument("Unknown word on a small board: " + word);
 }

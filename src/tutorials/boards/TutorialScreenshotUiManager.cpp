@@ -4,10 +4,10 @@
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
 #include "tutorials/boards/BoardScript.h"
-#include "ui/kit/Hand.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/showpieces/Hand.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "tutorials/rules/TutorialPageTable.h"
 
 #include "core/SolitaireType.h"
+#include "core/common/Lists.h"
 #include "localization/BaseLocalization.h"
 
 namespace {
@@ -323,7 +324,7 @@ std::vector<TutorialPageSetup> HowToPlayPages(SolitaireType type, const BaseLoca
     static const std::vector<Row> rows = Rows();
     std::vector<TutorialPageSetup> pages;
     for (const Row& row : rows) {
-        if (std::ranges::count(row.games, type) == 0) continue;
+        if (!Contains(row.games, type)) continue;
         const std::string label = row.kind == TIP ? texts.TipWithColon() : "";
         pages.push_back({row.picture, label + ConnectSentencesInRightOrder(row.sentences, texts), row.kind});
     }

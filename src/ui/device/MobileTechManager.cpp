@@ -2,17 +2,12 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "runtime/base/Encoding.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"
 #include "telemetry/thrask/ThraskDeviceType.h"
 
 namespace {
-
-std::string Lower(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
-    return text;
-}
 
 bool Contains(const std::string& text, const char* part) { return text.find(part) != std::string::npos; }
 
@@ -26,7 +21,7 @@ MobileTechManager::MobileTechManager() : _androidApiLevel(GetAndroidApiLevel()) 
 
 int MobileTechManager::GetAndroidApiLevel() {
     try {
-        const std::string system = Lower(Device::Current().OsText());
+        const std::string system = LowerCase(Device::Current().OsText());
         const size_t api = system.find("api-");
         if (!Contains(system, "android") || api == std::string::npos) return -1;
         const size_t digits = system.find_first_of("0123456789", api);
@@ -50,7 +45,7 @@ void MobileTechManager::GetIsAndroidQGesturesMode() {
 bool MobileTechManager::ShouldSetAppDefaultToFullScreenOnFirstOpen() const {
     try {
         if (_isDeviceUsingAndroidQGestures) return !CorvelAndroidUtils::Current().IsWindowed();
-        return Contains(Lower(Device::Current().Model()), "sm-");
+        return Contains(LowerCase(Device::Current().Model()), "sm-");
     } catch (const std::exception&) {
         return false;
     }
@@ -128,10 +123,10 @@ ThraskDeviceType MobileTechManager::GetMobileDeviceType() const {
         bool isTelevision = utils.HasSystemFeature("android.software.leanback");
         if (!isChromebook && !isPc && !isTelevision) isTelevision = utils.GetCurrentModeType() == TELEVISION;
         if (!isChromebook && !isPc && !isTelevision) {
-            const std::string device = Lower(utils.BuildText("DEVICE"));
+            const std::string device = LowerCase(utils.BuildText("DEVICE"));
             isChromebook = Contains(device, "cheets") ||
-                           Contains(Lower(utils.BuildText("PRODUCT")), "cheets") ||
-                           Contains(Lower(utils.BuildText("MODEL")), "chromebook");
+                           Contains(LowerCase(utils.BuildText("PRODUCT")), "cheets") ||
+                           Contains(LowerCase(utils.BuildText("MODEL")), "chromebook");
             isPc = Contains(device, "win");
         }
         if (isChromebook) return CHROMEBOOK;

@@ -6,19 +6,10 @@
 #include "runtime/scene/Object.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Places.h"
 #include "ui/screen/LoadingUiManager.h"
 #include "ui/screen/MainBGUiConnector.h"
 #include "ui/windowing/WindowManager.h"
-
-namespace {
-
-Object& Layer(Object& parent, const char* name) {
-    Object& layer = parent.CreateChild(name);
-    layer.Rect().Fill();
-    return layer;
-}
-
-}  // namespace
 
 void ScreenObjects::Build(Object& root) {
     Object& canvas = root.CreateChild("GameArea");
@@ -30,18 +21,18 @@ void ScreenObjects::Build(Object& root) {
         Vector2{UiManager::REFERENCE_RESOLUTION_WIDTH, UiManager::REFERENCE_RESOLUTION_HEIGHT});
 
     // The layers, from the lowest to the topmost.
-    Object& table = Layer(canvas, "Background");
+    Object& table = kit::Filling(canvas, "Background");
     elements.backgroundRT = table;
     elements.background = table.Add<Image>(Color::Hex(0x14594F));
     elements.backgroundAspectRatioFitter = table.Add<AspectKeeper>(AspectKeeper::Mode::COVER_PARENT, 1.0f);
     elements.backgroundAspectRatioFitter->SetOn(false);
     table.Add<MainBGUiConnector>();
-    elements.behindBoardRT = Layer(canvas, "BehindBoard");
-    elements.safeAreaRT = Layer(canvas, "SafeArea");
-    elements.boardAreaRT = Layer(*elements.safeAreaRT, "BoardArea");
-    windows.sceneWindowsRT = Layer(canvas, "SceneWindows");
-    windows.uiAreaRT = Layer(canvas, "Windows");
-    Object& cover = Layer(canvas, "CoverPanel");
+    elements.behindBoardRT = kit::Filling(canvas, "BehindBoard");
+    elements.safeAreaRT = kit::Filling(canvas, "SafeArea");
+    elements.boardAreaRT = kit::Filling(*elements.safeAreaRT, "BoardArea");
+    windows.sceneWindowsRT = kit::Filling(canvas, "SceneWindows");
+    windows.uiAreaRT = kit::Filling(canvas, "Windows");
+    Object& cover = kit::Filling(canvas, "CoverPanel");
     cover.Add<Image>(Color{0, 0, 0, 1});
     cover.SetActive(false);
     hub.blackPanelGO = cover;

@@ -13,6 +13,7 @@
 #include "core/AppData.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
@@ -207,7 +208,7 @@ void UiManager::MarkDraggableCardsWithDuration(bool forceToSetColor, float durat
     const auto turning = _movementManager->GetCardsWithUncompletedFlip();
     const auto mark = [&](const Card* card, bool highlighted) {
         CardUIConnector* view = card->CardUIConnector.get();
-        if (!view || std::find(turning.begin(), turning.end(), view) != turning.end()) return;
+        if (!view || Contains(turning, view)) return;
         view->SetHighlight(highlighted, forceToSetColor, duration);
     };
     const BaseGameRules& rules = *_game->Rules;
@@ -303,8 +304,7 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
             static constexpr auto DEALS_SEVERAL = std::to_array<SolitaireType>(
                 {KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_3_CARDS, VEGAS_3_CARDS, SPIDER_SUIT1, SPIDER_SUIT2,
                  SPIDER_SUIT4, EASY_SPIDERETTE, SCORPION, EASY_SCORPION, EASTHAVEN});
-            const bool several =
-                game && std::find(DEALS_SEVERAL.begin(), DEALS_SEVERAL.end(), type) != DEALS_SEVERAL.end();
+            const bool several = game && Contains(DEALS_SEVERAL, type);
             return several ? texts->DealFromStockMultipleCards : texts->DealFromStockSingleCard;
         }
         case MOVE_CARDS_TO_EMPTY_PILE:

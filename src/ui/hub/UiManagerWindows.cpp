@@ -1,6 +1,7 @@
 // Buttons of the game screen and requests for windows. A request that can't be served now is dropped.
 #include "ads/RewardAdType.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"
@@ -40,11 +41,6 @@ constexpr SolitaireType ONBOARDING_GAME = SolitaireType::KLONDIKE_1_CARD;
 constexpr int LAST_ONBOARDING_CHAPTER = 4;
 
 WindowManager& Windows() { return *Singletons::Instance()->WindowManager; }
-
-bool IsGamePlayed() {
-    const auto& game = Singletons::Instance()->Game;
-    return game && game->GameState == SolitaireGameState::DURING_GAME;
-}
 
 Routine MoveToNextChapter() {
     const auto* registry = Singletons::Instance();
@@ -94,7 +90,7 @@ void UiManager::BackClicked() {
 }
 
 void UiManager::UndoClicked() {
-    if (!IsGamePlayed() || IsMagicWandInProcess()) return;
+    if (!IsDuringGame() || IsMagicWandInProcess()) return;
     BaseGameController& game = *Singletons::Instance()->Game;
     if (!game.Rules->IsUndoAllowed) {
         ShowNotification(NotificationType::UNDO_NOT_POSSIBLE);
@@ -105,7 +101,7 @@ void UiManager::UndoClicked() {
 }
 
 void UiManager::HintClicked() {
-    if (!IsGamePlayed() || IsMagicWandInProcess()) return;
+    if (!IsDuringGame() || IsMagicWandInProcess()) return;
     BaseGameController& game = *Singletons::Instance()->Game;
     game.MoveWasAttempted();
     if (!IsDragInProcess() && !IsMovementInProcess()) game.ShowHints();
@@ -120,7 +116,7 @@ void UiManager::AutoCompleteClicked() {
 }
 
 void UiManager::MagicWandClicked(MagicWandMode magicWandMode) {
-    if (!IsGamePlayed()) return;
+    if (!IsDuringGame()) return;
     TerminateHintsAndNotifications();
     if (IsMovementInProcess() || IsDragInProcess() || IsMagicWandInProcess()) return;
     BaseGameController& game = *Singletons::Instance()->Game;

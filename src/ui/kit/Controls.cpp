@@ -82,21 +82,6 @@ InputField AddInputField(Object& parent, const std::string& name) {
     return made;
 }
 
-Badge AddBadge(Object& parent, Vector2 anchor, Vector2 position) {
-    constexpr float SIZE = 40;
-    Badge made;
-    Object& badge = Row(parent, "Badge", 0, {10, 10, 0, 0});
-    badge.Rect().SetAnchor(anchor);
-    badge.Rect().SetPosition(position);
-    badge.Rect().SetSize({SIZE, SIZE});
-    Outside(badge).Get<LayoutElement>()->minimum = {SIZE, SIZE};
-    Fitted(badge, true, false);
-    AddShape(badge, "badge").SetTakesTaps(false);
-    made.object = badge;
-    made.text = AddText(badge, "Text", Role::BADGE);
-    return made;
-}
-
 Tooltip AddTooltip(Object& parent, const std::string& name, float width) {
     Tooltip made;
     Object& tip = Outside(Column(parent, name, 0, {34, 34, 26, 26}));
@@ -112,30 +97,6 @@ Tooltip AddTooltip(Object& parent, const std::string& name, float width) {
     made.object = tip;
     made.text = AddText(tip, "Text", Role::QUIET);
     return made;
-}
-
-Slot AddSlot(Object& parent, const std::string& name, Vector2 size) {
-    Slot made;
-    Object& slot = Wants(Pinned(parent, name, {0.5f, 0.5f}, {}, size), size);
-    AddShape(slot, "plate", look::ROW);
-    made.object = slot;
-    made.content = Filling(slot, "Content", {10, 10, 10, 10}).Add<Image>(Color{0, 0, 0, 0});
-    made.content->SetKeepsAspect(true);
-    made.content->SetTakesTaps(false);
-    made.frame = AddShape(Filling(slot, "Frame", {-6, -6, -6, -6}), "outline", look::GOLD);
-    made.frame->SetTakesTaps(false);
-    made.frame->GetObject().SetActive(false);
-    made.button = slot.Add<Button>();
-    return made;
-}
-
-Image& AddProgress(Object& parent, const std::string& name) {
-    Object& track = Wants(Filling(parent, name), {0, 20}, {1, 0});
-    AddShape(track, "slider_track").SetTakesTaps(false);
-    Image& fill = AddShape(Filling(track, "Fill"), "slider_fill");
-    fill.SetTakesTaps(false);
-    fill.SetFill(Image::Fill::FROM_LEFT, 0);
-    return fill;
 }
 
 }  // namespace kit

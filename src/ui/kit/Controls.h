@@ -40,30 +40,11 @@ struct InputField {
 };
 InputField AddInputField(Object& parent, const std::string& name);
 
-// A number at a corner of something; widens for longer ones.
-struct Badge {
-    Ref<Object> object;
-    Ref<Text> text;
-};
-Badge AddBadge(Object& parent, Vector2 anchor, Vector2 position);
-
 // An explanation that points down at what it explains.
 struct Tooltip {
     Ref<Object> object;
     Ref<Text> text;
 };
 Tooltip AddTooltip(Object& parent, const std::string& name, float width);
-
-// A frame for a thing that may lie there, chosen or not.
-struct Slot {
-    Ref<Object> object;
-    Ref<Image> content;
-    Ref<Image> frame;
-    Ref<Button> button;
-};
-Slot AddSlot(Object& parent, const std::string& name, Vector2 size);
-
-// A bar that shows a part of a whole, from 0 to 1.
-Image& AddProgress(Object& parent, const std::string& name);
 
 }  // namespace kit

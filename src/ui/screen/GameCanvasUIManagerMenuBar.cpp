@@ -4,6 +4,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
@@ -24,10 +25,6 @@ constexpr float MENU_BAR_BG_LENGTH_WITH_MW_LANDSCAPE = 1070, MENU_BAR_BG_LENGTH_
 constexpr float PATTERN_BACKGROUND_ALPHA = 0.6f;
 
 using enum SolitaireType;
-
-bool Contains(const std::vector<SolitaireType>& types, SolitaireType type) {
-    return std::find(types.begin(), types.end(), type) != types.end();
-}
 
 const std::vector<SolitaireType>& GamesWithSmallAutocompleteButtonInLandscape() {
     static const std::vector<SolitaireType> games = {

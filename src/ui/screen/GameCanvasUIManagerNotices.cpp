@@ -1,12 +1,12 @@
 // Messages that come and go, the journey banner, and the screen's language.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Span.h"
 #include "localization/CurrentLocalization.h"
 #include "localization/LocalizationText.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
-#include "runtime/time/Clock.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
@@ -54,10 +54,8 @@ void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
 Routine GameCanvasUIManager::ShowTimedNotification(std::string textToDisplay) {
     ShowNotification(textToDisplay);
     co_await Seconds(TimeBeforeFadeOut());
-    const double start = Clock::Now();
-    const float duration = Design().notificationFadeOutDuration;
-    while (Clock::Now() - start < duration) {
-        SetNotificationAlpha(1 - static_cast<float>(Clock::Now() - start) / duration);
+    for (const Span span(Design().notificationFadeOutDuration); !span.IsOver();) {
+        SetNotificationAlpha(1 - span.Progress());
         co_await NextFrame();
     }
     HideNotification();

@@ -183,15 +183,6 @@ void GamesDropdownListUIConnector::DropdownButtonClicked(SolitaireType solitaire
     if (const auto call = _callBackAction) call(solitaireType);
 }
 
-void GamesDropdownListUIConnector::ChangeLanguage() {
-    for (const auto& line : _buttonsInDropdown) {
-        if (line) line->GetObject().Destroy();
-    }
-    _buttonsInDropdown.clear();
-    ClearHeader();
-    _dropdownListButtonsCreated = false;
-}
-
 void GamesDropdownListUIConnector::SetSelfActive(bool isActive) {
     if (!isActive) CloseDropdownList();
     GetObject().SetActive(isActive);

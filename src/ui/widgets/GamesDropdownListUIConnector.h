@@ -24,8 +24,6 @@ class GamesDropdownListUIConnector : public Component {
 
     void Initialize(SolitaireType currentSolitaireType, const std::vector<SolitaireType>& allSolitaireTypes,
                     std::function<void(SolitaireType)> callBackAction);
-    // The lines are made anew at the next Initialize.
-    void ChangeLanguage();
     void HeaderClicked();
     void CloseDropdownList();
     void SetSelfActive(bool isActive);

@@ -2,6 +2,7 @@
 
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Log.h"
@@ -10,14 +11,6 @@
 #include "ui/hub/UiManager.h"
 #include "ui/screen/LoadingUiManager.h"
 #include "ui/windowing/WindowTable.h"
-
-namespace {
-
-void LeaveBreadcrumb(const std::string& text) {
-    if (auto* analytics = Singletons::Instance()->AnalyticsManager.get()) analytics->LogCrashlytics(text);
-}
-
-}  // namespace
 
 void WindowManager::Woken() {
     Singletons::Instance()->WindowManager = this;
@@ -81,7 +74,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
     }
     // A window that is open already, on top or further down, is not opened twice.
     if (IsWindowOpen(newWindowType)) return;
-    LeaveBreadcrumb("Open window " + EnumName(newWindowType));
+    Breadcrumb("Open window " + EnumName(newWindowType));
     // Dead entries are dropped before the window is built: one for this very window, which was destroyed
     // along with its parent, would look alive again afterwards.
     _openWindows = LiveWindows();
@@ -128,7 +121,7 @@ bool WindowManager::Build(WindowUiData& window) {
 
 void WindowManager::CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX) {
     if (shouldPlaySFX) _uiManager->PlaySFX(SoundableActions::CLOSE_MENU);
-    LeaveBreadcrumb("Close window " + EnumName(windowType));
+    Breadcrumb("Close window " + EnumName(windowType));
     const auto found = std::find_if(_openWindows.begin(), _openWindows.end(),
                                     [&](const WindowUiData* open) { return open->WindowType == windowType; });
     if (found != _openWindows.end()) {

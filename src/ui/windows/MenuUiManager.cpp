@@ -3,12 +3,12 @@
 #include "board/ScreenLayoutType.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Span.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/EndGameStatsData.h"
 #include "modes/journeys/JourneysManager.h"
 #include "rewards/albums/CollectiblesTabToFocus.h"
 #include "rewards/albums/SolStoriesManager.h"
-#include "runtime/time/Clock.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
@@ -151,14 +151,14 @@ void MenuUiManager::FillEntries() {
 
 Routine MenuUiManager::SlideMenu(bool slideIn) {
     const EasingFunction easing = Easing(slideIn ? SLIDE_IN_EASING : SLIDE_OUT_EASING);
-    const double start = Clock::Now();
     const float duration = slideIn ? kit::look::SLIDE_IN : kit::look::SLIDE_OUT;
     const Vector2 origin = _view.menuRT->Rect().Position();
     const Vector2 destination = slideIn ? _view.endSlidePosition : _view.startSlidePosition;
     // A slide out starts from however dark the slide in had got.
     const float dimmed = slideIn ? 0 : _view.panelCanvasGroup->Alpha();
     const float dimmedAfter = slideIn ? PANEL_ALPHA : 0, shown = slideIn ? 0 : 1;
-    for (float t = 0; t < 1; t = static_cast<float>(Clock::Now() - start) / duration) {
+    for (const Span span(duration); !span.IsOver();) {
+        const float t = span.Progress();
         _view.menuRT->Rect().SetPosition(
             {easing(origin.x, destination.x, t), easing(origin.y, destination.y, t)});
         _view.panelCanvasGroup->SetAlpha(Lerp(dimmed, dimmedAfter, t));

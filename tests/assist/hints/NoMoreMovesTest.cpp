@@ -5,8 +5,8 @@
 #include <random>
 
 #include "assist/hints/BaseHintManager.h"
-#include "assist/hints/HintGroups.h"
 #include "core/EnumName.h"
+#include "core/common/GameKinds.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
@@ -62,7 +62,7 @@ TEST_P(NoMoreMoves, IsTrue) {
     // The hints of Yukon and Alaska leave out moves between equal cards, although a few would open the way
     // for a second move.
     const bool isYukon =
-        HintGroups::IsAny(type, SolitaireType::CLASSIC_YUKON, SolitaireType::ALASKA_SOLITAIRE);
+        GameKinds::IsAny(type, SolitaireType::CLASSIC_YUKON, SolitaireType::ALASKA_SOLITAIRE);
     const int moves = isYukon ? 1 : 2;
     constexpr int DEALS = 12;
     constexpr int STEPS = 300;
@@ -74,7 +74,7 @@ TEST_P(NoMoreMoves, IsTrue) {
             SCOPED_TRACE("deal " + std::to_string(deal) + "\n" + WriteBoardInOneLine(*game));
             const auto hint = game->HintManager()->SuggestHints(true);
             const auto actions = LegalActions(game.get());
-            if (HintGroups::IsMemory(type)) {
+            if (GameKinds::IsMemory(type)) {
                 ASSERT_TRUE(hint && !hint->Card);
                 break;
             }

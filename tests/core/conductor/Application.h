@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
@@ -27,8 +28,6 @@ class Application : public testing::Test {
     void Kill();
     void Wait(double seconds) { game.Advance(seconds); }
 
-    static Singletons& Registry() { return *Singletons::Instance(); }
-    static GameManager& Manager() { return *Registry().GameManager; }
     static BaseGameController& Game() { return *Registry().Game; }
     static std::string Table();
     static void Request(SolitaireType type);

@@ -42,7 +42,7 @@ TEST_F(Result, AVegasRecordIsTheGamesOwnScoreAndLeadsToTheStatistics) {
     SkipToResult();
     EXPECT_TRUE(WaitFor("4310", 2));
     ASSERT_TRUE(WaitFor("Highest Score", 3));
-    EXPECT_TRUE(Shows("208"));
+    EXPECT_TRUE(game.Shows("208"));
     game.Press("PersonalRecord");
     EXPECT_EQ(game.Windows().GetTopWindow(), WindowType::STATISTICS);
     EXPECT_EQ(game.Screen().StatisticsUiData->PerformanceType, PlayerPerformanceType::DAILY_STATS);
@@ -77,8 +77,8 @@ TEST_F(Result, OnlyTheLastChallengeOfADayGetsConfetti) {
         game.audio->played.clear();
         SkipToResult();
         game.Advance(3);
-        EXPECT_TRUE(Shows(isLast ? "3 of 3" : "1 of 3") && Shows("Next Challenge"));
-        EXPECT_FALSE(Shows("New Game"));
+        EXPECT_TRUE(game.Shows(isLast ? "3 of 3" : "1 of 3") && game.Shows("Next Challenge"));
+        EXPECT_FALSE(game.Shows("New Game"));
         EXPECT_EQ(TimesPlayed("confetti"), isLast);
         EXPECT_EQ(TimesPlayed("dailyChallengeTrophyRevealed"), !isLast);
     }
@@ -102,7 +102,7 @@ TEST_F(Result, TheWonChallengeOfTheMastersWayTurnsGold) {
     EXPECT_EQ(golden(), "x---");
     game.Advance(3.5);
     EXPECT_EQ(golden(), "x-x-");
-    EXPECT_TRUE(Shows("1 more game"));
+    EXPECT_TRUE(game.Shows("1 more game"));
 }
 
 }  // namespace

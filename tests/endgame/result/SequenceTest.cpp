@@ -47,11 +47,11 @@ TEST_F(Sequence, TwoDecksFlyInProcessionAndThenTheResultComes) {
     EXPECT_LT((paths[2].Cards[3]->Rect().WorldPosition() - ahead).Length(), 2);
 
     game.Advance(2.2);
-    EXPECT_FALSE(Shows("You Won!"));
+    EXPECT_FALSE(game.Shows("You Won!"));
     ASSERT_TRUE(WaitFor("You Won!", 0.4));
     EXPECT_EQ(CardsInSight(), 0);
     game.Advance(1.1);
-    EXPECT_TRUE(Shows("2:48") && Shows("4310"));
+    EXPECT_TRUE(game.Shows("2:48") && game.Shows("4310"));
     EXPECT_LE(TimesPlayed("gameWonPointsCountClip"), 12);
     ExpectAWholeNewGame();
 }
@@ -97,15 +97,16 @@ TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
 TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNeverWithAnEmptyScreen) {
     Win([](EndGameUiData& data) { data.PlayMode = PlayMode::JOURNEY; });
     game.Advance(1);
-    EXPECT_TRUE(Shows("Well Done!"));
+    EXPECT_TRUE(game.Shows("Well Done!"));
     game.TapAt({537, 1500});
     // The flight is skipped while the overlay still fades.
     ASSERT_TRUE(WaitFor("Tap to skip", 0.65));
-    EXPECT_FALSE(Shows("You Won!"));
+    EXPECT_FALSE(game.Shows("You Won!"));
     game.TapAt({537, 1500});
     game.Advance(2);
-    EXPECT_FALSE(Shows("Well Done!"));
-    EXPECT_TRUE(Shows("You Won!")) << "no journey stands behind this win, so nothing takes the screen over";
+    EXPECT_FALSE(game.Shows("Well Done!"));
+    EXPECT_TRUE(game.Shows("You Won!"))
+        << "no journey stands behind this win, so nothing takes the screen over";
     EXPECT_FALSE(Data().IsFirstDisplay);
 }
 
@@ -116,7 +117,7 @@ TEST_F(Sequence, TheProgressOfRewardsShowsDuringTheFlight) {
     });
     EXPECT_TRUE(WaitFor("14 of 20 wins", 1));
     ASSERT_TRUE(WaitFor("You Won!", 6));
-    EXPECT_FALSE(Shows("14 of 20 wins"));
+    EXPECT_FALSE(game.Shows("14 of 20 wins"));
 }
 
 TEST_F(Sequence, ANewRewardHoldsTheResultBackUntilItsPopupIsClosed) {
@@ -127,7 +128,7 @@ TEST_F(Sequence, ANewRewardHoldsTheResultBackUntilItsPopupIsClosed) {
     EXPECT_EQ(game.OpenWindows(), (Open{END_GAME, THEMES_REWARD_UNLOCKED_FROM_END_GAME}));
     Turn();
     game.Advance(3);
-    EXPECT_TRUE(Shows("New card back unlocked"));
+    EXPECT_TRUE(game.Shows("New card back unlocked"));
     EXPECT_TRUE(Data().IsFirstDisplay);
 
     game.PressKey(Key::ESCAPE);

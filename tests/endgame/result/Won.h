@@ -59,12 +59,8 @@ class Won : public testing::Test {
     }
 
     EndGameUiData& Data() { return *game.Screen().EndGameUiData; }
-    bool Shows(const std::string& words) const {
-        return std::ranges::any_of(game.Texts(),
-                                   [&](const auto& text) { return text.find(words) != text.npos; });
-    }
     bool WaitFor(const std::string& words, double seconds) {
-        return game.StepUntil([&] { return Shows(words); }, seconds);
+        return game.StepUntil([&] { return game.Shows(words); }, seconds);
     }
     int TimesPlayed(const std::string& clip) const {
         return static_cast<int>(std::ranges::count(game.audio->played, clip));

@@ -1,6 +1,7 @@
 // How the windows of this room are shown with real data, and their further states.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "harness/scenes/Scenes.h"
 #include "modes/daily/DailyChallengeManager.h"
@@ -13,8 +14,6 @@
 namespace {
 
 constexpr SolitaireType TYPE = SolitaireType::KLONDIKE_1_CARD;
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 void ShowCalendar(TestGame&) { Registry().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, TYPE); }
 

@@ -30,7 +30,7 @@ bool Has(const std::string& text, const std::string& part) { return text.find(pa
 
 std::u32string Visible(const std::string& text) {
     std::u32string visible;
-    for (const Letter& letter : ReadMarkup(text, true, {}).letters) visible += letter.code;
+    for (const Letter& letter : ReadMarkup(text, true).letters) visible += letter.code;
     return visible;
 }
 

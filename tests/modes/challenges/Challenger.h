@@ -7,6 +7,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "harness/TestGame.h"
@@ -18,7 +19,6 @@ class Challenger : public testing::Test {
     using Open = std::vector<WindowType>;
     static constexpr SolitaireType TYPE = SolitaireType::KLONDIKE_1_CARD;
 
-    static Singletons& Registry() { return *Singletons::Instance(); }
     static int Day(int year, int month, int day) {
         return CorvelCommon::ConvertToJulianDate(DateTime::FromParts(year, month, day));
     }
@@ -54,10 +54,6 @@ class Challenger : public testing::Test {
 
     const GameStartupData& Current() const { return *game.Manager().CurrentGameData; }
     EndGameUiData& Result() const { return *game.Screen().EndGameUiData; }
-    bool Shows(const std::string& words) const {
-        return std::ranges::any_of(game.Texts(),
-                                   [&](const auto& text) { return text.find(words) != text.npos; });
-    }
     bool CanPress(const std::string& button) const { return std::ranges::count(game.Buttons(), button) > 0; }
 
     TestGame game;

@@ -48,7 +48,7 @@ TEST_F(Daily, ADaysChallengesOpenInOrderAndAreThereAfterARestart) {
         EXPECT_EQ(Result().DailyChallengesEndGameUiData->AllThreeChallengesSolved, id == 2);
         EXPECT_EQ(Manager().MapEndGameDailyChallengeMessageType(TYPE, today), messages[id]);
         SkipToResult();
-        EXPECT_TRUE(Shows(std::to_string(id + 1) + " of 3"));
+        EXPECT_TRUE(game.Shows(std::to_string(id + 1) + " of 3"));
     }
     Press("NextChallenge");
     EXPECT_EQ(game.OpenWindows().back(), DAILY_CHALLENGE);
@@ -69,7 +69,7 @@ TEST_F(Daily, AMonthEndsWhileTheWindowIsOpen) {
     game.Open(DAILY_CHALLENGE);
     game.MoveCalendar(120);
     Press("PreviousMonth");
-    EXPECT_TRUE(Shows("December 2025"));
+    EXPECT_TRUE(game.Shows("December 2025"));
     EXPECT_FALSE(CanPress("PreviousMonth"));
     Press("NextMonth");
     EXPECT_EQ(Focus(), std::pair(Day(2026, 1, 31), 0));

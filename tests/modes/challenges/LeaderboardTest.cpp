@@ -87,9 +87,9 @@ TEST_F(Leaderboards, AWinIsSentSignedAndItsPlacesLeadToTheBoards) {
     Press("Leaderboard");
     EXPECT_EQ(server.Requests().at(1).path, "/scripts/v1/getscore.php");
     Press("Moves");
-    EXPECT_TRUE(Shows("Mo") && Shows("77"));
+    EXPECT_TRUE(game.Shows("Mo") && game.Shows("77"));
     Press("Time");
-    EXPECT_TRUE(Shows("Tim") && Shows("1:05"));
+    EXPECT_TRUE(game.Shows("Tim") && game.Shows("1:05"));
     Press("Score");
     EXPECT_EQ(std::ranges::count(game.Texts(), "<size=900>Eve"), 1);
     EXPECT_EQ(game.errors, std::vector<std::string>{});
@@ -128,10 +128,10 @@ TEST_F(Leaderboards, ASilentServerHoldsNothingUp) {
     EXPECT_TRUE(Registry().DailyChallengeManager->GetSolvedChallengeStats(TYPE, today.ChallengeDate, 0));
     Fetch();
     Wait(1);
-    EXPECT_TRUE(Shows("Loading"));
+    EXPECT_TRUE(game.Shows("Loading"));
     game.Advance(31, 1);
     EXPECT_EQ(Message().NotificationType, LOADING_LEADERBOARD_NO_INTERNET);
-    EXPECT_TRUE(Shows("Could not load"));
+    EXPECT_TRUE(game.Shows("Could not load"));
 }
 
 TEST_F(Leaderboards, OnlyTheLatestFetchIsAnswered) {
@@ -143,8 +143,8 @@ TEST_F(Leaderboards, OnlyTheLatestFetchIsAnswered) {
     Answer(ServerReply::Ok("Eve~9000~3"));
     Fetch();
     game.Advance(31, 1);
-    EXPECT_TRUE(Shows("Eve"));
-    EXPECT_FALSE(Shows("Your Score"));
+    EXPECT_TRUE(game.Shows("Eve"));
+    EXPECT_FALSE(game.Shows("Your Score"));
 }
 
 TEST_F(Leaderboards, NamesFromTheRightReadRightlyInEveryLanguage) {
@@ -155,10 +155,10 @@ TEST_F(Leaderboards, NamesFromTheRightReadRightlyInEveryLanguage) {
         Fetch();
         Wait(1);
         // A field that draws from the right must get the digits back to front.
-        EXPECT_TRUE(Shows("נועה 21"));
-        EXPECT_TRUE(Shows("\uFEE7\uFEEE\uFEAD 74"));
-        EXPECT_TRUE(Shows("Ann 35"));
-        EXPECT_TRUE(Shows(language == Language::HEBREW ? "אנונימי" : "Anonymous"));
+        EXPECT_TRUE(game.Shows("נועה 21"));
+        EXPECT_TRUE(game.Shows("\uFEE7\uFEEE\uFEAD 74"));
+        EXPECT_TRUE(game.Shows("Ann 35"));
+        EXPECT_TRUE(game.Shows(language == Language::HEBREW ? "אנונימי" : "Anonymous"));
         game.CloseWindows();
     }
 }

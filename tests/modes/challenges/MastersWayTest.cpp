@@ -30,7 +30,7 @@ TEST_F(MastersWay, TheHelpComesOnceAndThreeWinsCompleteALevel) {
     EXPECT_FALSE(CanPress("PreviousLevel"));
     Press("ForwardTen", 0.25);
     Press("NextLevel");
-    EXPECT_TRUE(Shows("Level 12"));
+    EXPECT_TRUE(game.Shows("Level 12"));
     EXPECT_EQ(std::ranges::count(game.Texts(), "Play"), 4) << "the pages that slid by are gone";
 
     EXPECT_EQ(Book(11, 0), MASTERS_WAY_GAME_SOLVED);
@@ -39,10 +39,10 @@ TEST_F(MastersWay, TheHelpComesOnceAndThreeWinsCompleteALevel) {
     Play("Challenge2");
     EXPECT_EQ(Result().MastersWayEndGameUiData->SolvedChallengesIds, (std::array{true, false, true, true}));
     SkipToResult();
-    EXPECT_TRUE(Shows("Level complete!"));
+    EXPECT_TRUE(game.Shows("Level complete!"));
     Press("NextChallenge");
     EXPECT_EQ(game.OpenWindows().back(), WindowType::MASTERS_WAY);
-    EXPECT_TRUE(Shows("Level 12"));
+    EXPECT_TRUE(game.Shows("Level 12"));
 
     Restart();
     Manager().DisplayMastersWayScreen(TYPE, false);
@@ -57,10 +57,10 @@ TEST_F(MastersWay, BonusLevelsOpenOneByOne) {
     game.Open(WindowType::MASTERS_WAY);
     Press("ForwardTen");
     Press("NextLevel");
-    EXPECT_TRUE(Shows("Level 350"));
-    EXPECT_TRUE(Shows("Solve 3 games"));
+    EXPECT_TRUE(game.Shows("Level 350"));
+    EXPECT_TRUE(game.Shows("Solve 3 games"));
     Wait(5);
-    EXPECT_FALSE(Shows("Solve 3 games"));
+    EXPECT_FALSE(game.Shows("Solve 3 games"));
     Press("NextLevelLock");
     EXPECT_EQ(game.OpenWindows().back(), WindowType::MASTERS_WAY_LOCKED_LEVEL_EXPLANATION);
 
@@ -69,12 +69,12 @@ TEST_F(MastersWay, BonusLevelsOpenOneByOne) {
     EXPECT_EQ(Book(349, 2), MASTERS_WAY_FIRST_BONUS_LEVEL_UNLOCKED);
     game.Open(WindowType::MASTERS_WAY);
     EXPECT_EQ(Shown().AllLevels.size(), 351U);
-    EXPECT_TRUE(Shows("Level 351"));
+    EXPECT_TRUE(game.Shows("Level 351"));
 
     Manager().Debug_UnlockAllBonusLevelsForCurrentSolitaireType(TYPE);
     EXPECT_EQ(Book(499, 0), MASTERS_WAY_ALL_LEVELS_COMPLETED);
     game.Open(WindowType::MASTERS_WAY);
-    EXPECT_TRUE(Shows("Level 500"));
+    EXPECT_TRUE(game.Shows("Level 500"));
     EXPECT_FALSE(CanPress("NextLevel"));
 }
 
@@ -83,10 +83,10 @@ TEST_F(MastersWay, EasyFreecellHasAFixedShare) {
     Manager().HelpScreenWasShown();
     Manager().DisplayMastersWayScreen(SolitaireType::EASY_FREECELL, false);
     Wait(1);
-    EXPECT_TRUE(Shows("90% of all players"));
+    EXPECT_TRUE(game.Shows("90% of all players"));
     Press("GamesDropdown");
     Press("Solitaire 1 Card");
-    EXPECT_TRUE(Shows("99% of all players"));
+    EXPECT_TRUE(game.Shows("99% of all players"));
     EXPECT_EQ(game.Manager().GameManagerSnapshotData._timesGameSwitchFromMaster, 1);
 }
 

@@ -21,7 +21,7 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
     const JourneyKeys keys;
     for (int level = 0; level < 60; ++level) {
         Wait(0.5);
-        ASSERT_TRUE(Shows("Play level " + std::to_string(level + 1))) << level;
+        ASSERT_TRUE(game.Shows("Play level " + std::to_string(level + 1))) << level;
         Play();
         if (level == 7) {
             const std::string board = game.Board();
@@ -40,7 +40,7 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
             OpenJourney();
         }
     }
-    EXPECT_TRUE(Shows("Journey complete"));
+    EXPECT_TRUE(game.Shows("Journey complete"));
     EXPECT_EQ(Journeys().JourneysObjectivesAndLevelsData.SeenObjectiveTypes.size(), 21u)
         << "each is explained once";
     EXPECT_EQ(Usage()._journeyLevelsCompleted, 60);
@@ -52,8 +52,8 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
 
     game.Resize(1905, 1074);
     Wait(8);
-    EXPECT_TRUE(Shows("Journey complete"));
-    EXPECT_FALSE(Shows("Claim")) << "the rewards are not shown again";
+    EXPECT_TRUE(game.Shows("Journey complete"));
+    EXPECT_FALSE(game.Shows("Claim")) << "the rewards are not shown again";
     EXPECT_EQ(TimesReported("journey_time_ended_while_playing"), 0);
     std::vector<std::string> goals = attribution.events;
     std::erase_if(goals, [](const std::string& goal) { return !goal.starts_with("journey1_"); });
@@ -69,7 +69,7 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
     game.MoveCalendar(HOUR);
     Wait(2);
     EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
-    EXPECT_TRUE(Shows("Deep Dive"));
+    EXPECT_TRUE(game.Shows("Deep Dive"));
 }
 
 TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
@@ -80,8 +80,8 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
         for (int loss = 1; loss <= losses; ++loss) {
             Lose();
             ASSERT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
-            EXPECT_TRUE(Shows(Level().Objective.RestrictingMoves ? "Out of moves!" : "Time's up!"));
-            ASSERT_EQ(Shows("Try a Different Deal"), loss == losses) << loss;
+            EXPECT_TRUE(game.Shows(Level().Objective.RestrictingMoves ? "Out of moves!" : "Time's up!"));
+            ASSERT_EQ(game.Shows("Try a Different Deal"), loss == losses) << loss;
             Press(loss == losses ? "TryADifferentDeal" : "TryAgain");
             AwaitLevel();
         }
@@ -97,7 +97,7 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
     EXPECT_NE(Level().SeedNumber, other.SeedNumber);
     for (int loss = 0; loss < 3; ++loss) {
         Lose();
-        EXPECT_FALSE(Shows("Try a Different Deal")) << "there is no third offer";
+        EXPECT_FALSE(game.Shows("Try a Different Deal")) << "there is no third offer";
         Press(loss < 2 ? "TryAgain" : "BackToMap");
         if (loss < 2) AwaitLevel();
     }
@@ -108,8 +108,8 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
     EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
     game.MoveCalendar(WEEK);
     Wait(2);
-    EXPECT_TRUE(Shows("The next journey will start in"));
-    EXPECT_FALSE(Shows("Collected postcards"));
+    EXPECT_TRUE(game.Shows("The next journey will start in"));
+    EXPECT_FALSE(game.Shows("Collected postcards"));
     EXPECT_EQ(TimesReported("journey_time_ended_while_playing"), 1);
     game.MoveCalendar(HOUR);
     Wait(2);
@@ -129,7 +129,7 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
     game.MoveCalendar(WEEK);
     Lose();
     EXPECT_EQ(game.OpenWindows(), std::vector{PREVIOUS_JOURNEY_IS_OVER});
-    EXPECT_TRUE(Shows("Collected postcards"));
+    EXPECT_TRUE(game.Shows("Collected postcards"));
     Press("Close");
     Wait(3);
     EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);

@@ -19,18 +19,18 @@ TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
     Journeys().OpenClassicKlondikeJourney();
     game.Resize(1905, 1074);
     Wait(1);
-    EXPECT_TRUE(Shows("Explore levels"));
+    EXPECT_TRUE(game.Shows("Explore levels"));
     EXPECT_THROW(game.Press("PlayLevel"), CannotDo);
     Press("Continue");
     Wait(1);
     game.Resize(1074, 1905);
     Wait(1);
-    EXPECT_TRUE(Shows("Every few days"));
+    EXPECT_TRUE(game.Shows("Every few days"));
     Press("Continue");
     Wait(1);
     game.Resize(1905, 1074);
     Wait(1);
-    EXPECT_FALSE(Shows("Continue"));
+    EXPECT_FALSE(game.Shows("Continue"));
 }
 
 TEST_F(Map, OnlyTheNextLevelStarts) {
@@ -42,10 +42,10 @@ TEST_F(Map, OnlyTheNextLevelStarts) {
     for (int tap = 0; tap < 2; ++tap) {
         game.Press("Level32");
         game.Advance(2.5);
-        EXPECT_TRUE(Shows("Complete all previous levels first"));
+        EXPECT_TRUE(game.Shows("Complete all previous levels first"));
     }
     game.Advance(1);
-    EXPECT_FALSE(Shows("Complete all previous levels first"));
+    EXPECT_FALSE(game.Shows("Complete all previous levels first"));
     game.Press("Level31");
     AwaitLevel();
     EXPECT_EQ(game.Manager().CurrentGameData->JourneyLevelId, 30);
@@ -73,7 +73,7 @@ TEST_F(Map, ThePostcardWaitsForItsClaimEvenOverTheExplanationOfTheKeys) {
     Journeys().CurrentJourneyGetSecondBadge();
     Press("KeyCount");
     Wait(30);
-    EXPECT_FALSE(Shows("to collect the postcard"));
+    EXPECT_FALSE(game.Shows("to collect the postcard"));
     EXPECT_EQ(OnMap<JourneyKeySlots>().Keys(), 3);
     Press("Claim");
     Wait(5);
@@ -90,10 +90,10 @@ TEST_F(Map, TheEndOfTheJourneyWaitsBehindAMenu) {
     game.MoveCalendar(WEEK + 2 * HOUR);
     Wait(2);
     ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
-    EXPECT_FALSE(Shows("Time's up!"));
+    EXPECT_FALSE(game.Shows("Time's up!"));
     game.Windows().CloseWindow(IN_GAME_MENU, true, false);
     Wait(2);
-    EXPECT_TRUE(Shows("a new one has already started"));
+    EXPECT_TRUE(game.Shows("a new one has already started"));
 }
 
 TEST_F(Map, ThatOutlivedItsJourneyLeadsToTheNextInsteadOfStartingALevel) {
@@ -134,10 +134,10 @@ TEST_F(Map, LetsOnlyDevelopersLeafThroughTheJourneys) {
     Journeys().TurnOnDebugMode();
     Journeys().StartNextJourney();
     Wait(1);
-    ASSERT_TRUE(Shows("Deep Dive"));
+    ASSERT_TRUE(game.Shows("Deep Dive"));
     Press("ChangeJourney");
     Wait(1);
-    EXPECT_TRUE(Shows("Polar"));
+    EXPECT_TRUE(game.Shows("Polar"));
 }
 
 }  // namespace

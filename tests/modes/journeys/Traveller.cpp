@@ -9,11 +9,6 @@ Traveller::Traveller() {
     game.DealQuickly(GameStartupData::SetNewGame(StartGameOrigin::DEVTOOLS, SolitaireType::KLONDIKE_1_CARD));
 }
 
-bool Traveller::Shows(const std::string& text) const {
-    return std::ranges::any_of(
-        game.Texts(), [&](const std::string& shown) { return shown.find(text) != std::string::npos; });
-}
-
 int Traveller::TimesReported(const std::string& event) const {
     return static_cast<int>(std::ranges::count(analytics.Names(), event));
 }

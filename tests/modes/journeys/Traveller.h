@@ -24,7 +24,6 @@ class Traveller : public testing::Test {
     static const JourneyLevel& Level() { return *Journeys().CurrentJourneyLevel; }
     GameManagerSnapshotData& Usage() const { return game.Manager().GameManagerSnapshotData; }
     bool IsOnTop(WindowType window) const { return game.Windows().GetTopWindow() == window; }
-    bool Shows(const std::string& text) const;
     int TimesReported(const std::string& event) const;
 
     void Wait(double seconds) { game.Advance(seconds, TestGame::LONG_FRAME); }

@@ -38,10 +38,10 @@ TEST_F(AlbumModel, TheWholeRoadWithRestarts) {
     EXPECT_EQ(Preferences::GetText(KEY), "");
     WinAndOpenAlbum();
     Pass(1);
-    EXPECT_TRUE(Shows("Nice to meet you!"));
+    EXPECT_TRUE(game.Shows("Nice to meet you!"));
     game.Press("LetsStart");
     Pass(1);
-    EXPECT_TRUE(Shows("A New Friend"));
+    EXPECT_TRUE(game.Shows("A New Friend"));
     EXPECT_EQ(Covered(0), "012345");
     Pass(2);
     EXPECT_EQ(Covered(0), "02345");
@@ -79,8 +79,8 @@ TEST_F(AlbumModel, TheWholeRoadWithRestarts) {
     WinAndOpenAlbum();
     game.Press("AddToAlbum");
     Pass(8);
-    EXPECT_TRUE(Shows("Congratulations!"));
-    EXPECT_TRUE(Shows("YOU COLLECTED ALL THE STORIES") || Shows("You collected all the stories"));
+    EXPECT_TRUE(game.Shows("Congratulations!"));
+    EXPECT_TRUE(game.Shows("YOU COLLECTED ALL THE STORIES") || game.Shows("You collected all the stories"));
     EXPECT_FALSE(Offers("Continue"));
     EXPECT_EQ(Albums().HowManyCardsCollected(), 120);
     WinAndOpenAlbum();
@@ -136,7 +136,7 @@ TEST_F(AlbumModel, AnUpgradeAnnouncesTheLaterAlbumsToWhoeverHadFinished) {
     upgrade(11);
     WinToResult(game);
     Pass(3);
-    EXPECT_TRUE(Shows("New stories are available!"));
+    EXPECT_TRUE(game.Shows("New stories are available!"));
     game.Press("Stories");
     EXPECT_EQ(Albums().GameWon()->PhaseType, ALBUM_VIEW);
 }

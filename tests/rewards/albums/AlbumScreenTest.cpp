@@ -53,14 +53,14 @@ TEST_F(AlbumWindow, BrowsingExplainsAndZooms) {
     Pass(2);
     game.Press("Square0");
     Pass(0.6);
-    EXPECT_TRUE(Shows("After each win"));
+    EXPECT_TRUE(game.Shows("After each win"));
     Swipe(-400);
     EXPECT_EQ(Data().FocusedCardIndex, 2);
     game.TapAt({537, 950});
     Pass(4.5);
-    EXPECT_TRUE(Shows("Add previous cards"));
+    EXPECT_TRUE(game.Shows("Add previous cards"));
     Pass(1);
-    EXPECT_FALSE(Shows("Add previous cards"));
+    EXPECT_FALSE(game.Shows("Add previous cards"));
 
     for (int i = 0; i < 3; ++i) Swipe(300);
     EXPECT_EQ(Data().FocusedCardIndex, 0);
@@ -84,7 +84,7 @@ TEST_F(AlbumWindow, ASecondTapDuringTheSlideBackAddsNothing) {
     Pass(10);
     EXPECT_EQ(Albums().HowManyCardsCollected(), 6);
     EXPECT_EQ(std::ranges::count(game.audio->played, "solStoriesAlbumCompleted"), 1);
-    EXPECT_TRUE(Shows("Home Sweet Home"));
+    EXPECT_TRUE(game.Shows("Home Sweet Home"));
     EXPECT_EQ(Data().FocusedCardIndex, 0);
     EXPECT_EQ(Covered(0), "01345");
     EXPECT_EQ(Counters()._storiesWinsFirstAlbumClaim, 1);

@@ -21,7 +21,7 @@ class Collectibles : public Collector {
 
 TEST_F(Collectibles, ShowsTheAlbumsAsFarAsThePlayerHasCome) {
     Open(SOL_STORIES);
-    EXPECT_TRUE(Shows("Win games to collect stories"));
+    EXPECT_TRUE(game.Shows("Win games to collect stories"));
 
     CollectStories(3, 2, 2);
     Open(JOURNEY);

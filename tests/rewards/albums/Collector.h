@@ -42,10 +42,6 @@ class Collector : public testing::Test {
         return Covered(*AlbumScreen().Find("Card" + std::to_string(card)));
     }
     bool Offers(const std::string& button) const { return std::ranges::count(game.Buttons(), button) > 0; }
-    bool Shows(const std::string& words) const {
-        return std::ranges::any_of(game.Texts(),
-                                   [&](const auto& text) { return text.find(words) != text.npos; });
-    }
 
     TestGame game;
 };

@@ -36,10 +36,6 @@ struct Climber : Listening, AdPlayer {
         ASSERT_TRUE(game.StepUntil(isOffered, 20, TestGame::LONG_FRAME));
         Pass(3);
     }
-    bool Shows(const std::string& words) const {
-        return std::ranges::any_of(game.Texts(),
-                                   [&](const auto& text) { return text.find(words) != text.npos; });
-    }
     bool Offers(const std::string& button) const { return std::ranges::count(game.Buttons(), button) > 0; }
     // Since the last call.
     Names RewardEvents() {

@@ -95,7 +95,7 @@ TEST_F(LadderWithoutAds, AWinsRewardIsClaimedAtOnceSetAndKept) {
     EXPECT_EQ(Counters()._rewardBackgroundsClaimed, 1);
     EXPECT_EQ(Counters()._rewardFirstOfferDay, game.Manager().PlayerDay);
     EXPECT_EQ(Counters()._numberOfRewardGranted, 0);
-    ASSERT_TRUE(game.StepUntil([&] { return Shows("You Won!"); }, 10, 0.125));
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("You Won!"); }, 10, 0.125));
     EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
 
     OpenThemes();
@@ -183,7 +183,7 @@ TEST_F(LadderWithAds, ThePopupMayBeClaimedAgainAfterAnAdThatWasCutShort) {
     EndAd(true);
     EXPECT_EQ(StoredClaims(), "1");
     EXPECT_EQ(Counters()._numberOfThemesRewardGranted, 1);
-    EXPECT_TRUE(game.StepUntil([&] { return Shows("You Won!"); }, 10, 0.125));
+    EXPECT_TRUE(game.StepUntil([&] { return game.Shows("You Won!"); }, 10, 0.125));
 }
 
 TEST_F(LadderWithAds, TheResultStandsWhenTheScreenTurnedDuringTheAd) {
@@ -194,7 +194,7 @@ TEST_F(LadderWithAds, TheResultStandsWhenTheScreenTurnedDuringTheAd) {
     Pass(1);
     EndAd(true);
     EXPECT_EQ(StoredClaims(), "1");
-    EXPECT_TRUE(game.StepUntil([&] { return Shows("You Won!"); }, 10, 0.125));
+    EXPECT_TRUE(game.StepUntil([&] { return game.Shows("You Won!"); }, 10, 0.125));
     EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
 }
 

@@ -38,7 +38,7 @@ struct ThemesScreen : testing::Test, Climber {
 TEST_F(ThemesScreen, OnlyAnOwnedItemThatIsNotInUseIsPreviewed) {
     SetWins(4);
     OpenThemes();
-    EXPECT_TRUE(Shows("6 more wins"));
+    EXPECT_TRUE(game.Shows("6 more wins"));
     for (const char* missing : {"Item605", "Item628"}) EXPECT_FALSE(Offers(missing)) << missing;
     for (const char* inert : {"Item629", "Item604"}) {
         Press(inert);
@@ -49,7 +49,7 @@ TEST_F(ThemesScreen, OnlyAnOwnedItemThatIsNotInUseIsPreviewed) {
     EXPECT_EQ(game.OpenWindows(), Open{THEMES}) << "during the change of tabs";
 
     Press("Item20");
-    EXPECT_TRUE(Shows("Scorpion"));
+    EXPECT_TRUE(game.Shows("Scorpion"));
     Press("Cancel");
     Press("Close");
     EXPECT_EQ(Settings().CardFrontId, 19);
@@ -62,7 +62,7 @@ TEST_F(ThemesScreen, AnItemOfEachKindIsSetCountedAndReported) {
         OpenThemes();
         Press(tab);
         Press(item);
-        EXPECT_FALSE(Shows("Scorpion"));
+        EXPECT_FALSE(game.Shows("Scorpion"));
         Press("Set");
         EXPECT_EQ(game.OpenWindows(), Open{});
     }

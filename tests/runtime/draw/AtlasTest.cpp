@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "harness/PassingCanvas.h"
 #include "runtime/draw/canvas/Canvases.h"
 
 namespace runtime {
@@ -43,21 +44,14 @@ TEST(Atlas, GivesUpWhatIsNoLongerShown) {
 
 // Back ends may draw a frame after it was gathered.
 TEST(Atlas, KeepsWhatTheLastFrameShowedWhenItStartsAfresh) {
-    class Watching : public Canvas2D {
+    class Watching : public PassingCanvas {
       public:
-        Vector2 Size() const override { return {100, 100}; }
-        TexturePtr MakeTexture(int width, int height, std::span<const uint8_t>) override {
-            auto texture = std::make_shared<Texture>();
-            texture->width = width;
-            texture->height = height;
+        Watching() : PassingCanvas(Vector2{100, 100}) {}
+        TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) override {
+            const TexturePtr texture = PassingCanvas::MakeTexture(width, height, rgba);
             made.push_back(texture);
             return texture;
         }
-        void UpdateTexture(Texture&, int, int, int, int, std::span<const uint8_t>) override {}
-        void Begin(Color) override {}
-        void Triangles(Texture*, std::span<const Vertex>, std::span<const int>, const Area&) override {}
-        void End() override {}
-        std::vector<uint8_t> Capture() override { return {}; }
         std::vector<std::weak_ptr<Texture>> made;
     } canvas;
     Atlas atlas(canvas);

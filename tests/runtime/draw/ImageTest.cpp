@@ -171,12 +171,6 @@ TEST(Image, TintRunsBetweenItsColors) {
     tint.SetLinear({0, 0, 0, 1}, {1, 1, 1, 1}, 0);
     stage.Draw();
     red(0, 50, 0), red(50, 10, 128), red(99, 90, 255);
-    tint.SetCorners({1, 0, 0, 1}, {0, 0, 0, 1}, {0, 0, 0, 1}, {0, 0, 0, 1});
-    stage.Draw();
-    red(0, 99, 255), red(99, 99, 0), red(50, 50, 64), red(0, 50, 128);
-    tint.SetColor(Tint::LOWER_RIGHT, {1, 0, 0, 1});
-    stage.Draw();
-    red(99, 0, 255), red(50, 50, 128);
 }
 
 TEST(Image, AlphaOfParentsAndClipApply) {

@@ -13,17 +13,17 @@ const FontAsset FONT{"latin", {"Manrope-Bold.ttf", "NotoSansHebrew-Bold.ttf", "N
 
 std::string Visible(const std::string& text) {
     std::u32string letters;
-    for (const Letter& letter : ReadMarkup(text, true, {}).letters) letters += letter.code;
+    for (const Letter& letter : ReadMarkup(text, true).letters) letters += letter.code;
     return FromCodePoints(letters);
 }
 
 float WidthOf(const std::string& text, float size = 40) {
-    return MeasureText(ReadMarkup(text, true, {}), {.font = &FONT}, size, -1).size.x;
+    return MeasureText(ReadMarkup(text, true), {.font = &FONT}, size, -1).size.x;
 }
 
 // The lines, parted by "|".
 std::string Lines(const std::string& text, float width, float size = 40) {
-    const MarkedText marked = ReadMarkup(text, true, {});
+    const MarkedText marked = ReadMarkup(text, true);
     std::u32string all;
     for (const auto& line : MeasureText(marked, {.font = &FONT}, size, width).lines) {
         if (!all.empty()) all += U'|';
@@ -53,12 +53,12 @@ TEST(Markup, ReadsTagsAndLeavesTheRest) {
         {"a\r\nb", "a\nb"},
     };
     for (const auto& [text, visible] : cases) EXPECT_EQ(Visible(text), visible) << text;
-    EXPECT_EQ(ReadMarkup("<b>", false, {}).letters.size(), 3u);
+    EXPECT_EQ(ReadMarkup("<b>", false).letters.size(), 3u);
 }
 
 TEST(Markup, EachKindHasItsOwnStack) {
     const auto letters =
-        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true, {})
+        ReadMarkup("<size=50>a<color=red>b<size=50%>c</color>d</size>e</size>f<color=#102030>g", true)
             .letters;
     const float sizes[] = {50, 50, 20, 20, 50, 40, 40};
     const bool colored[] = {false, true, true, false, false, false, true};
@@ -115,7 +115,7 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
 }
 
 TEST(TextLayout, ACentredTextLeavesNoWordAloneBelowAFullLine) {
-    const MarkedText text = ReadMarkup("one two one two one two", true, {});
+    const MarkedText text = ReadMarkup("one two one two one two", true);
     const Area area{0, 0, WidthOf("one two one two one"), 200};
     const auto firstLine = [&](HorizontalAlign align) {
         const TextLayout layout = LayOutText(text, {.font = &FONT, .size = 40, .horizontal = align}, area);
@@ -132,7 +132,7 @@ TEST(TextLayout, LettersOfAPairMoveTogether) {
 
 TEST(TextLayout, EmptyLinesAreAsHighAsTheirLineBreak) {
     const auto height = [](const char* text) {
-        return MeasureText(ReadMarkup(text, true, {}), {.font = &FONT}, 40, -1).size.y;
+        return MeasureText(ReadMarkup(text, true), {.font = &FONT}, 40, -1).size.y;
     };
     const float line = height("a");
     EXPECT_NEAR(height("a\n\nb"), 3 * line, 0.1f);
@@ -238,11 +238,8 @@ TEST(Text, MaterialsAndSpritesAreDrawn) {
     const SpritePtr blue =
         Sprite::FromSvg("<svg width='10' height='20'><rect width='10' height='20' fill='#00f'/></svg>");
     Text::DefineSprites("blues", {nullptr, blue});
-    for (const char* content : {"<sprite=\"blues\" index=1>", "a <sprite=0>"}) {
-        Field pictured(content, 80);
-        pictured.text.SetSprites({blue});
-        EXPECT_NEAR(count(pictured, 0x0000FF), 90 * 45, 200) << content;
-    }
+    Field pictured("<sprite=\"blues\" index=1>", 80);
+    EXPECT_NEAR(count(pictured, 0x0000FF), 90 * 45, 200);
 }
 
 TEST(Text, TurnedTextStaysWhole) {

@@ -164,7 +164,7 @@ TEST(Preferences, KeepTextsAndIntegers) {
     EXPECT_EQ(Preferences::GetText("number"), "") << "of the other kind";
     EXPECT_EQ(Preferences::GetInteger("missing"), 0);
     EXPECT_EQ(Preferences::GetInteger("missing", 5), 5);
-    Preferences::DeleteAll();
+    for (const std::string& key : Preferences::Keys()) Preferences::Delete(key);
     Preferences::Flush();
     Preferences::Reload();
     EXPECT_TRUE(Preferences::Keys().empty());

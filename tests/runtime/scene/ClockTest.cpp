@@ -41,13 +41,13 @@ TEST_F(ClockTest, KnowsTheLocalTime) {
 TEST(DateTimeTest, Calendar) {
     struct Case {
         int year, month, day, weekday, dayOfYear;
-        double epoch, automation;
+        double epoch;
     };
-    const Case cases[] = {{1, 1, 1, 1, 1, -62135596800, -693593},
-                          {1970, 1, 1, 4, 1, 0, 25569},
-                          {2000, 2, 29, 2, 60, 951782400, 36585},
-                          {2026, 12, 31, 4, 365, 1798675200, 46387},
-                          {9999, 12, 31, 5, 365, 253402214400, 2958465}};
+    const Case cases[] = {{1, 1, 1, 1, 1, -62135596800},
+                          {1970, 1, 1, 4, 1, 0},
+                          {2000, 2, 29, 2, 60, 951782400},
+                          {2026, 12, 31, 4, 365, 1798675200},
+                          {9999, 12, 31, 5, 365, 253402214400}};
     for (const Case& one : cases) {
         const DateTime date = DateTime::FromParts(one.year, one.month, one.day);
         EXPECT_EQ(date.Year(), one.year);
@@ -56,15 +56,13 @@ TEST(DateTimeTest, Calendar) {
         EXPECT_EQ(date.DayOfWeek(), one.weekday) << one.year;
         EXPECT_EQ(date.DayOfYear(), one.dayOfYear);
         EXPECT_EQ(date.EpochSeconds(), one.epoch);
-        EXPECT_EQ(date.AutomationDate(), one.automation);
         EXPECT_EQ(DateTime::FromEpochSeconds(one.epoch), date);
     }
     const DateTime moment = DateTime::FromParts(2024, 1, 31, 13, 5, 9, 250);
     EXPECT_EQ(moment.Format("%d.%m.%y %I:%M %p %B %a %%"), "31.01.24 01:05 PM January Wed %");
     EXPECT_EQ(moment.AddMonths(1).Format(), "2024-02-29 13:05:09");
     EXPECT_EQ(moment.AddMonths(-2).Format("%F"), "2023-11-30");
-    EXPECT_EQ(moment.Millisecond(), 250);
-    EXPECT_EQ(moment.Date().AutomationDate() + 0.5, moment.Date().AddHours(12).AutomationDate());
+    EXPECT_EQ(moment.SecondsSince(DateTime::FromParts(2024, 1, 31, 13, 5, 9)), 0.25);
     EXPECT_THROW(DateTime::FromParts(2023, 2, 29), std::invalid_argument);
     EXPECT_THROW(DateTime::FromParts(2023, 1, 1, 24), std::invalid_argument);
 }

@@ -79,15 +79,14 @@ TEST_F(InputTest, TheTopmostElementThatTakesTapsIsHit) {
     group.SetTakesTaps(false);
     EXPECT_EQ(hit({70, 70}), "below");
     mark.Get<Image>()->SetTakesTaps(true);
-    mark.Add<Group>().SetIgnoresParents(true);
+    EXPECT_EQ(hit({70, 70}), "below");
+    group.SetTakesTaps(true);
     EXPECT_EQ(hit({70, 70}), "mark");
 
-    // A mask cuts off what reaches beyond it, unless that is taken out.
+    // A mask cuts off what reaches beyond it.
     EXPECT_EQ(hit({200, 70}), "mark");
     above.Add<Mask>();
     EXPECT_EQ(hit({200, 70}), "");
-    mark.Get<Image>()->SetIgnoresMasks(true);
-    EXPECT_EQ(hit({200, 70}), "mark");
     above.SetActive(false);
     EXPECT_EQ(hit({70, 70}), "below");
     below.Rect().SetScale(0);

@@ -71,7 +71,7 @@ TEST_F(ProgramTest, DrawsInOrderWithGroupsAndMasks) {
     Object& root = program->GetScene().Root();
     Object& below = Plain(root, {0, 0, 50, 50}, red);
     Object& above = Plain(root, {25, 25, 50, 50}, blue);
-    Object& child = Plain(above, {0, 0, 70, 10}, red);
+    Plain(above, {0, 0, 70, 10}, red);
     Frame();
     EXPECT_EQ(Pixel(10, 10), red);
     EXPECT_EQ(Pixel(40, 45), blue);
@@ -83,15 +83,12 @@ TEST_F(ProgramTest, DrawsInOrderWithGroupsAndMasks) {
     Frame();
     EXPECT_EQ(Pixel(90, 30), black);
     EXPECT_EQ(Pixel(70, 70), (Color{0, 0, 0.5f, 1}));
-    child.Get<Image>()->SetIgnoresMasks(true);
-    child.Add<Group>().SetIgnoresParents(true);
     below.MoveLast();
     Frame();
-    EXPECT_EQ(Pixel(90, 30), red);
     EXPECT_EQ(Pixel(40, 45), red);
     above.SetActive(false);
     Frame();
-    EXPECT_EQ(Pixel(90, 30), black);
+    EXPECT_EQ(Pixel(70, 70), black);
 }
 
 TEST_F(ProgramTest, AResizeIsOneChangeAndFitsAtOnce) {

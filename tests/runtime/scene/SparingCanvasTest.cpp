@@ -1,3 +1,4 @@
+#include "harness/PassingCanvas.h"
 #include "runtime/program/SparingCanvas.h"
 
 #include <gtest/gtest.h>
@@ -6,17 +7,9 @@ namespace runtime {
 namespace {
 
 // Remembers which parts of the screen were drawn anew.
-class Kept : public Canvas2D {
+class Kept : public PassingCanvas {
   public:
-    explicit Kept(std::vector<Area>& parts) : parts(parts) {}
-    Vector2 Size() const override { return {100, 100}; }
-    TexturePtr MakeTexture(int width, int height, std::span<const uint8_t>) override {
-        auto texture = std::make_shared<Texture>();
-        texture->width = width;
-        texture->height = height;
-        return texture;
-    }
-    void UpdateTexture(Texture&, int, int, int, int, std::span<const uint8_t>) override {}
+    explicit Kept(std::vector<Area>& parts) : PassingCanvas(Vector2{100, 100}), parts(parts) {}
     void Begin(Color) override { parts.push_back({0, 0, 100, 100}); }
     bool BeginPart(Color, const Area& part) override {
         parts.push_back(part);
@@ -25,8 +18,6 @@ class Kept : public Canvas2D {
     void Triangles(Texture*, std::span<const Vertex>, std::span<const int> indices, const Area&) override {
         triangles += indices.size() / 3;
     }
-    void End() override {}
-    std::vector<uint8_t> Capture() override { return {}; }
     std::vector<Area>& parts;
     size_t triangles = 0;
 };

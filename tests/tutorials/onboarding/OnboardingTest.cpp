@@ -16,11 +16,6 @@ namespace {
 
 using Windows = std::vector<WindowType>;
 
-bool Says(const TestGame& game, std::string_view words) {
-    return std::ranges::any_of(game.Texts(),
-                               [&](const std::string& text) { return text.find(words) != text.npos; });
-}
-
 void StartAsNewcomer(TestGame& game) { game.Start(TestGame::FirstRun::AS_IT_COMES); }
 
 void StartChapter(TestGame& game, int chapter) {
@@ -104,7 +99,7 @@ TEST_F(Onboarding, FollowingTheHandWinsAllChapters) {
         ASSERT_EQ(game.Game().OnboardingChapterNumber(), chapter);
         FollowTheHand(game, chapter);
         game.Advance(3);
-        EXPECT_TRUE(Says(game, chapter == 2 ? "Great!" : "Nice Job!"));
+        EXPECT_TRUE(game.Shows(chapter == 2 ? "Great!" : "Nice Job!"));
         EXPECT_EQ(game.Misfits(), std::vector<std::string>{});
         game.Press(chapter < 4 ? "Continue" : "Play");
     }

@@ -26,10 +26,6 @@ Object& Named(TestGame& game, const std::string& name) {
     return *game.Program().GetScene().Root().Find(name);
 }
 
-bool Shows(const TestGame& game, const std::string& words) {
-    return std::ranges::any_of(game.Texts(), [&](const auto& text) { return text.find(words) != text.npos; });
-}
-
 // The cards that are drawn, and where.
 std::vector<std::pair<std::string, Vector2>> Cards(const Object& board) {
     std::vector<std::pair<std::string, Vector2>> cards;
@@ -47,7 +43,7 @@ TEST(HowToPlay, OpensAtTheFirstDealOfATypeOnly) {
         game.Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin{}, CLASSIC_PYRAMID));
         game.Advance(6, TestGame::LONG_FRAME);
         ASSERT_EQ(game.OpenWindows(), expected);
-        EXPECT_EQ(Shows(game, "clear the pyramid"), !expected.empty());
+        EXPECT_EQ(game.Shows("clear the pyramid"), !expected.empty());
         game.CloseWindows();
     }
     EXPECT_TRUE(game.errors.empty());
@@ -66,7 +62,7 @@ TEST(HowToPlay, GreetsInASingleGameEditionAndOnlyItsButtonLeadsOnToTheZoom) {
     game.Press("Close");
     game.Advance(1.1);
     ASSERT_EQ(game.OpenWindows(), Windows{USER_INTERFACE_TUTORIAL});
-    EXPECT_TRUE(Shows(game, "Change Card Size"));
+    EXPECT_TRUE(game.Shows("Change Card Size"));
     game.Press("Zoom");
     game.Frame();
     EXPECT_EQ(game.OpenWindows(), Windows{ZOOM});
@@ -81,7 +77,7 @@ TEST(HowToPlay, NewFeaturesFadeOutOnceHoweverOftenTheyAreDismissed) {
     TestGame game;
     game.Start();
     game.Open(USER_INTERFACE_NEW_FEATURES_V176);
-    EXPECT_TRUE(Shows(game, "Added an option"));
+    EXPECT_TRUE(game.Shows("Added an option"));
     game.Press("Close");
     game.Advance(0.2);
     game.Press("Close");
@@ -129,8 +125,8 @@ TEST(MoveLimit, ARefusedMoveIsExplainedWithItsOwnNumbers) {
     game.Start();
     ShowScene(game, "FREECELL_EXPLANATION");
     ASSERT_EQ(game.OpenWindows(), Windows{FREECELL_EXPLANATION});
-    EXPECT_TRUE(Shows(game, "You tried to move 3 cards"));
-    EXPECT_TRUE(Shows(game, "How is the calculation done?"));
+    EXPECT_TRUE(game.Shows("You tried to move 3 cards"));
+    EXPECT_TRUE(game.Shows("How is the calculation done?"));
     EXPECT_EQ(MoveLimitPages(EASY_EIGHTOFF, *CurrentLocalization(), "").at(4).ScreenshotPrefab,
               "eightOffScreenshot5Prefab");
 

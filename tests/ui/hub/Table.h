@@ -5,6 +5,7 @@
 
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
 #include "endgame/InGameStatistics.h"
@@ -27,7 +28,6 @@ class Table : public testing::Test {
     UiManager& Hub() { return game.Screen(); }
     WindowManager& Windows() { return game.Windows(); }
     BaseGameController& Game() { return game.Game(); }
-    static Singletons& Registry() { return *Singletons::Instance(); }
     static bool ClockRuns() { return Registry().Timer->TimerIsRunning; }
     int Turns() { return game.Manager().GameManagerSnapshotData._orientationChanges; }
 

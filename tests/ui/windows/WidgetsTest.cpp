@@ -42,10 +42,13 @@ TEST_F(Widgets, AListOfGamesShowsTheChosenOne) {
         EXPECT_FALSE(list.dropdownListRT->IsSelfActive());
     }
     EXPECT_EQ(chosen, (std::vector{games[10], games[0], games[19]}));
-    list.ChangeLanguage();
+
+    auto& shortList =
+        GamesDropdownListUIConnector::Build(kit::Pinned(Root(), "other", {0.5f, 0.5f}, {}, {800, 112}), 900);
+    shortList.dropdownButtonTemplate->Rect().SetHeight(100);
     games.resize(5);
-    list.Initialize(games[0], games, {});
-    EXPECT_EQ(list.dropdownListRT->Rect().Height(), 640);
+    shortList.Initialize(games[0], games, {});
+    EXPECT_EQ(shortList.dropdownListRT->Rect().Height(), 640);
 }
 
 TEST_F(Widgets, StarsBlinkOneAfterTheOther) {

@@ -7,7 +7,7 @@ import courts
 import emblems
 import paths
 from font import Font
-from look import CARD_HEIGHT, CARD_RADIUS, CARD_WIDTH, SIGNS
+from look import CARD_HEIGHT, CARD_RADIUS, CARD_WIDTH, sign_outline
 from stories.paint import at, clipped, frame, line, n, pairs, path, polar
 
 RANKS, COURT = "A23456789TJQK", "JQK"
@@ -38,10 +38,6 @@ def cut(picture):
 
 
 @functools.cache
-def sign_outline(suit, x, y, scale):
-    return paths.write(paths.moved(paths.parse(SIGNS[suit]), (scale, 0, 0, scale, x, y)), 1)
-
-
 def sign(suit, x, y, scale, fill):
     """A negative scale stands it on its head."""
     return path(sign_outline(suit, x, y, scale), fill)

@@ -2,7 +2,7 @@
 import math
 
 import icons
-from look import GOLD, GOLD_LIGHT, blur, gradient, n, svg
+from look import GOLD, GOLD_LIGHT, blur, gradient, metal, n, svg
 
 from .tokens import token
 
@@ -41,13 +41,6 @@ def rosette(paint, rim):
     return shadow(88) + f'<polygon points="{points}" fill="{paint}" stroke="{rim}" stroke-width="5" stroke-linejoin="round"/>'
 
 
-def sheen(light, middle, dark):
-    return (
-        f'<linearGradient id="metal" x1=".15" x2=".85" y2="1"><stop stop-color="{light}"/><stop offset=".5" stop-color="{middle}"/>'
-        f'<stop offset="1" stop-color="{dark}"/></linearGradient>'
-    )
-
-
 def padlock(color):
     return centred(52, f'<circle r="25" fill="{color}"/><g transform="translate(0 -1)">{icon("lock", 27, "#fff", 2.8)}</g>')
 
@@ -64,8 +57,8 @@ def shared():
     }
     for name, (*tones, _) in METALS.items():
         ring = '<circle r="57" fill="none" stroke="#fff" stroke-width="3" opacity=".5"/>'
-        files[f"medal_{name}.svg"] = centred(140, f'{sheen(*tones)}<circle r="68" fill="url(#metal)" stroke="{tones[2]}" stroke-width="2"/>{ring}')
-        files[f"frame_{name}.svg"] = svg(960, 660, f'{sheen(*tones)}<rect width="960" height="660" rx="40" fill="url(#metal)"/>')
+        files[f"medal_{name}.svg"] = centred(140, f'{metal("metal", tones)}<circle r="68" fill="url(#metal)" stroke="{tones[2]}" stroke-width="2"/>{ring}')
+        files[f"frame_{name}.svg"] = svg(960, 660, f'{metal("metal", tones)}<rect width="960" height="660" rx="40" fill="url(#metal)"/>')
     return files
 
 

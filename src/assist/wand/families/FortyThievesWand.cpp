@@ -42,7 +42,7 @@ class FortyThievesWand : public WandFamily {
     Moves GetPossibleMagicWandMoves() override {
         Moves moves;
         for (const Pile* pile : _game.Piles) {
-            for (Card* card : pile->Cards) AddFoundationMove(moves, card);
+            AddFoundationMoves(moves, pile);
             for (const Cards& run : _game.MagicWandFindAllRunsInPile(pile)) {
                 const Card* first = run.front();
                 if (run.size() == 1 && first->Rank <= Rank::TWO) continue;

@@ -41,7 +41,7 @@ class YukonWand : public WandFamily {
     Moves GetPossibleMagicWandMoves() override {
         Moves moves;
         for (const Pile* pile : _game.Piles) {
-            for (Card* card : pile->Cards) AddFoundationMove(moves, card);
+            AddFoundationMoves(moves, pile);
             const std::vector<Cards> runs = _game.MagicWandFindAllRunsInPile(pile);
             if (runs.size() < 2) continue;
             for (const Cards& run : runs) {

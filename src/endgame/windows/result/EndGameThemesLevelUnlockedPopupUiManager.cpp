@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameUIManager.h"
@@ -14,8 +15,8 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
-#include "ui/kit/PrizePanel.h"
 #include "ui/kit/Sheet.h"
+#include "ui/kit/showpieces/PrizePanel.h"
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
 #include "ui/windowing/WindowManager.h"
@@ -47,8 +48,6 @@ const Design& DesignFor(ThemesItemType type, bool isPortrait) {
     if (!isPortrait) return LANDSCAPE_CARDS;
     return type == ThemesItemType::CARD_FRONT ? PORTRAIT_FRONTS : PORTRAIT_BACK;
 }
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 // What the last win changed on the ladder of themes; null unless it brought a reward.
 ThemesRewardsEndGameUiData* Levels() {

@@ -3,6 +3,8 @@
 #include "board/AudioManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/review/RateUsManager.h"
@@ -27,9 +29,6 @@ namespace {
 // White text stands on these tables without a dim layer.
 constexpr int CALM_BACKGROUNDS[] = {600, 628, 629};
 constexpr float HEADER_CHARACTER_SPACING = 9;
-
-Singletons& Registry() { return *Singletons::Instance(); }
-SolitaireType CurrentType() { return Registry().GameManager->CurrentGameData->SolitaireType; }
 
 // Sets a text with a strong outline, which lifts it off the table or the ribbon.
 void SetLifted(const Ref<Text>& field, const std::string& text) {
@@ -96,7 +95,7 @@ void EndGameUIManager::CloseSelf() {
 }
 
 bool EndGameUIManager::IsBackgroundCalm() {
-    return std::ranges::count(CALM_BACKGROUNDS, Registry().OptionsManager->BackgroundId) > 0;
+    return Contains(CALM_BACKGROUNDS, Registry().OptionsManager->BackgroundId);
 }
 
 void EndGameUIManager::AdjustToBackground() {

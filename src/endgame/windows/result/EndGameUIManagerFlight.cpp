@@ -5,6 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"
@@ -42,8 +43,6 @@ constexpr float PLAIN_BOTTOM_OFFSET = 128, PLAIN_SCALE = 1.05f;
 constexpr float SINK_TOWARDS_BAR = 70;
 
 constexpr WindowType REWARD_POPUP = WindowType::THEMES_REWARD_UNLOCKED_FROM_END_GAME;
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 void SetOpacityOfContainers(float alpha) {
     for (auto* container : Registry().UIManager->GetAllSolitaireUiConnectors())

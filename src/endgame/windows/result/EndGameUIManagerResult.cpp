@@ -1,6 +1,7 @@
 // The result and what moves on it.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"
@@ -31,8 +32,6 @@ constexpr float CUP_RISE = 0.45f, BEFORE_CONFETTI = 0.18f, SHINE_AFTER_CONFETTI 
 // The slowing spin of this length makes a little more than three whole turns.
 constexpr float BEFORE_FLIP = 0.94f, FLIP = 1.17f;
 constexpr float FASTEST_SPIN = 1200;  // degrees a second
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 int MaxNumberToRandomallyGenerate(int value) {
     return value < 10 ? 9 : value < 100 ? 99 : value < 1000 ? 999 : 9999;

@@ -6,8 +6,8 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
-#include "ui/kit/PrizePanel.h"
 #include "ui/kit/Sheet.h"
+#include "ui/kit/showpieces/PrizePanel.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "board/SoundableActions.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "telemetry/SnapshotManager.h"
@@ -150,8 +151,8 @@ void StatisticsUIManager::UpdateStreakConfirmed(int newStreak) {
 // --- Changing the tab
 
 StatisticsUIManager::ToggleCategoryType StatisticsUIManager::TabOf(PlayerPerformanceType type) {
-    if (std::ranges::count(PERIODS, type)) return GENERAL_STATS;
-    return std::ranges::count(BESTS, type) ? HIGHSCORES : LATEST_GAMES;
+    if (Contains(PERIODS, type)) return GENERAL_STATS;
+    return Contains(BESTS, type) ? HIGHSCORES : LATEST_GAMES;
 }
 
 void StatisticsUIManager::Show(PlayerPerformanceType type, bool shouldFade) {

@@ -5,6 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "board/views/FoundationUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Deck.h"
@@ -49,7 +50,7 @@ void MemoryGameController::CardClicked(Card* card) {
     if (GameState == SolitaireGameState::GAME_FINISHED || card->ContainerType() != ContainerType::CELL)
         return;
     std::vector<Card*> revealed = GetAllRevealedCards();
-    if (std::find(revealed.begin(), revealed.end(), card) != revealed.end()) return;
+    if (Contains(revealed, card)) return;
     if (revealed.size() >= 2) {
         TurnBackAtOnce(revealed);
         revealed.clear();

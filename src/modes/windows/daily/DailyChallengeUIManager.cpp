@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/windows/daily/DailyChallengeCupUiConnector.h"
@@ -18,8 +19,6 @@ namespace {
 constexpr float CUPS_FADE = 0.25f, SLIDE_AWAY = 0.2f, SLIDE_BACK = 0.3f, SLIDE_DISTANCE = 1000;
 constexpr float HOME_DELAY = 0.1f, HOME_FADE = 0.3f;
 constexpr float UNUSABLE_ALPHA = 0.35f;
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 void Enable(const kit::IconButton& button, bool isEnabled) {
     button.button->SetInteractable(isEnabled);

@@ -1,6 +1,7 @@
 #include "modes/windows/masters/MastersWayUIManager.h"
 
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "modes/masters/MastersWayManager.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "runtime/base/Encoding.h"
@@ -22,8 +23,6 @@ struct Slide {
     Ease curve;
 };
 constexpr Slide ONE_LEVEL{1, 0.25f, Ease::LINEAR}, TEN_LEVELS{4, 0.7f, Ease::IN_OUT_CIRCULAR};
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 const char* RankPicture(int levelNumber) {
     if (levelNumber < FIRST_QUEEN) return "masters/jack.svg";

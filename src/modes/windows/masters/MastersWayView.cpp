@@ -6,7 +6,7 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
-#include "ui/kit/Stage.h"
+#include "ui/kit/showpieces/Stage.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 
 namespace {

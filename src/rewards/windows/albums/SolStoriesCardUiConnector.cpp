@@ -1,5 +1,6 @@
 #include "rewards/windows/albums/SolStoriesCardUiConnector.h"
 
+#include "core/common/Lists.h"
 #include "runtime/draw/LateImage.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Places.h"
@@ -46,7 +47,7 @@ void SolStoriesCardUiConnector::ShowPartly(SpritePtr picture, std::span<const in
     Object& inside = NewFace();
     AddPicture(inside, std::move(picture));
     for (int piece = 0; piece < SolStoriesAlbumSetup::PIECES; ++piece) {
-        if (std::ranges::count(revealedPiecesIds, piece)) continue;
+        if (Contains(revealedPiecesIds, piece)) continue;
         const Vector2 cell{static_cast<float>(piece % 2) - 0.5f, static_cast<float>(1 - piece / 2)};
         const std::string number = std::to_string(piece);
         Object& square =

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameUIManager.h"
@@ -18,8 +19,6 @@ constexpr float SCREEN_FADE_DURATION = 0.5f, INTRODUCTION_FADE = 0.8f;
 constexpr float TIME_IN_SECONDS_OF_LOCK_ANIMATION = 2.44f, DELAY_OF_CONTINUE = 1.5f;
 constexpr float CARD_BUTTON_FADE_DURATION = 0.28f;
 constexpr float CLOSE_BLOCKED_AFTER_AD = 2;
-
-Singletons& Registry() { return *Singletons::Instance(); }
 
 void CountView(bool isCardFull) {
     GameManager& manager = *Registry().GameManager;

@@ -2,6 +2,8 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneyDesign.h"
@@ -30,11 +32,7 @@ constexpr Language WITH_SHORT_LABEL[] = {SPANISH,   PORTUGUESE, FRENCH,  GERMAN,
                                          KOREAN,    RUSSIAN,    SWEDISH, DUTCH,   POLISH,
                                          HUNGARIAN, UKRAINIAN,  GREEK,   TURKISH, BULGARIAN};
 
-Singletons& Registry() { return *Singletons::Instance(); }
-
 CollectiblesAlbumsUiData& Data() { return *Registry().UIManager->CollectiblesAlbumsUiData; }
-
-SolitaireType CurrentType() { return Registry().GameManager->CurrentGameData->SolitaireType; }
 
 Text& AddWords(Object& column, const std::string& words, kit::Role role) {
     Text& text = kit::AddText(column, "Words", role);
@@ -91,9 +89,8 @@ void CollectiblesUiManager::Initialize(WindowType) {
 void CollectiblesUiManager::AddToggle() {
     const BaseLocalization& texts = *CurrentLocalization();
     _toggle = kit::AddTabs(*_sheet.head, kit::Tabs::Kind::DARK, {"Journeys", "Stories"}, {"route", "images"});
-    const std::string labels[] = {texts.Journeys, std::ranges::count(WITH_SHORT_LABEL, texts.Language)
-                                                      ? texts.Stories
-                                                      : texts.SolitaireStories};
+    const std::string labels[] = {
+        texts.Journeys, Contains(WITH_SHORT_LABEL, texts.Language) ? texts.Stories : texts.SolitaireStories};
     for (size_t i = 0; i < std::size(labels); ++i) {
         _toggle.buttons[i].text->SetFontSize(0.55f * texts.CollectiblesToggleFontSize);
         Bind(_toggle.buttons[i], labels[i], [this, i] {

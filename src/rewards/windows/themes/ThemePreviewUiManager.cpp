@@ -4,6 +4,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "rewards/themes/ThemesUiData.h"
@@ -26,7 +27,6 @@ using namespace kit;
 constexpr float BOARD_RADIUS = 34, BOARD_MARGIN = 36;
 constexpr size_t FACES = 5;
 
-Singletons& Registry() { return *Singletons::Instance(); }
 ThemesUiData& Data() { return *Registry().UIManager->ThemesUiData; }
 
 void AddSampleTable(Object& board, bool isPortrait) {

@@ -4,6 +4,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesUiData.h"
@@ -34,7 +35,6 @@ constexpr Category CATEGORIES[] = {
     {OptionType::CARD_BACK, &GameManagerSnapshotData::_cardBackChangedTimes},
 };
 
-Singletons& Registry() { return *Singletons::Instance(); }
 OptionsManager& Settings() { return *Registry().OptionsManager; }
 
 ThemesUiData& Data() {

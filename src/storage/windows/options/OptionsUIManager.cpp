@@ -6,6 +6,7 @@
 #include "core/Singletons.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
@@ -40,7 +41,6 @@ constexpr std::pair<const char*, WindowType> DEVELOPER_WINDOWS[] = {
 constexpr double SECONDS_OF_A_REBUILD = 0.5;
 
 OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
-GameManager& Manager() { return *Singletons::Instance()->GameManager; }
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "runtime/scene/Tween.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
@@ -22,7 +23,6 @@ namespace look = kit::look;
 constexpr int SMALLEST = Constants::ZOOM_LEVEL_MIN, LARGEST = Constants::ZOOM_LEVEL_MAX;
 constexpr float UNAVAILABLE = 0.3f, BUTTON_FADE = 0.15f;
 
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
 int Level() { return Singletons::Instance()->OptionsManager->ZoomLevel; }
 
 // Waits first, since cards that are flying would land on their places in the old layout.

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Tween.h"
@@ -20,9 +21,6 @@ constexpr float RING_FILL_DURATION = 0.2f;
 constexpr float RAYS_DEGREES_A_SECOND = -25;
 constexpr float SUCCESS_FADE_DURATION = 1.5f;
 constexpr FontType MESSAGE_FONT = FontType::THIRD_INSTANSIATED;
-
-UiManager& Screen() { return *Singletons::Instance()->UIManager; }
-GameManager& Games() { return *Singletons::Instance()->GameManager; }
 
 }  // namespace
 
@@ -79,7 +77,7 @@ void OnboardingUiManager::AskWhetherToStartOnboarding() {
 void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, int chapterNumber) {
     _solitaireType = solitaireType;
     _chapterNumber = chapterNumber;
-    Games().GameManagerSnapshotData._onboardingChapterStarted = chapterNumber;
+    Manager().GameManagerSnapshotData._onboardingChapterStarted = chapterNumber;
     _view.radialImage->SetFill(Image::Fill::RADIAL, 0);
     _view.mainTextCanvasGroup->SetAlpha(0);
     CorvelCommon::SetTextField(
@@ -143,7 +141,7 @@ Routine OnboardingUiManager::FillCircle(float destination) {
 // --- A chapter is won
 
 void OnboardingUiManager::OnboardingChapterWon() {
-    Games().GameManagerSnapshotData._onboardingChapterFinished = _chapterNumber;
+    Manager().GameManagerSnapshotData._onboardingChapterFinished = _chapterNumber;
     _chapterWon = _uiData->CurrentChapterWon = true;
     Start(FillCircle(1));
     if (_chapterNumber == OnboardingScript::LAST_CHAPTER) {
@@ -186,7 +184,7 @@ Routine OnboardingUiManager::ShowSuccessPanel() {
 void OnboardingUiManager::StartOnboardingButtonClick() {
     _view.start.button->SetInteractable(false);
     Singletons::Instance()->SnapshotManager->RecordOnboardingStarted();
-    Games().StartGameRequested(GameStartupData::SetOnboardingMode(_solitaireType, 1));
+    Manager().StartGameRequested(GameStartupData::SetOnboardingMode(_solitaireType, 1));
 }
 
 void OnboardingUiManager::DontStartOnboardingClick() {
@@ -217,6 +215,6 @@ void OnboardingUiManager::BackClicked() {
 
 void OnboardingUiManager::EndOnboarding() {
     StopAll();
-    Games().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP,
-                                                           Singletons::Instance()->Game->SolitaireType));
+    Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP,
+                                                             Singletons::Instance()->Game->SolitaireType));
 }

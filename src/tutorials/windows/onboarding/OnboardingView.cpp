@@ -1,9 +1,9 @@
 #include "tutorials/windows/onboarding/OnboardingView.h"
 
-#include "ui/kit/Hand.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/showpieces/Hand.h"
 
 namespace {
 

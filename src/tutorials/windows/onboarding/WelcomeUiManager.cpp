@@ -3,6 +3,7 @@
 #include "core/Singletons.h"
 #include "core/SolitaireUiGroupType.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "ui/windowing/WindowTexts.h"
 
@@ -60,7 +61,7 @@ void WelcomeUiManager::Initialize(WindowType) {
 
 void WelcomeUiManager::FitToLanguage() {
     const Language language = CurrentLocalization()->Language;
-    _view.welcome->SetCharacterSpacing(std::ranges::count(WITH_PLAIN_TITLE, language) ? 0 : -4);
+    _view.welcome->SetCharacterSpacing(Contains(WITH_PLAIN_TITLE, language) ? 0 : -4);
     if (const Names* names = std::ranges::find(NAMES, language, &Names::language); names != std::end(NAMES)) {
         for (size_t i = 0; i < _view.games.size(); ++i) {
             Text& name = *_view.games[i].name;

@@ -1,6 +1,7 @@
 #include "tutorials/windows/rules/AbstractTutorialUIManager.h"
 
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "tutorials/boards/BoardDirector.h"
 #include "tutorials/boards/TutorialScreenshotUiManager.h"
@@ -63,10 +64,6 @@ AbstractTutorialUIManager::View AbstractTutorialUIManager::BuildView(Object& par
 }
 
 AbstractTutorialUIManager::AbstractTutorialUIManager(View view) : _view(std::move(view)) { LetProgramRest(); }
-
-SolitaireType AbstractTutorialUIManager::CurrentType() {
-    return Singletons::Instance()->GameManager->CurrentGameData->SolitaireType;
-}
 
 void AbstractTutorialUIManager::AddPagesToWindow(const std::vector<TutorialPageSetup>& pages) {
     const BaseLocalization& texts = *CurrentLocalization();

@@ -22,7 +22,6 @@ class AbstractTutorialUIManager : public AbstractUiWindow {
 
   protected:
     static View BuildView(Object& parent, const std::string& name, bool isPortrait);
-    static SolitaireType CurrentType();
     // Also names the game in the head, and the button at the foot.
     void AddPagesToWindow(const std::vector<TutorialPageSetup>& pages);
 

@@ -1,6 +1,7 @@
 #include "tutorials/windows/rules/FreecellExplanationUIManager.h"
 
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "tutorials/rules/TutorialPageTable.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowTexts.h"

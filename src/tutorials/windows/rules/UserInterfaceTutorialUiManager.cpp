@@ -3,11 +3,11 @@
 #include "board/views/CardPicture.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "ui/kit/Hand.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
+#include "ui/kit/showpieces/Hand.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
 

@@ -1,7 +1,7 @@
 #include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
 
 #include "core/EnumName.h"
-#include "runtime/time/Clock.h"
+#include "core/common/Span.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -85,11 +85,9 @@ Routine GameTypeButtonsAreaUIConnector::Slide(bool shouldOpen, float closedGameT
                                               EasingFunction gameAreaEasingFunction) {
     IsOpen = shouldOpen;
     const float from = Rect().Height(), to = closedGameTypeAreaHeight + (shouldOpen ? OpenHeight : 0);
-    const double start = Clock::Now();
     bool hasTurned = false;
-    while (true) {
-        const float t = static_cast<float>(Clock::Now() - start) / gameAreaAnimationDuration;
-        if (t >= 1) break;
+    for (const Span span(gameAreaAnimationDuration); !span.IsOver();) {
+        const float t = span.Progress();
         Rect().SetHeight(gameAreaEasingFunction(from, to, t));
         if (t > 0.5f && !std::exchange(hasTurned, true)) SetOpenOrClosedBoxParams();
         co_await NextFrame();

@@ -4,6 +4,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "telemetry/SnapshotManager.h"
@@ -77,7 +78,7 @@ void MoreGamesUIManager::Initialize(WindowType) {
         AddGroup(category);
         GameTypeButtonsAreaUIConnector& group = *_gameTypesUiConnectors.back();
         const auto& games = category.Games;
-        if (!focused && std::find(games.begin(), games.end(), CurrentType()) != games.end()) {
+        if (!focused && Contains(games, CurrentType())) {
             focused = group.GetObject();
             group.IsOpen = true;
             group.Rect().SetHeight(CLOSED_HEIGHT + group.OpenHeight);

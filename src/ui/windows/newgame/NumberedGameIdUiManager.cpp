@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
@@ -16,7 +17,7 @@
 namespace {
 
 bool CanEveryDealBeSolved(SolitaireType type) {
-    return std::ranges::count(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES, type) > 0;
+    return Contains(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES, type);
 }
 
 }  // namespace

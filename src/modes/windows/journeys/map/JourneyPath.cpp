@@ -4,6 +4,7 @@
 #include "core/common/Span.h"
 #include "modes/windows/journeys/JourneyPieces.h"
 #include "runtime/draw/LateImage.h"
+#include "runtime/layout/Easing.h"
 #include "runtime/widgets/ScrollView.h"
 #include "ui/kit/Places.h"
 
@@ -176,7 +177,7 @@ Routine JourneyPath::ScrollAndFill(int level) {
     for (const Span span(JOURNEY_PATH_SEGMENT_FILL_DURATION); !span.IsOver();) {
         const float t = span.Progress();
         Rect().SetPosition(CorvelCommon::SmootherStep(from, to, t));
-        piece.SetWalked(t * t * (3 - 2 * t));
+        piece.SetWalked(SmoothStep(t));
         co_await NextFrame();
     }
     Rect().SetPosition(to);

@@ -1,4 +1,4 @@
-#include "ui/kit/PrizePanel.h"
+#include "ui/kit/showpieces/PrizePanel.h"
 
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

@@ -1,9 +1,10 @@
-// The groups of game types that the hints treat alike.
+// The groups of game types that hints, sounds and flights treat alike.
 #pragma once
 
 #include "core/SolitaireType.h"
+#include "core/Vegas.h"
 
-namespace HintGroups {
+namespace GameKinds {
 
 template <class... Types>
 constexpr bool IsAny(SolitaireType type, Types... types) {
@@ -19,8 +20,7 @@ constexpr bool IsKlondikeWithThreeCards(SolitaireType type) {
 }
 
 constexpr bool IsKlondikeOrVegas(SolitaireType type) {
-    return IsKlondikeWithOneCard(type) || IsKlondikeWithThreeCards(type) ||
-           IsAny(type, SolitaireType::VEGAS_1_CARD, SolitaireType::VEGAS_3_CARDS);
+    return IsKlondikeWithOneCard(type) || IsKlondikeWithThreeCards(type) || IsVegas(type);
 }
 
 // Whether it is a FreeCell game; Eight Off doesn't count.
@@ -46,6 +46,8 @@ constexpr bool IsScorpion(SolitaireType type) {
     return IsAny(type, SolitaireType::SCORPION, SolitaireType::EASY_SCORPION);
 }
 
+constexpr bool IsSpiderOrScorpion(SolitaireType type) { return IsSpider(type) || IsScorpion(type); }
+
 constexpr bool IsPyramid(SolitaireType type) {
     return IsAny(type, SolitaireType::CLASSIC_PYRAMID, SolitaireType::MEDIUM_PYRAMID,
                  SolitaireType::EASY_PYRAMID);
@@ -55,4 +57,4 @@ constexpr bool IsMemory(SolitaireType type) {
     return IsAny(type, SolitaireType::MEMORY, SolitaireType::EASY_MEMORY);
 }
 
-}  // namespace HintGroups
+}  // namespace GameKinds

@@ -1,4 +1,4 @@
-#include "ui/kit/Stage.h"
+#include "ui/kit/showpieces/Stage.h"
 
 #include "runtime/scene/Scene.h"
 #include "ui/kit/Places.h"

@@ -1,4 +1,4 @@
-#include "ui/kit/Hand.h"
+#include "ui/kit/showpieces/Hand.h"
 
 #include "runtime/scene/Object.h"
 #include "ui/kit/Paint.h"

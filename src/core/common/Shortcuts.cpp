@@ -1,0 +1,34 @@
+#include "core/common/Shortcuts.h"
+
+#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
+#include "telemetry/FirebaseAnalyticsManager.h"
+#include "ui/hub/UiManager.h"
+
+Singletons& Registry() {
+    Singletons* registry = Singletons::Instance();
+    if (!registry) throw MissingObject("Singletons");
+    return *registry;
+}
+
+GameManager& Manager() { return *Registry().GameManager; }
+UiManager& Screen() { return *Registry().UIManager; }
+GameManagerData& Player() { return Manager().GameManagerData; }
+GameManagerSnapshotData& Counters() { return Manager().GameManagerSnapshotData; }
+
+GameStartupDataPtr CurrentGame() { return Manager().CurrentGameData; }
+
+SolitaireType CurrentType() {
+    const GameStartupDataPtr game = CurrentGame();
+    return game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
+}
+
+bool IsDuringGame() {
+    const auto& game = Registry().Game;
+    return game && game->GameState == SolitaireGameState::DURING_GAME;
+}
+
+void Breadcrumb(const std::string& text) {
+    if (FirebaseAnalyticsManager* analytics = Registry().AnalyticsManager.get())
+        analytics->LogCrashlytics(text);
+}
