@@ -60,8 +60,7 @@ std::vector<Area> MiddleOfIcon(const Image& image) {
 
 void Collect(const Object& object, float alpha, const Object* mask, Area view, std::vector<Drawn>& drawn) {
     if (!object.IsActive()) return;
-    if (const Group* group = object.Get<Group>(); group && group->IsActive())
-        alpha = group->Alpha() * (group->IgnoresParents() ? 1 : alpha);
+    if (const Group* group = object.Get<Group>(); group && group->IsActive()) alpha *= group->Alpha();
     if (const Mask* own = object.Get<Mask>(); own && own->IsActive()) {
         mask = &object;
         view = Common(view, object.Rect().WorldArea());

@@ -4,6 +4,7 @@
 
 #include "core/GameStartupData.h"
 #include "core/SolitaireType.h"
+#include "search/Replay.h"
 
 std::string PlaceName(const BaseSolitaireObject* place) {
     const std::string name = WriteContainer(*place);
@@ -26,14 +27,7 @@ Card* FindCardAt(const BaseGameController& game, const std::string& place) {
                                     : container->Cards.at(std::stoul(place.substr(dot + 1)));
 }
 
-std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number) {
-    auto game = BaseGameController::Create(type);
-    GameStartupData data;
-    data.SolitaireType = type;
-    data.SeedNumber = number;
-    game->New(data);
-    return game;
-}
+std::shared_ptr<BaseGameController> DealtGame(SolitaireType type, int number) { return Deal(type, number); }
 
 Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
     : Game(BaseGameController::Create(type)) {

@@ -10,6 +10,7 @@
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/themes/ThemesRewardsManager.h"
+#include "rewards/windows/themes/ThemePictures.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
@@ -77,13 +78,8 @@ void AddTable(Object& area, const ThemesItemUiData& item) {
     kit::AddShadow(area);
     kit::AddRounded(kit::Filling(area, "Frame"), FRAME, kit::look::PANEL);
     Object& window = kit::Filling(area, "Window", {FRAME, FRAME, FRAME, FRAME});
-    window.Add<Mask>();
-    const SpritePtr& sprite = item.PreviewSprites.front();
-    const Vector2 room = window.Rect().Size(), size = sprite->Size();
-    // The picture is aligned at the bottom, since the scene of a table lies in its lower part.
-    Object& table = Pinned(window, "Table", {0.5f, 0}, {}, size * std::max(room.x / size.x, room.y / size.y));
-    table.Rect().SetPivot({0.5f, 0});
-    table.Add<Image>(sprite, item.PreviewSpriteColor);
+    theme_pictures::AddTablePlace(window, item)
+        .Add<Image>(item.PreviewSprites.front(), item.PreviewSpriteColor);
 }
 
 void AddReward(Popup::View& view, Object& panel, Object& stage, const Design& design,

@@ -16,15 +16,18 @@ void Show(Object& object, const ThemesItemUiData& item, size_t index) {
 
 }  // namespace
 
-void AddTable(Object& area, const ThemesItemUiData& item, float radius) {
-    if (item.PreviewSprites.empty()) return;
-    Object& window = kit::Filling(area, "Window");
+Object& AddTablePlace(Object& window, const ThemesItemUiData& item) {
     window.Add<Mask>();
-    const Vector2 room = area.Rect().Size(), size = item.PreviewSprites.front()->Size();
+    const Vector2 room = window.Rect().Size(), size = item.PreviewSprites.front()->Size();
     Object& table =
         kit::Pinned(window, "Table", {0.5f, 0}, {}, size * std::max(room.x / size.x, room.y / size.y));
     table.Rect().SetPivot({0.5f, 0});
-    Show(table, item, 0);
+    return table;
+}
+
+void AddTable(Object& area, const ThemesItemUiData& item, float radius) {
+    if (item.PreviewSprites.empty()) return;
+    Show(AddTablePlace(kit::Filling(area, "Window"), item), item, 0);
     RoundCorners(area, radius);
 }
 

@@ -10,8 +10,10 @@ namespace theme_pictures {
 // The shape of every card.
 constexpr Vector2 CARD{240, 336};
 
-// The table fills AREA, which has its size already and lies on a panel. What doesn't fit is cut from the top,
-// since the scene lies below.
+// The place of a table's picture that fills WINDOW, which has its size already. What doesn't fit is cut from
+// the top, since the scene lies below.
+Object& AddTablePlace(Object& window, const ThemesItemUiData& item);
+// The table fills AREA in that way, which lies on a panel.
 void AddTable(Object& area, const ThemesItemUiData& item, float radius);
 // In the middle of its parent or as a child of a group. INDEX counts the item's preview pictures.
 Object& AddCard(Object& parent, const ThemesItemUiData& item, size_t index, float width);
