@@ -27,7 +27,7 @@ class FrameWatch {
     ~FrameWatch();
     FrameWatch(const FrameWatch&) = delete;
 
-    // Those since the last call.
+    // The frames since the last call.
     std::vector<Frame> Take() { return std::exchange(_frames, {}); }
 
   private:

@@ -1,5 +1,5 @@
-// One chance of an advertisement, or one that was loaded, and what became of it. Epochs are UTC seconds;
-// times that end in "Sess" are seconds for which the session had been open.
+// One opportunity to show an advertisement, or one ad that was loaded, and what became of it. Epochs are UTC
+// seconds; times that end in "Sess" are seconds for which the session had been open.
 #pragma once
 
 #include "ads/AdEligibility.h"
@@ -40,7 +40,7 @@ struct AdData {
     std::string mediationGroup;
     std::string instanceName;
     std::string instanceId;
-    int64_t revMicro = 0;  // millionths of ccy
+    int64_t revMicro = 0;  // millionths of the currency `ccy`
     std::string precision = Constants::AD_PRECISION_PRECISE;
     std::string ccy = "USD";
     std::string respId;
@@ -51,12 +51,12 @@ struct AdData {
     PlayMode playMode = PlayMode::SOLVABLE;
     std::string gameUuid;
     int seed = 0;
-    bool gameLoaded = false;    // from the player's own save
+    bool gameLoaded = false;    // the game was loaded from the player's own save
     bool storedOnpaid = false;  // its revenue was counted only at the next start
     int interval = 0;           // seconds between interstitials at the time
     int rewardAmount = 0;
 
-    // Also notes the moment.
+    // Sets the status and notes the moment of the change.
     void SetStatus(AdStatus newStatus);
 
     template <class V>

@@ -1,4 +1,4 @@
-// What led to the chance of an advertisement. Stored by number, sent by name.
+// What led to the opportunity to show an advertisement. Stored by number, sent by name.
 #pragma once
 
 enum class AdTrigger : int {

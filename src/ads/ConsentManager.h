@@ -9,7 +9,7 @@ class ConsentManager : public Component {
   public:
     void Woken() override;
 
-    // A consent of the last 60 days holds before the service has answered.
+    // Takes over a consent given in the last 60 days, which holds until the service has answered.
     void ReadConsentOnStart();
     // Asks the service, which shows its form if one is needed.
     void CallGetGdprConsent();
@@ -41,5 +41,5 @@ class ConsentManager : public Component {
     bool _firstFormError = true;
     bool _isWaitingForConsent = false;
     float _delayTimeBetweenRetries = 5;
-    int _openTimeSinceLaunch = 0;  // seconds of the run at the last answer to an update
+    int _openTimeSinceLaunch = 0;  // seconds since the launch when the service last answered an update
 };

@@ -12,7 +12,7 @@ struct MonetizationConfig {
     int cHigh = 0;
     MediationProduct mediationProduct{};
     BannerAdMode bannerModeShort{};
-    BannerAdMode bannerModeShortWithConsent{};  // this and the next only in old records
+    BannerAdMode bannerModeShortWithConsent{};  // this field and the next exist only in old records
     BannerAdMode bannerModeShortNoConsent{};
     BannerAdMode bannerModeLong{};
     std::vector<int> interIntervals;  // seconds

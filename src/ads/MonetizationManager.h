@@ -1,5 +1,6 @@
-// Decides on every advertisement. Everything works without a wrapper of a mediation, which is chosen some
-// seconds after the start and dropped when its service can't be started.
+// Decides on every advertisement. The ads come from a mediation (a service that picks among ad networks)
+// through its wrapper, an IAdsManager. Everything also works without a wrapper: it is chosen some seconds
+// after the start and dropped when its service can't be started.
 #pragma once
 
 #include "ads/AdTrigger.h"
@@ -43,7 +44,7 @@ class MonetizationManager : public Component {
 
     static MonetizationConfig GetDefaultMonetizationConfig();
     void DecideOnActiveAdConfig();
-    // Seconds; it climbs with every interstitial of the day.
+    // The seconds between two interstitials, which depend on how many were watched today.
     float GetInterstitialAdInterval() const;
     BannerAdMode GetSetupBannerAdModeShortGames() const { return _setupBannerAdModeShortGames; }
     BannerAdMode GetSetupBannerAdModeLongGames() const { return _setupBannerAdModeLongGames; }
@@ -52,9 +53,9 @@ class MonetizationManager : public Component {
 
     void StartNewSession();
     void SessionEnded();
-    // As JSON text, made at the call since the record goes on changing; empty for nothing to store.
+    // The history as JSON text, made at the call since the history goes on changing; empty without one.
     std::string GetDataToPersistOnQuit() const;
-    // Opportunity, network and instance of the newest record.
+    // The opportunity, network and instance of the newest record of that type.
     std::tuple<std::string, std::string, std::string> GetDataForSessionEndEvent(AdType adType) const;
     std::string GetLastAdDataForFeedback() const;
     // An interstitial belongs to the game that has just ended.
@@ -63,7 +64,7 @@ class MonetizationManager : public Component {
 
     // --- Interstitials (MonetizationManagerInterstitial.cpp). Times are of the frame clock.
 
-    // Shows one that is due and then tells GameManager, or calls back at once.
+    // Shows an interstitial if one is due and tells GameManager afterwards; otherwise calls back at once.
     void ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdCallback);
     bool ShouldShowInterstitialAd(bool previousGameWasOnboarding) const;
     float SecondsSincePreviousAd() const;
@@ -78,7 +79,8 @@ class MonetizationManager : public Component {
 
     // --- Rewarded ads (MonetizationManagerRewarded.cpp)
 
-    // Calls back only for a player who can't be served one; otherwise RewardsManager learns the outcome.
+    // The callback runs only for a player who can't be served an ad; otherwise RewardsManager learns the
+    // outcome.
     void ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback,
                         AdTrigger trigger);
     Routine ShowRewardAdCoroutine(RewardAdType rewardAdType);
@@ -108,7 +110,7 @@ class MonetizationManager : public Component {
     // --- Revenue (MonetizationManagerRevenue.cpp)
 
     OnPaidData InitNewOnPaidData(AdType adType);
-    // The banner has earned money.
+    // Despite its name, this is called when the banner has earned money.
     void BannerAdClosed(const OnPaidData& onPaid);
     // Counts the reports that earlier runs have left behind.
     void ProcessStoredOnPaidWhenAppStarts();
@@ -137,12 +139,12 @@ class MonetizationManager : public Component {
     Routine ChooseWrapper();
     Routine StartSdkWhenAllowed();
     void StartSdk();
-    // Also ends when the service turns out never to start.
+    // Waits until the mediation has started, or has turned out never to start.
     Routine WaitForSdk();
     Routine MonitorExpiry();
     void UpdateSetupBannerMode();
     void SendNumberOfAdEvents();
-    // Notes why the opportunity got no ad, and reports it. Answers the reason that the record has then.
+    // Notes why the opportunity got no ad, and reports it. Returns the reason that the record has then.
     NoAdReason RecordMissed(AdType adType, NoAdReason reason);
 
     void RecordInterstitialOpportunity();

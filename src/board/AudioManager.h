@@ -16,16 +16,16 @@ class AudioManager : public Component {
     void SwitchedOn() override;
     void SwitchedOff() override { _soundOption.Reset(); }
 
-    // Some cards' sounds are heard in certain states of the game only.
+    // The sounds of some card moves are heard only in certain states of the game.
     void PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState);
-    // One of the four cards of a lost journey level, from 0.
+    // The sound of one of the four cards of a lost journey level; CARDID counts from 0.
     void PlayRibbonCardSound(int cardId);
     // Called before every deal and every load.
     void GameStarted();
     void StopAllSounds();
     void StopHintSound();
     void StopCurrentlyPlayedSfxIfSoundTurnedOff(bool isSoundOn);
-    // Asks about the game that was started last.
+    // Whether the game that was started last is a kind of Spider.
     bool IsSpiderTypeGame() const;
 
   private:

@@ -17,14 +17,14 @@ class ObjectPoolManager : public Component {
   public:
     void Woken() override;
 
-    // Once, before the first game: where the views live, and the first ones.
+    // Called once, before the first game: sets where the views live, and makes the first ones.
     void WarmupGameCardObjects(Object& parent);
     void WarmupHintObjects(Object& parent);
     void WarmupFoundationObjects(Object& parent);
     void WarmupDropzoneObjects(Object& parent);
     void WarmupHiddenFreecellObjects(Object& parent);
 
-    // Ready to be shown; made when the pool is empty.
+    // A view that is ready to be shown; a new one is made when the pool is empty.
     CardUIConnector* GetGameCardObjectFromPool(Card* card);
     CardUIConnector* GetHintObjectFromPool(CardUIConnector* hintedCard);
     FoundationUIConnector* GetFoundationObjectFromPool(Foundation* foundation);

@@ -9,7 +9,8 @@
 #include "runtime/Standard.h"
 
 struct EditionSettings {
-    // Of that edition, and of the one that runs. A missing or unreadable file leaves every text empty.
+    // The settings of that edition, and of the one that runs. A missing or unreadable file leaves every text
+    // empty.
     static const EditionSettings& Of(ApplicationType applicationType);
     static const EditionSettings& Current();
 
@@ -52,7 +53,7 @@ struct EditionSettings {
     std::string PROD_WENDLE_EVENTS_SENDER_URL;
     std::string TEST_WENDLE_EVENTS_SENDER_URL;
     std::string THRASK_KAFKA_URL;  // ends in "/topics/"
-    std::string PROD_PULL_URL;     // these three name only the server, without a path
+    std::string PROD_PULL_URL;     // this address and the next two name only the server, without a path
     std::string TEST_PULL_URL;
     std::string LOCALHOST_PULL_URL;
     std::string SERVER_LEADERBOARDS_URL_PREFIX;

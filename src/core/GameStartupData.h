@@ -19,7 +19,7 @@ class GameStartupData {
     static GameStartupDataPtr SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot);
     static GameStartupDataPtr SetJourneyMode(::StartGameOrigin startGameOrigin, ::SolitaireType solitaireType,
                                              int journeyId, int journeyLevelId, int seedNumber);
-    // That deal of the game type which is on the table.
+    // The deal of that number, in the game type that is on the table.
     static GameStartupDataPtr SetNumberedGame(::StartGameOrigin startGameOrigin, int numberedGameId);
     static GameStartupDataPtr SetDailyChallenge(::StartGameOrigin startGameOrigin,
                                                 ::SolitaireType solitaireType, int date, int sequenceId);

@@ -12,14 +12,14 @@
 template <class T>
 class Singleton : public Component {
   public:
-    // The one of its kind: found in the scene, or made. Null once it was destroyed, since the program is
-    // ending then. Without a scene (solvers, benchmarks) it stands alone.
+    // The only instance: found in the scene, or made. Null once it was destroyed, since the program is ending
+    // then. Without a scene (solvers, benchmarks) it belongs to no object.
     static T* Instance() {
         if (_instance) return _instance;
         return FindOrMake();
     }
 
-    // A new run within the same process begins (tests): the last one's end no longer counts.
+    // For tests that begin a new run within the same process: forgets that the last instance was destroyed.
     static void BeginNewRun() {
         _applicationIsQuitting = false;
         _instance = nullptr;

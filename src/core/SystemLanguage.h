@@ -10,7 +10,7 @@ struct SystemLanguage {
     Language language = Language::ENGLISH;
     StartupLanguagePopup popup = StartupLanguagePopup::DONT_SHOW;
 
-    // The language of the device. A CODE is like "pt-BR".
+    // The language of the device, and that of a CODE like "pt-BR".
     static SystemLanguage Current();
     static SystemLanguage Of(const std::string& code);
 };

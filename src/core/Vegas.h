@@ -7,7 +7,7 @@ constexpr bool IsVegas(SolitaireType type) {
     return type == SolitaireType::VEGAS_1_CARD || type == SolitaireType::VEGAS_3_CARDS;
 }
 
-// What a player of that game is offered in the modes that the Vegas games lack.
+// The Klondike that a Vegas player is offered in the modes that the Vegas games lack.
 constexpr SolitaireType KlondikeInsteadOf(SolitaireType type) {
     return type == SolitaireType::VEGAS_1_CARD ? SolitaireType::KLONDIKE_1_CARD
                                                : SolitaireType::KLONDIKE_3_CARDS;

@@ -8,9 +8,10 @@ namespace progress_controls {
 // --- Story albums
 
 void ResetAlbums();
-// In the first album, with none completed.
+// Puts the player at that card of the first album, with no album completed.
 void SetFirstAlbumAt(int card, int pieces);
-// On the last card of the last album; with its sixth piece that album counts as completed too.
+// Puts the player at the last card of the last album; with its sixth piece that album counts as completed
+// too.
 void SetLastAlbumAt(int pieces);
 
 // --- Masters Way

@@ -2,7 +2,7 @@
 #pragma once
 
 #include <cmath>
-#undef INFINITY  // a macro, where a figure bears that name
+#undef INFINITY  // <cmath> defines a macro with the name of one of the figures
 
 enum class EndGameAnimationName : int {
     HEART = 0,

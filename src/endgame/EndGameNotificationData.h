@@ -32,7 +32,7 @@ enum class EndGameNotificationType : int {
 
 class EndGameNotificationData {
   public:
-    // One line a table in which the player got a place.
+    // One line for each table in which the player got a place.
     using LeaderboardEntries = std::vector<std::pair<HighScoreType, std::string>>;
 
     explicit EndGameNotificationData(EndGameNotificationType notificationType)

@@ -40,8 +40,9 @@ struct EndGameUiData {
     ::ReviewPopupType ReviewPopupType = ::ReviewPopupType::DONT_SHOW;
     std::string ScoreOrMovesSlotHeader;
     int ScoreOrMovesSlotValue = 0;
-    bool IsFirstDisplay = true;    // until the result has been shown
-    bool WasBoardCleared = false;  // it faded before the flight; a turn of the screen doesn't bring it back
+    bool IsFirstDisplay = true;  // until the result has been shown
+    // The board faded before the flight; turning the screen doesn't bring it back.
+    bool WasBoardCleared = false;
     std::optional<EndGameAnimationName> Figure;  // chosen once
     bool ShouldCreateAnimManager = true;
     std::vector<std::shared_ptr<EndGameNotificationData>> Notifications;
@@ -50,7 +51,7 @@ struct EndGameUiData {
     std::shared_ptr<EndGameAnimManager> AnimManager;
     ::StatusForEnteringLeaderboardRequest StatusForEnteringLeaderboardRequest =
         ::StatusForEnteringLeaderboardRequest::WASNT_SENT_TO_SERVER;
-    // Null where the win had no part in it.
+    // Each of these is null when the win had no part in that subject.
     std::shared_ptr<::SolStoriesEndGameUiData> SolStoriesEndGameUiData;
     std::shared_ptr<::DailyChallengesEndGameUiData> DailyChallengesEndGameUiData;
     std::shared_ptr<::MastersWayEndGameUiData> MastersWayEndGameUiData;

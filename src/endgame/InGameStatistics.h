@@ -31,7 +31,7 @@ class InGameStatistics {
     void TimerStarted() { MarkAsPlayed(); }
 
     void NullifyNegativeScoreIfNeeded();
-    // With what earlier Vegas games left behind.
+    // The score including what earlier Vegas games left behind.
     int CumulativeScore() const;
 
     SavedStats ToSaveFormat() const;

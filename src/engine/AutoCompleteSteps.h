@@ -1,4 +1,4 @@
-// The moves of a game that plays itself, one at a time. Who calls decides the pace.
+// The moves of a game that plays itself, one at a time. The caller decides the pace.
 #pragma once
 
 #include "engine/controllers/BaseGameController.h"

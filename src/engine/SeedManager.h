@@ -31,7 +31,7 @@ class SeedManager : public Referable {
         std::vector<int> numbers;
     };
     const std::vector<int>& Load(Seeds& seeds, SolitaireType solitaireType);
-    // The number at an offset within the group of a day or level; a solvable one when the list has none
+    // The deal number at OFFSET within the group of a day or level; any solvable one when the list has none
     // there.
     int NumberInGroup(Seeds& seeds, SolitaireType solitaireType, int group, int groupSize, int offset);
 

@@ -9,12 +9,12 @@ class Card;
 struct SavedUndo;
 
 struct UndoRecord {
-    // Only whether it is 0 matters: that record opened its action, and taking it back ends the undo.
+    // Only whether Numerator is 0 matters: such a record opened its action, and taking it back ends the undo.
     bool IsEndOfSequence() const { return Numerator == 0; }
     SavedUndo ToSaveFormat() const;
 
     BaseSolitaireObject* OriginContainer = nullptr;
-    ::Card* Card = nullptr;                          // of a run the lowest card
+    ::Card* Card = nullptr;                          // for a run, its lowest card
     std::optional<bool> WasPreviousCardFacingFront;  // the card below it; none when there was none
     bool WasStockRedealed = false;
     std::optional<ScoreableAction> ScoreableActions;

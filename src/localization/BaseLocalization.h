@@ -196,10 +196,10 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
     void InitializeFieldsParameters();
     // The pack's wording with the values in their places, as it was written.
     std::string Compose(std::string_view wording, const PatternValues& values = {}) const;
-    // The same in the form in which the language stores its texts (StoredForm.h).
+    // The same wording in the form in which the language stores its texts (StoredForm.h).
     std::string Fill(std::string_view wording, const PatternValues& values = {}) const;
     std::string Build(PatternKey key, const PatternValues& values = {}) const;
-    const char* OwnPattern(PatternKey key) const;  // null where the common one holds
+    const char* OwnPattern(PatternKey key) const;  // null where the language uses the common pattern
     std::string DescribeObjective(PatternKey key, const char* ObjectiveText::*form,
                                   bool withRestriction) const;
     std::optional<std::string> FindText(std::string_view name, const std::string& text) const;

@@ -20,13 +20,13 @@ struct GameName {
     SolitaireType type;
     const char* longName;
     const char* shortName;               // within its group of games
-    const char* abbreviation = nullptr;  // of the long name, where there is little room
+    const char* abbreviation = nullptr;  // shortens the long name where there is little room
 };
 
 struct GroupName {
     SolitaireUiGroupType group;
     const char* name;
-    const char* inTwoLines = nullptr;  // where it differs
+    const char* inTwoLines = nullptr;  // the name broken into two lines, where that differs
 };
 
 struct MonthName {

@@ -13,7 +13,7 @@ class LocalizationText {
   public:
     LocalizationText(std::string text, FontType fontType,
                      FontMaterialType fontMaterialType = FontMaterialType::DEFAULT);
-    // isLRT: drawn from left to right in every language.
+    // With isLRT the text is drawn from left to right in every language.
     LocalizationText(std::string text, FontType fontType, bool isLRT);
 
     std::string Text;

@@ -24,7 +24,7 @@ class Pattern {
 
     Pattern(const PatternValues& values, const Finder& finder) : _values(values), _finder(finder) {}
 
-    // Names that nobody knows are logged and leave nothing behind.
+    // An unknown name is logged and leaves nothing in the text.
     std::string Fill(std::string_view pattern) const;
 
   private:

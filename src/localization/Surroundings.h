@@ -1,4 +1,5 @@
-// All that texts need to know of the running game. Through this one door the packs can be proved without it.
+// All that texts need to know of the running game. Since they ask only here, the packs can be tested without
+// a game.
 #pragma once
 
 #include "runtime/Standard.h"

@@ -17,7 +17,7 @@ class RewardsManager : public Component {
     ~RewardsManager() override;
     void Woken() override;
 
-    // --- The models. Each call replaces the one before by what is stored.
+    // --- The models. Each call replaces the model with a new one, made from what is stored.
 
     void CreateThemesRewardsManager();
     void CreateSolStoriesManager(bool wasSolStoriesIntroShown,
@@ -32,7 +32,8 @@ class RewardsManager : public Component {
     // Whether the next win will offer something to watch an ad for.
     bool ShouldPreloadRewardAd() const;
 
-    // --- What the player asks for. Ignored until the ad before has been granted or refused.
+    // --- What the player asks for. A request is ignored until the reward of the ad before has been granted
+    // or refused.
 
     void AddSolStoriesCardToAlbumRequested();
     void LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewardClaimOrigin claimOrigin);
@@ -40,7 +41,7 @@ class RewardsManager : public Component {
     // The player has waited for an advertisement for some seconds.
     void LoadingRewardAdCountdownEnded(RewardAdType rewardAdType);
 
-    // --- What advertising reports. Earned is not granted: that follows half a second after the close.
+    // --- What advertising reports. An earned reward is granted only half a second after the ad has closed.
 
     void RewardedAdBeforeStart();
     void RewardEarned(RewardAdType rewardAdType);

@@ -10,7 +10,7 @@ class CorvelAndroidUtils {
   public:
     virtual ~CorvelAndroidUtils() = default;
 
-    virtual int GetDeviceNavigationMode() = 0;  // 2: gestures
+    virtual int GetDeviceNavigationMode() = 0;  // 2 means gestures
     // Whether the game is one window among others, which doesn't take the whole screen unasked.
     virtual bool IsWindowed() = 0;
     // Where the system's gestures are not taken, in pixels of the game's window.
@@ -23,16 +23,16 @@ class CorvelAndroidUtils {
     virtual std::vector<int> GetInsetsValues() = 0;      // pixels: top, right, bottom, left
 
     virtual bool HasSystemFeature(const std::string& name) = 0;
-    virtual int GetCurrentModeType() = 0;  // 4: a television
+    virtual int GetCurrentModeType() = 0;  // 4 means a television
     // Texts of the build: "DEVICE", "PRODUCT", "MODEL".
     virtual std::string BuildText(const std::string& name) = 0;
     // A text that a service has left in the application's preferences.
     virtual std::string GetSharedPref(const std::string& key) = 0;
-    // Of the helper on the phone that answers all these questions.
+    // The version of the helper on the phone that answers all these questions.
     virtual int GetOurVersion() = 0;
 
     static CorvelAndroidUtils& Current();
-    // Null: the one of a computer, which has none of all this.
+    // Null brings back the back end for a computer, which has none of all this.
     static void SetCurrent(std::shared_ptr<CorvelAndroidUtils> utils);
 };
 

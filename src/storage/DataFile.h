@@ -11,20 +11,22 @@
 class DataFile {
   public:
     explicit DataFile(const char* name, ErrorSource failureSource);
-    // One of several files that share a line. Its failures are logged with its path.
+    // For one of several files that share a queue. Its failures are logged with its path.
     DataFile(const char* name, ErrorSource failureSource, std::shared_ptr<FileQueue> queue);
 
-    // In the background, from a copy of the record. THEN follows a write that succeeded, on the worker.
+    // Writes in the background, from a copy of the record. THEN runs on the worker after a write that
+    // succeeded.
     template <class Record>
     void Write(const Record& record, std::function<void()> then = {}) {
         WriteText([record] { return ToJson(record); }, _failureSource, std::move(then));
     }
     void WriteText(std::function<std::string()> json, ErrorSource failureSource,
                    std::function<void()> then = {});
-    // Waits, and tells whether the text is on the disk.
+    // Writes at once, waits, and tells whether the text is on the disk.
     bool WriteNow(const std::string& json);
 
-    // None when it is missing or empty. What can't be read is logged, moved aside and counts as missing.
+    // None when the file is missing or empty. What can't be read is logged, moved aside and counts as
+    // missing.
     template <class Record>
     std::optional<Record> Load() {
         std::optional<Record> record;

@@ -42,7 +42,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveGameData(SaveSlotType saveSlotType, const SavedGame& savedGame);
     // Tells on the main thread whether the last game saved into that slot has reached the disk.
     void WhenSaved(SaveSlotType saveSlotType, std::function<void(bool isWritten)> tell);
-    // Null when there is none that can be played.
+    // Null when the slot holds no game that can be played.
     std::shared_ptr<const SavedGame> LoadGameData(SaveSlotType saveSlotType);
     // To be called when the game itself refused what was loaded, so that no later save replaces it.
     void MoveRefusedGameAside(SaveSlotType saveSlotType);
@@ -52,7 +52,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     bool IsAutoSavedGameExists();
     bool IsManuallySavedGameExists();
     void DeleteAutoSavedGameData();
-    // The next launch begins the deal anew.
+    // Copies the restart file over the autosave, so that the next launch begins the deal anew.
     void SaveRestartSlotIntoAutosaveSlot();
     // The application may be killed soon: writes the game on the table, the statistics and the history of
     // advertisements. Returns at once; FileQueue::DrainAll() waits until all is on the disk.
@@ -111,9 +111,9 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk);
     std::optional<Options> LoadOptions();
     void SaveOptions(const Options& options);
-    // Null when there is none.
+    // Null when no attribution is stored.
     std::shared_ptr<AttData> LoadAttData();
-    void SaveAttData();  // the record of GameManager
+    void SaveAttData();  // stores the record that GameManager holds
 
     // --- Albums, themes, Masters Way, journeys
 
@@ -152,7 +152,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     std::optional<Record> LoadAllJourneysProgresses() {
         return LoadStoredRecord<Record>(SAVED_JOURNEY_PROGRESS);
     }
-    // A new one when the journey was never played; it isn't stored by that.
+    // Returns a new record, without storing it, when the journey was never played.
     template <class Record = JourneyProgress, class All = AllJourneysProgresses>
     Record LoadSpecificJourneyProgress(int journeyId) {
         if (auto all = LoadAllJourneysProgresses<All>()) {
@@ -270,7 +270,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     static std::string EncryptDecryptString(const std::string& jsonString);
 
   private:
-    // Shorter texts hold nothing.
+    // A stored text of up to five characters can hold no record, and counts as missing.
     template <class Record>
     static std::optional<Record> LoadQueued(const char* key) {
         if (Preferences::GetText(key).size() <= 5) return std::nullopt;
@@ -285,7 +285,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     void PrintFile(DataFile& file);
 
     DataFile _stats, _solvedDailyChallenges, _mastersWay, _adHistory, _overflow;
-    // One line for all saved games, since some are copies of others.
+    // All saved games share one queue, since some are copies of others.
     std::shared_ptr<FileQueue> _games;
     DataFile _autoSave, _restart, _slot1, _slot1Restart, _fromServer;
     // What the restart file should hold, for when it could not be written.

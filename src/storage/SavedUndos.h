@@ -3,7 +3,7 @@
 
 #include "runtime/Standard.h"
 
-// A stored text without a number leaves it 0, also where none is written as -1.
+// A number that is missing in a stored text reads as 0, even in the fields where -1 stands for none.
 struct SavedUndo {
     int cardId = 0;
     int container = 0;  // ContainerType

@@ -38,7 +38,7 @@ class PullManager : public Component {
     // False when the reply is unreadable or fails half way; what it had stored by then stays.
     bool ProcessPullResult(const std::string& pullResult);
 
-    // Both are empty when that server has no address.
+    // Both return an empty text when that server has no address.
     static std::string BuildReaLPullURL(PullType pullType) {
         return BuildPullURL(pullType, PullQuery::Real());
     }

@@ -16,14 +16,14 @@ constexpr double MICROS = 1'000'000;
 AttData& Origin();
 // 0 when it is no number.
 int AbTestNumber();
-// Counted from 1970, in UTC.
+// The day is counted from 1970, in UTC.
 int InstallationDay();
 // A moment in the future counts as long ago: the clock was set back.
 bool HavePassed(int seconds, int sinceEpoch);
 
 // --- The device
 
-// In pixels, the shorter side first.
+// The sides in pixels, the shorter one first.
 std::pair<int, int> ScreenSides();
 // "en-US", "en", or empty when the system doesn't tell.
 std::string Culture();

@@ -31,7 +31,7 @@ struct AdPlayer {
     GameManagerSnapshotData& Counters() { return game.Manager().GameManagerSnapshotData; }
 
     void Pass(double seconds) { game.Advance(seconds, 0.125); }
-    // Until the service has had time to start and to load its first interstitial.
+    // Advances until the service has had time to start and to load its first interstitial.
     void Start() {
         game.Launch();
         Pass(14);

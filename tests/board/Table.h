@@ -1,4 +1,4 @@
-// A real game on the stepped clock, with its movement player at hand.
+// A real game on the stepped clock, with its MovementManager at hand.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -5,7 +5,7 @@
 
 class ContactSheet {
   public:
-    // A PNG file.
+    // Adds a picture, given as a PNG file.
     void Add(const std::string& name, const std::vector<uint8_t>& picture);
     std::vector<uint8_t> Picture() const;
 

@@ -42,7 +42,7 @@ class LocalServer {
     explicit LocalServer(Handler handler);
     ~LocalServer();
 
-    // All that have come so far.
+    // All requests that have come so far.
     std::vector<ServedRequest> Requests();
     // How many requests the servers of this program have left hanging since it began. Nobody need wait for
     // those.

@@ -63,9 +63,8 @@ class TestGame {
     // Before the start: overrides a setting of the edition. An address switches the real HTTP client on,
     // whose replies arrive in the next frame; see LocalServer.h.
     void Setting(const std::string& name, const std::string& value);
-    // Runs it until the first game is dealt. What opens by itself on a first run stays open.
-    // What a newcomer is shown by itself (welcome, rules, a question for the language) is closed, unless
-    // asked for.
+    // Start runs the program until the first game is dealt. What a newcomer is shown unasked (welcome, rules,
+    // a question for the language) is closed, unless FirstRun::AS_IT_COMES is given.
     enum class FirstRun { CLOSED, AS_IT_COMES };
     void Start(FirstRun firstRun = FirstRun::CLOSED);
     // Only builds the scene: the first frame is still to come.
@@ -76,14 +75,14 @@ class TestGame {
     void Suspend();
     void Resume();
     void Resize(int width, int height);
-    // As PNG.
+    // A picture of the screen, as a PNG file.
     std::vector<uint8_t> Picture();
 
     // --- Time
 
     void Frame(double seconds = FRAME);
     void Advance(double seconds, double frame = FRAME);
-    // Until nothing moves any more.
+    // Runs frames until nothing moves any more.
     void Settle();
     // False when it didn't happen within so many seconds.
     bool StepUntil(const std::function<bool()>& happened, double seconds, double frame = FRAME);
@@ -112,9 +111,9 @@ class TestGame {
 
     // Waits until the cards have flown and the result stands, or another window has opened.
     void Win(double seconds = 60);
-    // In a dozen long frames, and only until the window has opened: its cards are still to fly.
+    // Wins in a dozen long frames, and returns when the window has opened: its cards are still to fly.
     void WinQuickly(double seconds = 60);
-    // Only up to the last move: its cards have not even begun to fly.
+    // Plays only up to the last move: its cards have not even begun to fly.
     void PlayWinningMoves(double seconds);
     // Deals ordinary new games of that type and wins them quickly. The last one's window stays open.
     void WinGames(SolitaireType type, int count = 1, double seconds = 60);
@@ -123,15 +122,15 @@ class TestGame {
 
     void TapAt(runtime::Vector2 screen);
     void Tap(const Card* card);
-    // Its top card, or its empty place.
+    // Taps the container's top card, or its empty place.
     void Tap(const BaseSolitaireObject* container);
-    // With the cards that lie on it.
+    // Drags the card with those that lie on it.
     void Drag(const Card* card, const BaseSolitaireObject* to);
     void DragAt(runtime::Vector2 from, runtime::Vector2 to);
-    // The topmost button of that name or text, scrolled into view first. Of several with one name, "Row#2" is
-    // the second in the order of Buttons().
+    // Presses the topmost button of that name or text, scrolled into view first. Of several with one name,
+    // "Row#2" is the second in the order of Buttons().
     void Press(std::string_view name);
-    // Into the input field that has the focus, or else the topmost one, behind what stands there.
+    // Types into the input field that has the focus, or else the topmost one, behind what stands there.
     void Type(const std::string& text);
     void ChooseLanguage(Language language);
     void PressKey(runtime::Key key);
@@ -153,7 +152,7 @@ class TestGame {
     std::vector<std::string> Misfits() const;
     // Key and text of every fixed text of the current language.
     std::vector<std::pair<std::string, std::string>> Wordings() const;
-    // From bottom to top.
+    // The open windows, from bottom to top.
     std::vector<WindowType> OpenWindows() const;
     // Where a pointer reaches the thing; none when it is covered or not on the screen.
     std::optional<runtime::Vector2> PlaceToTouch(const runtime::Object& thing) const;

@@ -17,7 +17,7 @@ enum class Beginning {
     DEAL,
     RESTART,
     SAVED_GAME,
-    RESTART_AT_LAUNCH,  // who leaves after a restarted game has ended finds its deal again
+    RESTART_AT_LAUNCH,  // the game was left after a restart had ended, and the next launch deals it again
 };
 
 enum class Ending {
@@ -40,12 +40,12 @@ struct PlayedGame {
     bool IsDeal() const { return !IsLesson() && beginning != Beginning::RESTART_AT_LAUNCH; }
     // The same deal, untouched.
     PlayedGame Again(Beginning how) const;
-    // The statistics have heard of it, if only for their reports.
+    // Whether the statistics know of this game, if only for their reports.
     bool IsBooked() const;
-    // The statistics show it.
+    // Whether the statistics screen counts this game.
     bool IsCounted() const;
     bool BreaksStreak() const { return IsCounted() && IsPlayed() && !IsWon(); }
-    // Without those that a saved game brought along.
+    // The seconds played, without those that a saved game brought along.
     int SecondsPlayed() const;
 
     SolitaireType type{};
@@ -89,7 +89,7 @@ struct Phone {
     int wands = 3, refills = 0;
     Language language = Language::ENGLISH;
     int background = 629, cardFront = 19, cardBack = 300;
-    bool isDark = false;  // which covers these three
+    bool isDark = false;  // dark mode shows its own art in place of these three
     // The counters that follow from single presses. The audit works out the others.
     GameManagerSnapshotData usage{};
 };

@@ -34,7 +34,7 @@ class Player {
 
     // CHOICE is for the editions that ask which game to begin with.
     void AnswerWelcome(SolitaireType choice);
-    // Another one of the same type.
+    // Deals another game of the same type.
     void NewGame();
     void Choose(SolitaireType type);
     void Restart();
@@ -52,13 +52,13 @@ class Player {
 
     // --- The other ways to play (PlayerModes.cpp). Each deals a game and leaves it to be played.
 
-    // This one plays all lessons, too.
+    // Unlike the others, this one also plays its games: all the lessons.
     void GetLostAndTakeLessons();
     void ChooseNumberedGame(int number);
     void ChooseDailyChallenge(int challenge, int daysAgo = 0);
     void NextDailyChallenge();
     void LookAtLeaderboard();
-    // The game's first level.
+    // A challenge of the Masters Way level that the window opens on.
     void ChooseMastersChallenge(int challenge);
     // To the map of the journey with that id.
     void OpenJourney(int id);
@@ -101,7 +101,7 @@ class Player {
     void Wait(double seconds);
     void WaitFor(const std::string& what, const std::function<bool()>& happened);
     void WaitFor(WindowType window);
-    // As soon as the button is there. Press then gives the screen a moment.
+    // Touch presses as soon as the button is there. Press also gives the screen a moment afterwards.
     void Touch(const std::string& button);
     void Press(const std::string& button);
     void Back();

@@ -10,5 +10,5 @@ void RunErrand(World& world, WindowType window);
 // One of the gallery's scenes, in the midst of a life.
 void StageScene(World& world, const std::string& scene);
 
-// Of a world in which a new player can run that errand.
+// The seed of a world in which a new player can run that errand.
 unsigned SeedForErrand(WindowType window);

@@ -25,9 +25,9 @@ class RandomPlayer {
     RandomPlayer(unsigned seed, Visits& visits);
     ~RandomPlayer();
 
-    // So many actions of any kind.
+    // Does that many actions of any kind.
     void Play(int steps);
-    // Only of the kinds that leave the open windows alone: turns, suspensions, languages, the calendar.
+    // Does only actions that leave the open windows alone: turns, suspensions, languages, the calendar.
     void Disturb(int steps);
     // Goes to the table and from there to that window, on the way that Errands.h knows.
     void GoTo(WindowType window);

@@ -25,9 +25,9 @@ class RealProgram : public testing::Test {
 
     // Starts it with the twin's data, and the twin anew; returns when both show the same table.
     void Launch();
-    // Only starts one, on the data folder as it is.
+    // Only starts a program, on the data folder as it is.
     std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
-    // Its number for xdotool; empty while it has none.
+    // The window's number for xdotool; empty while there is none.
     std::string FindWindow();
     // The twin goes on with what the program has stored.
     void ReadBack();
@@ -41,7 +41,7 @@ class RealProgram : public testing::Test {
     runtime::Vector2 PlaceOfText(const std::string& text) const;
     // All else expects the window in the screen's upper left corner.
     void MoveWindow(int x, int y);
-    // Of both.
+    // Resizes both the window and the twin.
     void Resize(int width, int height);
     // Gives the keyboard to the window, or to nobody.
     void Focus(bool isOnGame);
@@ -52,7 +52,7 @@ class RealProgram : public testing::Test {
     // Lets the twin settle and waits for the window to look like it.
     testing::AssertionResult ShowsTheSame();
     runtime::Pixels Seen() const;
-    // Of all that went to the speaker, from 0 to 1.
+    // The loudest of all samples that went to the speaker, from 0 to 1.
     float LoudestSample() const;
 
     TestGame twin{{.width = WIDTH, .height = HEIGHT}};

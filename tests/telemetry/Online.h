@@ -17,7 +17,7 @@ using Texts = std::vector<std::string>;
 class HeldNetwork : public Http {
   public:
     struct Call {
-        // Arrives in the next frame.
+        // The answer arrives in the next frame.
         void Answer(int status, const std::string& body = "") const;
 
         HttpRequest request;

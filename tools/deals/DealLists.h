@@ -29,7 +29,7 @@ struct ListGroup {
 
 struct TriedDeal {
     int number = 0;
-    int positions = 0;  // what the win cost; 0: not won
+    int positions = 0;  // positions searched for the win; 0: not won
 };
 
 const std::vector<ListGroup>& ListGroups();

@@ -16,7 +16,7 @@ std::shared_ptr<BaseGameController> DealLevel(const JourneyLevel& level);
 // A short way to the goal from wherever the cards lie, within the moves that are left.
 std::optional<std::vector<Step>> SolveLevel(const BaseGameController& game);
 
-// Deals the level, solves it and plays the solution in the real game. Answers the moves that this took; none
+// Deals the level, solves it and plays the solution in the real game. Returns the moves that this took; none
 // when the level is decided at the deal or no solution is found. Throws when the game refuses the solution.
 std::optional<int> ProveLevel(const JourneyLevel& level);
 

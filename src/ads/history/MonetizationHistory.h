@@ -27,9 +27,10 @@ class MonetizationHistory {
     // Reads the stored history.
     explicit MonetizationHistory(const MonetizationManager& manager);
 
-    // The game to which an ad belongs; null without one.
+    // The game to which an ad of that type belongs; null when there is none.
     static const GameStartupData* GameOf(AdType adType, bool fromOpportunity);
-    // An interstitial that was open for over two minutes wasn't watched that long.
+    // The seconds that count as watched: an interstitial that was open for over two minutes wasn't watched
+    // that long.
     static int CountedSeconds(int64_t interstitialRunningTime);
 
     // --- Sessions
@@ -44,8 +45,8 @@ class MonetizationHistory {
     void NewOpportunity(AdType adType, AdTrigger adTrigger, RewardAdType rewardAdType);
     void UpdateAdStartedToLoad(AdType adType, const std::string& adUnitId);
     void UpdateAdLoaded(AdType adType, const AdResponse& response);
-    // Without a reason the message gives one. A record that has failed before keeps its own, which is
-    // answered.
+    // Without a REASON, it is read from the message. A record that has failed before keeps its first reason.
+    // Returns the reason that the record has afterwards.
     NoAdReason UpdateAdLoadFailed(AdType adType, std::optional<NoAdReason> reason,
                                   const std::optional<std::string>& rawErrorMessage);
     void UpdateBeforeAdShown(AdType adType);
@@ -57,7 +58,7 @@ class MonetizationHistory {
     void BannerAdClosed(const std::string& opportunityUuid);
     // Opportunity and network of the ad that is about to be shown.
     std::pair<std::string, AdNetwork> GetNewOnPaidData(AdType adType);
-    // The record that was paid for, until the next one is made; null when there is none.
+    // Returns the record that was paid for, or null. The pointer is valid until the next record is made.
     AdData* UpdateWithOnPaidData(const OnPaidData& onPaidData, bool onAppStart);
     void SendWendleAdOutcomeEvent(AdType adType);
 
@@ -79,7 +80,7 @@ class MonetizationHistory {
     AdData* Newest(AdType adType);
     AdData& NewestOrNew(AdType adType);
     AdData* GetAdDataByUuid(AdType adType, const std::string& uuid);
-    // Every pointer to a record of that type ends with it.
+    // Invalidates every pointer to a record of that type.
     AdData& CreateNewAdData(AdType adType, bool fromOpportunity);
     AdData& CreateOpportunityRecord(AdType adType);
     void UpdateOldStatuses(AdType adType);

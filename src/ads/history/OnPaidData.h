@@ -12,7 +12,7 @@ struct OnPaidData {
     std::string Currency;
     std::string Precision;
     int StartTime = 0;  // UTC epoch seconds of the request to show
-    int EventTime = 0;  // and of the report
+    int EventTime = 0;  // UTC epoch seconds of the report
     AdNetwork source = AdNetwork::UNINITIALIZED;
 
     template <class V>

@@ -11,10 +11,10 @@ class PaidReportFiles {
   public:
     explicit PaidReportFiles(AdType adType);
 
-    // The report of the ad that was shown last.
+    // The file with the report of the ad that was shown last.
     const std::filesystem::path& Fresh() const { return _fresh; }
     bool HasFresh() const;
-    // Keeps it among the left-over ones, where no new report replaces it.
+    // Moves the fresh report among the left-over ones, where no new report replaces it.
     void PutFreshAside() const;
     std::vector<std::filesystem::path> LeftOver() const;
 
@@ -22,8 +22,8 @@ class PaidReportFiles {
     // the preferences: a kill at any moment neither loses it nor counts it twice. Throws when it is damaged.
     void Count(const std::filesystem::path& file, const std::function<void(const OnPaidData&)>& count,
                const std::function<void()>& store) const;
-    // The same for a report that the caller has in hand. Its file only guards against a kill, and may be
-    // missing or hold the next payment already: COUNTANDSTORE runs in any case.
+    // Like Count, for a report that the caller has in hand. The fresh file only guards against a kill, and
+    // may be missing or hold the next payment already: COUNTANDSTORE runs in any case.
     void CountInPlaceOfFresh(const std::function<void()>& countAndStore) const;
 
   private:
@@ -31,7 +31,7 @@ class PaidReportFiles {
 
     AdType _adType;
     std::filesystem::path _fresh, _leftOver;
-    std::string _countedKey;  // of the preference that holds the report counted last
+    std::string _countedKey;  // the key of the preference that holds the report counted last
 };
 
 // Completes the report of the ad that is shown and writes it, on whichever thread the service calls.
@@ -39,7 +39,7 @@ class PaidReportWriter {
   public:
     explicit PaidReportWriter(AdType adType) : _file(PaidReportFiles(adType).Fresh()) {}
 
-    // On the main thread, just before the show.
+    // Called on the main thread, just before the ad is shown.
     void Expect(OnPaidData report);
     // False when no ad was shown. A file that can't be written is given up silently.
     bool Write(int64_t micros, const std::string& currency, const std::string& precision);

@@ -13,7 +13,7 @@ class IAdsManager : public Referable {
   public:
     virtual MediationProduct WhichMediation() const = 0;
     virtual bool IsServiceSetUp() const = 0;
-    // Doesn't wait. The wrapper is dropped when it throws.
+    // Starts the service without waiting for it. When this throws, the wrapper is dropped.
     virtual void InitializeSDK() = 0;
     virtual void Close() {}
     void AppRegainFocus() { CheckForIntersititalExpiry(); }
@@ -23,7 +23,7 @@ class IAdsManager : public Referable {
     virtual void GetInterstitialAd() = 0;
     virtual bool IsInterstitialAdReady() = 0;
     void ShowInterstitialAd();
-    // Loads anew when the one that is held has grown too old to be paid for.
+    // Loads a new interstitial when the one that is held has grown too old to be paid for.
     void CheckForIntersititalExpiry();
     void SetTimeOfPreviousInterstitialAdToNow();
 
@@ -60,7 +60,7 @@ class IAdsManager : public Referable {
     bool RewardAdIsShowing = false;
     bool IsBannerAdShown = false;
     float TimeOfPreviousGetInterstitialAdAttempt = Now();
-    float TimeOfPreviousInterstitialAdShown = Now();  // or of a rewarded ad's close
+    float TimeOfPreviousInterstitialAdShown = Now();  // also set when a rewarded ad closes
     float TimeOfPreviousGetRewardedAdAttempt = Now();
     std::vector<std::string> OurSdkSuccessAdaptersDebugData;
     std::vector<std::string> OurSdkFailedAdaptersDebugData;
@@ -74,10 +74,10 @@ class IAdsManager : public Referable {
     virtual bool IsAdOnScreen() const = 0;
     void RecordShow(AdType adType, AdNetwork source, PaidReportWriter& revenue);
 
-    // A load begins; the second is false while the service hasn't started.
+    // Both note that a load begins. The second returns false while the service hasn't started.
     void BeginInterstitialLoad();
     bool BeginRewardedLoad();
-    // False when the question throws.
+    // Returns the result of QUESTION, or false when it throws.
     static bool AskReadiness(AdType adType, const std::function<bool()>& question);
 
     // What the service reports, once it is on the main thread.
@@ -99,7 +99,7 @@ class IAdsManager : public Referable {
   private:
     void Show(AdType adType);
     Routine GiveUpOnSilence(AdType adType);
-    // False when the show had ended before.
+    // Returns false when the show had ended before.
     bool EndShow(AdType adType);
     void ReportFailedShow(AdType adType, const std::string& message);
 

@@ -9,9 +9,9 @@ namespace ServiceTexts {
 
 // A known source decides before the adapter's name does.
 AdNetwork AdmobNetwork(std::string_view adSourceId, std::string_view adapterClassName);
-// Here capitals count.
+// The name is compared case-sensitively.
 AdNetwork LevelPlayNetwork(std::string_view networkName);
-// Only the first line is read.
+// Only the first line of the text is read.
 NoAdReason ReasonOfFailure(std::string_view failure);
 
 }  // namespace ServiceTexts

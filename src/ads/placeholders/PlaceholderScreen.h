@@ -25,7 +25,7 @@ class PlaceholderScreen : public Component, public Placeholders {
     bool CoversGame() const override { return _ad || _form; }
 
   private:
-    // Answers the line below the headline.
+    // Returns the text field below the headline.
     Text& OpenAd(const std::string& emblem, std::function<void()> closed);
     Routine CountDown(Ref<Text> remark, std::function<void()> earned);
 

@@ -21,10 +21,10 @@ class BaseHintManager : public Referable {
     // Gives hints for the game that stands in the registry at this moment.
     BaseHintManager();
 
-    // The best hint. A simulation shows nothing. An empty hint: only general advice is left; null: nothing
-    // is.
+    // Returns the best hint, and shows the hints unless it is a simulation. An empty hint means that only
+    // general advice is left, null that nothing is.
     Hint SuggestHints(bool isSimulation);
-    // After every move of the player, before the next search, and at the start of an undo.
+    // Called after every move of the player, before the next search, and at the start of an undo.
     void UpdateSavedPreviousHints(bool undo);
     // What the latest search found, best first.
     const Hints& LatestHints() const { return _cardsHints; }
@@ -34,7 +34,7 @@ class BaseHintManager : public Referable {
 
     // --- Finding and showing
     void LookAtBoard();
-    // Fills the list, or gives what else can be advised.
+    // Fills the list of hints, or returns what else can be advised.
     std::optional<GeneralHintData> FindHints(const std::vector<Card*>& draggable);
     void CreateAllHintsForACard(Card* card);
     void SendHintsMovesToUI();
@@ -54,7 +54,7 @@ class BaseHintManager : public Referable {
     bool ShouldAddDropZoneToHints(const HintData& hint);
     bool IsRejectedForFreecell(const HintData& hint);
 
-    // --- What it achieves in one family of games
+    // --- What a move achieves in one family of games
     Tags MoveToCellFiltersForFreecell(const Card* card) const;
     Tags MoveFromCellFiltersForFreecell(const Card* card);
     Tags SetUnderneathMovingFiltersForFreecell(Card* card, const BaseSolitaireObject* dropZone);
@@ -72,7 +72,7 @@ class BaseHintManager : public Referable {
                                                            const BaseSolitaireObject* chosenDropZone);
     int DistanceFromTheSmallestFoundation(const Foundation* foundation) const;
 
-    // --- Which hints go
+    // --- Which hints are dropped
     void FilterHints();
     template <class Test>
     void RemoveHints(Test isUnwanted);
@@ -80,7 +80,7 @@ class BaseHintManager : public Referable {
     void RemoveSidewaysMovesForSpider();
     void RemoveEmptyLoweringMoves();
 
-    // --- Their order
+    // --- The order of the hints
     Hints SortHints(Hints hints) const;
     Hints SortHintsWithSameFilter(const Hints& hints) const;
     Hints AdditionalSorting(const Hints& hints) const;
@@ -119,16 +119,16 @@ class BaseHintManager : public Referable {
     BaseGameController* _game;
     Ref<UiManager> _uiManager;
     Hints _cardsHints;
-    // Those of the last two moves, where a hint had been asked for before the move.
+    // The hints of the last two moves, where a hint had been asked for before the move.
     Hints _lastHints;
     Hints _secondToLastHints;
     bool _inTheProcessOfLoweringFromFoundation = false;
     bool _isAutoCompletePossible = false;
 
-    // Of the board that is being searched.
+    // Facts about the board that is being searched.
     int _emptyPiles = 0;
     int _emptyCells = 0;
-    bool _isRoomForKings = false;  // fewer kings have their place than there are, empty piles counted
+    bool _isRoomForKings = false;  // some king still needs an empty pile beyond those that there are
     bool _isPileWorthEmptying = false;
     std::vector<Card*> _lowestDraggable;  // by pile
     std::unordered_map<const Card*, LoweringPlan> _plans;

@@ -1,4 +1,4 @@
-// A move worth suggesting. Without a card: something can be done, but it is no move of a card.
+// A move worth suggesting. A hint without a card says that something can be done that is no move of a card.
 #pragma once
 
 #include "assist/hints/HintFilter.h"

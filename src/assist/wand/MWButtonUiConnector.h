@@ -8,9 +8,9 @@ class MWButtonUiConnector : public Component {
   public:
     void SetCounter(int counter);
     void ResetCounterText();
-    // The number pops up.
+    // Shows the number with a pop.
     Routine AnimateNumber(int value);
-    // Undoes what an animation that was cut short has left.
+    // Puts the button back into its resting state after an animation was cut short.
     void Rest();
 
     Ref<Object> rectTransform;

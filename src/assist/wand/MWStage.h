@@ -6,14 +6,14 @@
 struct MWStage {
     static MWStage Build(Object& parent);
 
-    // The wand that flies. Its star stands so far above its middle.
+    // The wand that flies. STAR_HEIGHT is the distance from its middle up to its star.
     static constexpr float STAR_HEIGHT = 95;
     Ref<Object> flight, magicWandRT;
     Ref<Group> wandCanvasGroup;
     Ref<Image> glowImage;
     std::vector<Ref<Image>> particles;
 
-    // New wands.
+    // The new wands that the player receives.
     Ref<Object> reward, icons;
     Ref<Group> rewardCanvasGroup;
     Ref<Image> rewardGlowImage;

@@ -17,7 +17,7 @@ class MWUiManager : public Component {
     // A dimmed button still answers, with the window of the cooldown.
     void SetMenuBarMWButtonInteractivity(bool interactable);
     void StandaloneMWButtonClicked() { _bounce.Stop(); }
-    // Counted from the last use of a wand of the menu bar; 0 when it is over.
+    // The seconds are counted from the last use of the menu bar's wand; 0 when the cooldown is over.
     static int SecondsOfCooldownLeft();
 
     // --- Animations (MWUiManagerAnimations.cpp). While one shows, the board must not change.
@@ -32,7 +32,7 @@ class MWUiManager : public Component {
     // Where the buttons rest.
     Vector2 GetMenuBarMagicWandButtonPosition() const;
     Vector2 GetStandaloneMagicWandButtonPosition() const;
-    // Once there is a game; for the game screen to run.
+    // Waits until there is a game. The game screen runs this routine.
     Routine ShowOrHideStandaloneMWButtonAsNeeded(bool animate);
 
     Ref<MWButtonUiConnector> magicWandStandaloneButtonUiConnector, magicWandMenuBarButtonUiConnector;
@@ -40,7 +40,7 @@ class MWUiManager : public Component {
     Ref<Group> noAvailableMWMovesMessageCanvasGroup;
     Ref<Text> noAvailableMWMovesMessageText;
 
-    // Of the game screen that it belongs to
+    // Set by the game screen that this manager belongs to.
     bool isLandscape = false;
     Ref<Image> menuBarBgImage;
     Ref<Object> menuBarRT;

@@ -14,10 +14,10 @@ class MagicWandController {
   public:
     explicit MagicWandController(BaseGameController& game) : _game(game) {}
 
-    // For a caller that keeps the game alive meanwhile.
+    // The caller must keep the game alive until this routine ends.
     Routine UseMagicWandRequested(MagicWandMode magicWandMode, Cancellation cancellationToken,
                                   bool& wasPerformed);
-    // A search runs, or one of the wand's animations plays.
+    // True while a search runs or one of the wand's animations plays.
     bool IsMagicWandInProgress() const;
 
   private:

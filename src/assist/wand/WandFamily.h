@@ -12,11 +12,11 @@ class Pile;
 
 class WandFamily {
   public:
-    // Answers the place of the best candidate. It runs on a worker and owns all that it reads; it begins no
-    // further candidate once the time is used up.
+    // Returns the index of the best candidate. A search runs on a worker and owns all that it reads; it
+    // begins no further candidate once the time is used up.
     using Search = std::function<size_t(int maxTimeInMilliseconds)>;
 
-    // The wand flies to its card meanwhile.
+    // During this time the wand flies to its card.
     static constexpr float SECONDS_BEFORE_THE_MOVE = Constants::MW_FLY_TIME_IN_SECONDS;
 
     // Null for a family without a wand.
@@ -24,23 +24,24 @@ class WandFamily {
     explicit WandFamily(BaseGameController& game) : _game(game) {}
     virtual ~WandFamily() = default;
 
-    // In the order in which they are examined; of equal ones the first is played.
+    // The candidates in the order in which they are examined; of equal ones the first is played.
     virtual std::vector<MWMove> GetPossibleMagicWandMoves() = 0;
-    // The base takes the first.
+    // The base class's search simply takes the first candidate.
     virtual Search PrepareSearch(const std::vector<MWMove>& possibleMoves) const;
-    // The move that the search's answer means.
+    // The move that the index found by the search stands for.
     virtual MWMove ChosenMove(const std::vector<MWMove>& possibleMoves, size_t answer) const {
         return possibleMoves[answer];
     }
-    // Answers where the wand acts, on the screen. The base lifts the cards out and lays them on their
-    // destination.
+    // Returns the point of the screen where the wand acts. The base class lifts the cards out and lays them
+    // on their destination.
     virtual Vector2 PerformBestMagicWandMoveInternal(const MWMove& bestMove);
 
   protected:
     using Moves = std::vector<MWMove>;
     using Cards = std::vector<Card*>;
 
-    // Both answer whether there was one. The first foundation that takes the card, wherever that lies.
+    // Both return whether they added a move. The first adds the move to the first foundation that takes the
+    // card, wherever the card lies.
     bool AddFoundationMove(Moves& moves, Card* card) const;
     bool AddPileMoves(Moves& moves, const Cards& run, bool mayBeOwnPile) const;
     // For every card of the pile, however deep it lies.

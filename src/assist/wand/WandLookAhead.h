@@ -9,7 +9,7 @@
 
 class WandLookAhead {
   public:
-    // LIFTSWHOLERUN false: a run is judged as if only its lowest card moved.
+    // Without LIFTSWHOLERUN, a run is judged as if only its lowest card moved.
     static WandFamily::Search Prepare(std::shared_ptr<WandLookAhead> lookAhead,
                                       const std::vector<MWMove>& moves, bool liftsWholeRun = true);
     virtual ~WandLookAhead() = default;
@@ -17,12 +17,12 @@ class WandLookAhead {
   protected:
     using Cards = WandBoard::Cards;
 
-    // DEPTH: so many moves follow the wand's; the unchanged board is searched one move deeper.
+    // DEPTH is the number of moves that follow the wand's; the unchanged board is searched one move deeper.
     WandLookAhead(const BaseGameController& game, int depth) : _board(game), _depthAfterWand(depth) {}
 
-    // Lower is better.
+    // The score of the present position; lower is better.
     virtual float Score() const = 0;
-    // Among equal scores at equal depth, more is better.
+    // Decides among equal scores at equal depth; higher is better.
     virtual int TieBreak() const;
     // Calls Explore for every move of the position, in the family's order.
     virtual void ExploreMoves() = 0;
@@ -30,12 +30,12 @@ class WandLookAhead {
     virtual bool Fits(WandCard card, WandCard top) const = 0;
 
     void Explore(Cards& from, size_t index, Cards& to, bool topFirst = false);
-    // By Fits; only a king goes to an empty pile, and not from the bottom of another.
+    // Goes by Fits; only a king goes to an empty pile, and not from the bottom of another.
     bool CanGoToPile(const Cards& from, size_t index, const Cards& pile) const;
     void ExploreToPiles(Cards& from, size_t index);
-    // The top card, followed by those below it down to INDEX.
+    // Tries moving the top card to a foundation, followed by those below it down to INDEX.
     void ExploreToFoundations(Cards& from, size_t index);
-    // The top of the waste, a deal and a redeal.
+    // Tries playing the top of the waste, a deal and a redeal.
     void ExploreStockAndWaste();
 
     int CountBreaks(bool (WandCard::*leads)(WandCard) const) const;

@@ -27,8 +27,8 @@ class BaseLayoutManager : public Referable {
 
     // The second step of creation, which can reach the subclass.
     virtual void Initialize();
-    // Before the first question, and again whenever screen, safe area, orientation, zoom, banner, hand or
-    // menu changed.
+    // Called before any position is asked for, and again whenever screen, safe area, orientation, zoom,
+    // banner, hand or menu changed.
     void CalculateLayoutParameters(bool isPortrait);
 
     // --- Containers
@@ -38,12 +38,13 @@ class BaseLayoutManager : public Referable {
     virtual bool AreFoundationsVisible() const { return true; }
     virtual bool AreCellsVisible() const;
 
-    // --- Cards, from their container
+    // --- Cards, as offsets from their container
 
-    // In a stock or foundation; everywhere else cards lie on one spot or have their own question below.
+    // For cards in a stock or foundation. Waste and piles have their own functions below; everywhere else
+    // cards lie on one spot.
     Vector2 GetCardPosition(ContainerType containerType, int cardNumberInContainer) const;
     virtual Vector2 GetCardPositionInWaste(int cardNumberInContainer, int numberOfCards) const;
-    // The lists tell of each card of the pile, the lowest first.
+    // Both lists have an entry for each card of the pile, the lowest card first.
     Vector2 GetCardPositionInPile(int cardNumberInPile, const MarginFactors& marginFactors,
                                   const std::vector<bool>& areCardsFacingFront,
                                   const std::vector<bool>& areCardsDraggable) const;
@@ -60,11 +61,11 @@ class BaseLayoutManager : public Referable {
     float GetBoardAreaWidth() const { return _boardAreaWidth; }
     float GetBoardAreaHeight() const { return _boardAreaHeight; }
 
-    // Only to be read; valid from one calculation to the next.
+    // The results of the last calculation, only to be read.
     float Scale = 0;  // of a card's view
     float CardHeightWithScale = 0;
     float CardWidthWithScale = 0;
-    float BoardAreaTopYAfterMargin = 0;  // the first line
+    float BoardAreaTopYAfterMargin = 0;  // the y of the first line
     float SecondLineYPosition = 0;
     float ThirdLineYPosition = 0;
     float MarginFromHiddenCardInPile = 0;
@@ -100,7 +101,8 @@ class BaseLayoutManager : public Referable {
     virtual ZoomTable zoom_boardAreaVerticalMarginPortrait() const;
     virtual ZoomTable zoom_boardAreaVerticalMarginLandscape() const;
 
-    // What the kind of board asks for, before the scale is computed. Subclasses call the parent's first.
+    // Sets the values of this kind of board, before the scale is computed. Subclasses call the parent's
+    // first.
     virtual void SetSolitaireTypeDependentParameters();
     virtual void CalculateScale();
     virtual void AfterLayoutParamsCalculatedProcessing() {}
@@ -124,16 +126,16 @@ class BaseLayoutManager : public Referable {
 
     // The scale at which so many cards fill a line between two anchors.
     float CalculateScaleInHorizontalLine(float numberOfElementsInLine, float minX, float maxX) const;
-    // The smaller scale of both directions. A board that is low for its width is centred; its gaps then grow
-    // only up to those of the default zoom if LIMITSGAP.
+    // Takes the smaller of the horizontal and the vertical scale. A board that is low for its width is
+    // centred; with LIMITSGAP its gaps then grow only up to those of the default zoom.
     void CalculateScaleInBothDirections(bool limitsGap);
     // A place in a line of cards that are spread evenly between two anchors, with gaps at the ends too.
     // Places may be fractions.
     Vector2 GetHorizontalLinePosition(float elementId, float numberOfElements, float minX, float maxX,
                                       float yPosition) const;
-    // The same with the board's own anchors; its x.
+    // The x of such a place between the board's own anchors.
     float SlotX(float elementId, float numberOfElements) const;
-    // A place in a line that starts there and has the board's gaps.
+    // A place in a line that begins at STARTINGPOSITION and has the board's gaps.
     Vector2 GetHorizontalLinePosition(Vector2 startingPosition, float elementId) const;
 
     Ref<UiManager> _uiManager;

@@ -29,19 +29,19 @@ enum class CardsMovementType : int {
 
 class Move : public Referable {
   public:
-    // A card that changes its container.
+    // The move of a card that changes its container.
     Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
          BaseSolitaireObjectUIConnector* originContainerConnector,
          BaseSolitaireObjectUIConnector* destinationContainerConnector,
          std::optional<::SoundableActions> soundableActions, float delayBeforeMove, float delayAfterMove,
          CardsMovementType movementType, bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo,
          bool isMagicWandMove, int cardOriginPosition);
-    // A card that turns over.
+    // The move of a card that turns over.
     Move(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo, CardUIConnector* cardConnector,
          BaseSolitaireObjectUIConnector* originContainerConnector,
          BaseSolitaireObjectUIConnector* destinationContainerConnector, bool cardShouldBeHighlightedAfterFlip,
          std::optional<::SoundableActions> soundableActions, float delayBeforeMove, bool isMagicWandMove);
-    // A hint.
+    // The move that shows a hint.
     Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
          BaseSolitaireObjectUIConnector* originContainerConnector,
          BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination);
@@ -62,7 +62,7 @@ class Move : public Referable {
     bool IsAutoComplete = false;
     bool IsFollowUp = false;
     bool IsUndo = false;
-    int HintMoveNumber = 0;  // from 1
+    int HintMoveNumber = 0;  // counts from 1
     int TotalHintMoves = 0;  // 0: no hint
     ::MoveType MoveType;
     Ref<CardUIConnector> CardConnector;

@@ -47,7 +47,7 @@ class MovementManager : public Component {
 
     void DragStarted(CardUIConnector* mainMovedCardConnector);
     void CardBeingDragged(Vector2 distanceToAdvance);
-    // Without a zone the cards fly back.
+    // Without a destination the cards fly back.
     void DragEnded(CardUIConnector* movedCardConnector, BaseSolitaireObject* destinationDropZone);
 
     // --- Shakes of cards that can't be moved
@@ -98,8 +98,8 @@ class MovementManager : public Component {
     struct Queued {
         int sequence;
         MovePtr move;
-        // The pile that it goes to, as that is to look when the card lands: while the move waits, a completed
-        // run may leave the model.
+        // The destination pile as it is to look when the card lands. It is noted here because a completed run
+        // may leave the model while the move waits.
         std::vector<Slot> pile{};
     };
     struct Shake {
@@ -121,7 +121,7 @@ class MovementManager : public Component {
     int FindSequenceNumberForMove(const Move& move) const;
     bool IsSequenceCompleted(int sequenceNumber) const;
     bool ShouldWaitForMovesToComplete() const;
-    // Another flight that still waits and leaves, or goes to, the same container.
+    // Whether another flight still waits that leaves, or goes to, the same container.
     bool AreThereFutureMovesFromOriginContainer(const Move& move) const;
     bool AreThereFutureMovesToDestinationContainer(const Move& move) const;
     bool IsStillToCome(const Queued& queued) const;
@@ -146,14 +146,14 @@ class MovementManager : public Component {
 
     BaseGameController* _game = nullptr;
     std::deque<Queued> _movesToExecute;  // in order of their sequences
-    CardViews _draggedCards;             // the one under the pointer first
-    int latestMoveSequence = 0;          // the open one
+    CardViews _draggedCards;             // the card under the pointer comes first
+    int latestMoveSequence = 0;          // the sequence that is still being filled
     int _currentlyExecutingMoveSequence = -1;
     bool _terminating = false;
     EasingFunction cardShakeEaseFunction = nullptr;
     Running _journeyJumpRoutine;
     std::vector<Shake> _nonDraggableAnimations;
-    // Quick moves in a row fly faster. This outlives a game.
+    // Quick moves in a row fly faster. These values are kept from one game to the next.
     double lastTimeAddedMove = 0;
     float durationDecreaseForLastSequence = 0;
     int lastMoveSequenceForQuickMoves = 0;

@@ -17,14 +17,14 @@ struct MovementSettings {
     // Between stock and waste, either way
     float minimumDurationOfStockToWasteMovementAnimation = 0;
     float minimumDurationOfStockToWasteMovementAnimationInKlondike1 = 0;
-    float speedMovingToWasteInKlondikeDuringGameplay = 0;  // in every game
+    float speedMovingToWasteInKlondikeDuringGameplay = 0;  // despite its name, used in every game
     float maximumDurationOfMovementAnimation = 0;
-    float maximumDurationOfQuickMovesAnimation = 0;  // as short as the maximum gets for a quick player
+    float maximumDurationOfQuickMovesAnimation = 0;  // what the maximum shrinks to for a quick player
     // Autocomplete
     float speedDuringAutoComplete = 0;
     float speedDuringAutoCompleteWithStock = 0;
     float speedMovingToWasteInKlondikeDuringAutocomplete = 0;
-    // Families of their own
+    // Families with speeds of their own
     float speedDuringDealFromStockInSpider = 0;
     float speedDuringAutocompleteInSpider = 0;
     float speedMovingToFoundationInPyramid = 0;

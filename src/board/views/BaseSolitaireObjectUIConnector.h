@@ -25,7 +25,8 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
     // Puts the cards where they belong, at once or within so many seconds.
     virtual void Redraw(float animationDuration);
-    // Takes a card there within so many seconds; at once with 0. A card that jumped goes on jumping then.
+    // Moves a card to TARGET within that many seconds, or at once with 0. A card that was jumping for a
+    // journey's goal goes on jumping there.
     void MoveCardTo(CardUIConnector& card, Vector2 target, float animationDuration);
     virtual void DisableGO();
     // Where the next card will lie.
@@ -40,9 +41,9 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     BaseSolitaireObjectUIConnector() = default;
     BaseSolitaireObjectUIConnector(const BaseSolitaireObjectUIConnector&) = default;
 
-    // Makes the picture; once, never for a clone, which has the original's.
+    // Builds the picture, once. Not called for a clone, which has a copy of the original's.
     virtual void Build() {}
-    // A child that shows art of the cards' folder and reaches that far beyond the card.
+    // Adds a child that shows art of the cards' folder and reaches MARGIN beyond the card.
     Image& AddPicture(const char* name, const std::string& art, float margin = 0);
     // The font of letters and numbers on empty places.
     static const FontAsset* SignFont();
@@ -52,7 +53,8 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     bool _built = false;
 
   private:
-    // Hangs the object on the board as positions of the layout mean it, as large as a card.
+    // Anchors the object on the board in the way that the layout's positions expect, and makes it as large as
+    // a card.
     void PlaceOnBoard();
     Routine GlideCard(Ref<CardUIConnector> card, Vector2 target, float animationDuration);
 };

@@ -21,9 +21,9 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     void Init(BaseSolitaireObject*) override {}
     void Init(::Card* card);
-    // A copy that shows a hint; it is invisible until it flies.
+    // Makes this view a copy that shows a hint; it is invisible until it flies.
     void InitForHint(::Card* card);
-    // A copy that only looks like the card.
+    // Makes this view a copy that only looks like the card.
     void InitAsMemoryCloneCard();
     // Shows the card's present face at once.
     void ChangeCardImage();
@@ -51,25 +51,25 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void NonDraggableAnimationStarted(Running nonDraggableCoroutine);
     void NonDraggableAnimationFinished();
 
-    // Whether it still moves together with the other shaken cards.
+    // Whether the card still moves together with the other shaken cards.
     bool IsShaking() const { return _isShaking; }
 
     // --- Redraws of its container
 
-    // From now on the redraw alone decides where it lies.
+    // Stops the card's shake and jump, so that the redraw alone decides where it lies.
     void PrepareForRedraw();
     // Goes on jumping if the redraw interrupted that.
     void ResumeJourneyJump();
     Running RedrawCoroutine;
 
-    // --- Cards of a stack look like one
+    // --- Making the cards of a stack look like one
 
     bool LiesExactlyOnAnother() const;
     bool IsHiddenBelowAnother() const;
-    // On the screen: the card that this one lies on, a little to the side.
+    // The screen area of the card that this one lies on, when the two are only a little apart.
     std::optional<Area> CardBelowInTightFan() const;
-    // On the screen: where the two cards begin that cover this one in a pyramid, while both lie in their
-    // places.
+    // The screen y of the upper edge of the two cards that cover this one in a pyramid, while both lie in
+    // their places.
     std::optional<float> TopOfBothCovers() const;
 
     // Cards that can't be moved are tinted. A duration above 0 fades the tint.
@@ -81,7 +81,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     // Stops the card where it is; the caller reports the move's end.
     void TerminateMovement();
     void Flip(std::shared_ptr<Move> move);
-    // Without a sprite it shows what its card shows by then.
+    // Without NEWSPRITE the view turns to the side that its card shows by then.
     void FlipMemory(const SpritePtr& newSprite, bool isMagicWandMove);
     void StopFlipMemory();
     // Lets the card fall off the table. The caller runs the routine.
@@ -103,7 +103,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     Ref<Image> cardGlowImage, magicWandCardGlowImage;
     Ref<Image> handPointerImage;  // set while the first steps are shown
     Ref<Object> handPointerGO;
-    Ref<OverlapBox> collider2DComponent;  // what lies over the drop zones during a drag
+    Ref<OverlapBox> collider2DComponent;  // the box that touches the drop zones during a drag
     bool IsInMovement = false;            // dragged or flying
     bool IsJourneyJumping = false;
     Running NonDraggableCoroutine;  // of the shake that a tap on this card started
@@ -117,12 +117,12 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     // The view of the card so many places above this one in its container.
     const CardUIConnector* NeighbourAt(int distance) const;
-    // The same, if it lies at the same spot.
+    // The same neighbour, but only if it lies at the same spot.
     const CardUIConnector* TwinAt(int distance) const;
     void ListenToZones();
     TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);
     void ForgetZones();
-    // Another animation moves the card from now on.
+    // Called when another animation moves the card from now on.
     void TakeOver();
     void SetLifted(bool lifted);
     bool IsDragged() const;
@@ -139,13 +139,13 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     Routine Jump();
     Routine JumpForLevelWon(bool shouldSayWhenDone);
 
-    std::optional<int> _dragPointer;  // whose drag began on this card and was accepted
+    std::optional<int> _dragPointer;  // the pointer whose drag began on this card and was accepted
     bool _isShaking = false;
     bool _jumpsAfterRedraw = false;
     std::optional<bool> _isHighlighted;
     Running _movementCoroutine, _flipMemoryCoroutine, _journeyJumpingCoroutine, _setHighlightCoroutine;
     Vector2 _positionBeforeMovementInGroupStarted, _positionBeforeJourneyJumping;
     std::optional<float> _lastJumpDurationPercentCompleted;
-    // What the dragged card lies over, in the order in which it came there.
+    // The zones that the dragged card lies over, in the order in which it came over them.
     TouchedZones _dropZonesInCollision, _freecellHiddenDropZonesInCollision;
 };

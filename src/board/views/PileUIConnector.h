@@ -12,7 +12,7 @@ class PileUIConnector : public BaseSolitaireObjectUIConnector {
     Vector2 GetNextTopCardAnchoredPosition() const override;
     void ChangeOpacity(float alphaValue) override;
 
-    // How tightly the cards lie depends on their faces and on which can be dragged: taken anew here.
+    // Works out anew how tightly the cards lie, which depends on their faces and on which can be dragged.
     void CalculateMarginFactors();
     std::vector<bool> GetAreCardsFacingFront() const;
     std::vector<bool> GetAreCardsDraggable() const;

@@ -13,7 +13,7 @@ class StockUIConnector : public BaseSolitaireObjectUIConnector {
     void SetImage(int numberOfDealsLeft);
     // The player pressed the empty stock.
     void StockClicked();
-    // Taps are no longer taken.
+    // From now on the stock takes no taps.
     void DisableClick();
     void HighlightSelf();
     void StopHighlight();

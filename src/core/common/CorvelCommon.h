@@ -27,7 +27,7 @@ class CorvelCommon {
     static void LogInfoInParts(const std::string& text);
     // Writes to the console only; the crash reporter is not told.
     static void LogError(ErrorSource errorSource, const std::string& moreData);
-    // Also tells the crash reporter.
+    // Logs the exception and also tells the crash reporter.
     static void LogException(ErrorSource exceptionSource, const std::exception& exception,
                              const std::string& moreData = "");
     static std::string GetExceptionData(const std::exception* exception);
@@ -95,7 +95,7 @@ class CorvelCommon {
     static Routine BounceRT(Ref<Object> rt, int numberOfBounces, float duration, float strength,
                             Ease easingFunction);
     static Routine RotateRTContinuously(Ref<Object> rt,
-                                        float degreesPerFrame);  // endless; a second, in truth
+                                        float degreesPerFrame);  // endless; in truth degrees per second
     static Routine RotateSetAmount(Ref<Object> rt, float angle, float duration);
     static Routine JumpEffectCoroutine(Ref<Object> rt);  // endless
     static Routine ScrollListToItem(Ref<Object> target, Ref<ScrollView> scrollView, float visibleScrollHeight,
@@ -124,19 +124,19 @@ class CorvelCommon {
     // the side where the language begins.
     static void SetTextField(const Ref<Text>& field, const LocalizationText& data,
                              bool changeAlignmentAccordingToLanguageAlignment = false);
-    // The letters as a field shows them. Reversed for fields that draw in the language's direction; not for
-    // digits alone and for fields that only draw from left to right.
+    // The letters as a field shows them. Ask for reversing for fields that draw in the language's direction,
+    // but not for digits alone or for fields that only draw from left to right.
     static std::string CorrectLetters(const std::string& inputText, bool shouldReverseTheText);
     static std::string CorrectLettersForLowercaseFont(const std::string& inputText,
                                                       bool shouldReverseTheText);
     // Centres a label as the language's letters need it.
     static void SetAlignText(const Ref<Text>& textField);
 
-    // Cards (engine/CardRules.cpp)
+    // Cards (engine/cards/CardRules.cpp)
 
     static bool AreSuitsOfOppositeColor(Suit suit1, Suit suit2);
     static std::vector<Suit> GetOppositeColorSuits(Suit suit);
-    // Same ranks and suits in the same order.
+    // Whether both lists hold the same ranks and suits in the same order.
     static bool AreTwoCardsListsIdentical(const std::vector<Card*>& firstCardsList,
                                           const std::vector<Card*>& secondCardsList);
     // The card directly below; null at the bottom.
@@ -144,7 +144,8 @@ class CorvelCommon {
     // Whether another card lies on this one.
     static bool IsCardOverlappedInPyramid(const std::vector<Cell*>& cells, const BaseGameRules& rules,
                                           const Card* card);
-    // The last card on this cell of the game on the table is the one that moves away.
+    // Whether at most one card still covers this cell of the game on the table, so that moving that card
+    // frees it.
     static bool WillCellBeUnblockedAfterTheMove(int cellId);
     // Of the cells under the card and under its drop zone, how many get free, and how many there are.
     static std::pair<int, int> NumberOfCellsAndCardsMoveCanFreeInPyramid(const Card* card,

@@ -33,7 +33,7 @@ constexpr bool IsSpiderWithSuits(SolitaireType type) {
     return IsAny(type, SolitaireType::SPIDER_SUIT2, SolitaireType::SPIDER_SUIT4);
 }
 
-// Where moves between suits are weighed against each other.
+// The games in which moves between suits are weighed against each other.
 constexpr bool IsSpiderWithSets(SolitaireType type) {
     return IsSpiderWithSuits(type) || type == SolitaireType::SIMPLE_SIMON;
 }

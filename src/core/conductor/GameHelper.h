@@ -21,7 +21,7 @@ class GameHelper : public Component {
   private:
     Routine GeneralAutocomplete(std::shared_ptr<BaseGameController> game);
     Routine KlondikeAutoComplete(std::shared_ptr<BaseGameController> game);
-    // At the pace of the flights: Spider and Scorpion.
+    // For Spider and Scorpion, which go at the pace of the cards' flights.
     Routine PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind);
 
     Running _general, _klondike, _spider, _scorpion;

@@ -63,7 +63,7 @@ class GameManager : public Component {
     // --- Ending games (GameManagerEnd.cpp)
 
     void GameWon();
-    // Does nothing unless a win waits for it.
+    // Does nothing unless a win is pending.
     void StartGameWonSequence();
     void JourneyLevelLost();
     int NumberOfTotalWinsFromInstall() const { return GameManagerData._dailyChallengeWinsForRank; }
@@ -150,7 +150,7 @@ class GameManager : public Component {
     BannerAdMode CurrentGameBannerAdMode = BannerAdMode::NONE;
     bool IsFirstAppOpen = false;
     int PlayerDay = 0;
-    int DebugTimeMachineHoursOffset = 0;  // what every reading of the calendar clock adds
+    int DebugTimeMachineHoursOffset = 0;  // hours that are added to every reading of the calendar clock
 
   private:
     // Start-up
@@ -185,11 +185,11 @@ class GameManager : public Component {
     void BookPendingWin();
 
     const BuildSettings _buildSettings;
-    bool _isAwake = false;  // all that a start needs was made
+    bool _isAwake = false;  // everything that the start of a game needs has been made
     Subscription _focus;
 
     std::shared_ptr<BaseGameController> _game;
-    GameStartupDataPtr _nextGameData;  // waits for the answer about the streak
+    GameStartupDataPtr _nextGameData;  // waits for the player's answer to the warning about the streak
     GameStartupDataPtr _gameOnAppLaunch;
     bool _wasGameStartApproved = false;
     double _gameStartApprovalTime = -999;  // on the frame clock
@@ -212,7 +212,7 @@ class GameManager : public Component {
     bool _shouldShowUserInterfaceTutorial = false;
     double _welcomeScreenOpenTime = 0;
 
-    // From an older build than the one named
+    // Whether this start is an upgrade from a build older than the one in the flag's name.
     bool _upgradeToV126 = false;
     bool _isUpgradeToFirstVersionWithThraskPullMonetization = false;
     bool _upgradeToVersionWithNewCollectiblesStories = false;

@@ -10,7 +10,8 @@ class Timer : public Component {
 
     void Woken() override;
 
-    // Goes on from the time already played. Does nothing while a clock is set, even one that reached its end.
+    // Starts from the time already played. Does nothing while an earlier start has not been stopped, even if
+    // that clock has reached its end.
     void StartTimer(float timerStartingValue);
     void StopTimer();
     float CurrentTimer() const;

@@ -26,7 +26,7 @@ struct SolitaireGameParameters {
     std::string DailyChallengeFileName;
     std::string MastersWayFileName;
 
-    // Better than any one of these may enter the leaderboard.
+    // A result that beats any one of these three limits may enter the leaderboard.
     int MinScoreForLeaderboard = 0;
     int MaxMovesForLeaderboard = 0;
     int MaxTimeForLeaderboard = 0;       // seconds

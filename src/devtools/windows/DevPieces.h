@@ -15,7 +15,7 @@ TextInput& AddField(Object& parent, const std::string& label, const std::string&
 
 // A text of any length on a plate, where it scrolls. It is shown as it is: tags mean nothing.
 struct LongText {
-    // From its beginning.
+    // Shows the content from its beginning.
     void Show(const std::string& content) const;
     void CopyToClipboard() const;
 

@@ -8,7 +8,7 @@ class DevToolsUiManager;
 struct DevButton {
     const char* label;
     const char* infoLine;  // logged before the action; may be empty
-    bool closes;           // the window, after the action
+    bool closes;           // whether the window closes after the action
     std::function<void(DevToolsUiManager&)> action;
 };
 

@@ -18,7 +18,7 @@ class DevToolsPullManager : public AbstractUiWindow {
     // What is typed; the real value where a field is empty or holds no number.
     PullQuery FakeQuery() const;
 
-    PullQuery _real = PullQuery::Real();  // when the window opened
+    PullQuery _real = PullQuery::Real();  // the true values when the window opened
     SendType _lastSendType = SendType::REAL;
     Ref<TextInput> _country, _subRegion, _pid, _playerDay, _abTestId, _appId, _personalizedAds,
         _internalVersion, _numberOfPulls;

@@ -51,7 +51,7 @@ class DevToolsUiManager : public AbstractUiWindow {
     Question _number, _gameId;
     dev::Output _output, _saveResult;
     const DevButton* _pressed = nullptr;
-    Vector2 _pressedAt;  // on the screen
+    Vector2 _pressedAt;  // a point of the screen
     SolitaireType _solitaireTypeForLoadFinishedGame{};
     int _saves = 0, _loads = 0;
 };

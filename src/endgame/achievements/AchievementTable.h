@@ -11,7 +11,7 @@
 
 // What an achievement's goal counts.
 enum class AchievementMeasure {
-    FEAT,         // nothing: it is done in one game
+    FEAT,         // nothing is counted: a feat is done within one game
     DEAL_NUMBER,  // the goal is the numbered game to win
     WINS,
     DAILY_WINS,
@@ -34,10 +34,10 @@ struct AchievementRow {
 
 namespace AchievementTable {
 
-// In the order of the achievements screen.
+// All rows, in the order of the achievements screen.
 std::span<const AchievementRow> Rows();
 const AchievementRow& Row(AchievementType type);
-// Whether the running edition has it.
+// Whether the running edition has this achievement.
 bool IsOffered(AchievementType type);
 
 }  // namespace AchievementTable

@@ -17,7 +17,7 @@ class EndGameAnimManager {
 
     // Shares whole decks out among the outlines, and notes where each card is and where it joins the figure.
     void AssignCards(const std::vector<Ref<Object>>& allCards);
-    // Every card between where it was noted (0) and where it is to go (1).
+    // Puts every card between where it was noted (0) and where it is to go (1).
     void StartOrEndAnimationStep(float percent);
 
     // --- The procession

@@ -9,21 +9,22 @@ class EndGamePath {
     EndGamePath(float secondsToCompletePath, float scale, int numberOfCardsPerDeck,
                 const std::string& pathText);
 
-    // Draws the outline into a square of that side, half a card's height away from its edges. The cards stay.
+    // Fits the outline into a square of that width, half a card's height away from its edges. The cards don't
+    // move.
     void PreparePath(float areaWidth, float cardHeight);
-    // By length along the outline, from 0 up to 1.
+    // The point at that share of the outline's length, from 0 up to 1.
     Vector2 GetPosForPercent(float percent) const;
 
     void AssignCard(Ref<Object> card) { Cards.push_back(std::move(card)); }
     // The cards stand evenly spaced, the first at the outline's start.
     Vector2 GetStartupPos(size_t cardIndex) const { return PositionAt(cardIndex, 0); }
-    // What makes the cards as wide as they fly.
+    // The scale that gives the cards the width at which they fly.
     Vector3 GetCardStartupScale() const;
     void MarkAnimationStarted();
     // Puts every card where it is at this moment.
     void NextAnimationStep() const;
 
-    int NumberOfCardsPerDeck;  // of each 52
+    int NumberOfCardsPerDeck;  // cards that fly on this outline, of each 52
     float SecondsToCompletePath;
     float Scale;                                        // width of a flying card, in percent of the area's
     std::vector<EndGamePathCurve> OriginalSetupCurves;  // in percent

@@ -16,12 +16,12 @@ class EndGamePathCurve {
     static std::vector<EndGamePathCurve> CurvesFromSVG(const std::string& text);
 
     void CalculateLength();
-    // From the start at 0 to the end at 1, by the curve's own parameter.
+    // The point at FRACTION of the curve's own parameter, from the start at 0 to the end at 1.
     Vector2 PointAt(float fraction) const;
 
     CurveTypeEnum CurveType;
     Vector2 CurveStart, ControlPoint1, ControlPoint2, CurveEnd;
-    float Length = 0;  // until it is calculated
+    float Length = 0;  // 0 until it is calculated
 
   private:
     EndGamePathCurve(CurveTypeEnum type, Vector2 start, Vector2 control1, Vector2 control2, Vector2 end);

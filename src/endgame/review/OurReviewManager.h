@@ -9,7 +9,7 @@ class OurReviewManager : public Component {
   public:
     void Woken() override;
 
-    // When it fails, the other operations do nothing for the rest of the run.
+    // When this fails, the other operations do nothing for the rest of the run.
     void Initialize();
     void PrepareToShowReviewPopup() { Start(Prepare()); }
     // Does nothing unless a prompt was prepared.

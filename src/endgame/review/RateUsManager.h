@@ -8,7 +8,7 @@ class RateUsManager : public Referable {
   public:
     RateUsManager();
 
-    // An answer of STORE_BUILT_IN_POPUP spends every offer day that has passed.
+    // Returning STORE_BUILT_IN_POPUP uses up every day for an offer that has passed.
     ReviewPopupType ShouldShowRateUsSuggestion();
 
     // --- Our own window: the player goes to the store's page, or puts it off

@@ -4,7 +4,7 @@
 #include "core/SolitaireType.h"
 #include "endgame/statistics/GamePerformance.h"
 
-// Widest first.
+// The periods, the longest first.
 enum class StatisticsPeriod { ALL_TIME, WEEK, DAY };
 
 // The fields that a record has once for each period.

@@ -18,7 +18,7 @@ extern const PlayGroup SOLVABLE, RANDOM, NUMBERED, DAILY_CHALLENGE, MASTERS_WAY,
 
 // Where a game's play and win are counted; null for the onboarding.
 const PlayGroup* OfGame(SolitaireType solitaireType, PlayMode playMode);
-// Where its advertising is counted: the same, but that numbered games have no group of their own.
+// Where a game's advertising is counted: as above, except that numbered games have no group of their own.
 const PlayGroup* OfAdvertising(SolitaireType solitaireType, PlayMode playMode);
 
 }  // namespace PlayGroups

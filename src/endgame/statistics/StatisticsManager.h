@@ -28,13 +28,13 @@ class StatisticsManager : public Referable {
     const GameStatisticsAfter1_0_9* GetGameStatistics(SolitaireType solitaireType) const;
     static const std::vector<SolitaireType>& AllSolitaireTypesWithStatistics();
     int GetCurrentWinningStreak(SolitaireType solitaireType) const;
-    // Over all types, since the achievements were last reset.
+    // The wins of all game types since the achievements were last reset.
     int TotalWins() const { return _achievements._totalWins; }
     int TotalDailyChallengeWins() const { return _achievements._totalDailyChallengeWins; }
 
     // --- Easy introduction deals
 
-    // -1 without a record.
+    // Returns -1 for a type without a record.
     int NumberOfEasyGamesDealt(SolitaireType solitaireType) const;
     void RecordEasyGameDealt(SolitaireType solitaireType);
     void SkipEasyGames(SolitaireType solitaireType);
@@ -55,19 +55,20 @@ class StatisticsManager : public Referable {
 
     // --- The end of a game (StatisticsManagerEndGame.cpp)
 
-    // NEXTGAMEDATA may be null. Null for a type without a record; empty for onboarding and journeys.
+    // NEXTGAMEDATA may be null. Returns null for a type without a record, and an empty result for onboarding
+    // and journeys.
     std::shared_ptr<EndGameStatsData> RecordEndGameStatistics(GameStartupDataPtr gameStartupData,
                                                               GameStartupDataPtr nextGameData,
                                                               const InGameStatistics& inGameStats,
                                                               bool wasGameWon);
     static ScoreWithBonusesData CalculateTotalScoreAndBonuses(const InGameStatistics& inGameStats,
                                                               SolitaireType solitaireType);
-    // Seconds of the game on the table; of one from the manual slot only those since it was loaded.
+    // The seconds of the game on the table; for a game from the manual slot, only those since it was loaded.
     static int GetCurrentPlayTime();
 
     // --- Achievements (achievements/StatisticsManagerAchievements.cpp)
 
-    // Those of the edition, in the order of the screen.
+    // The achievements of this edition, in the order of the screen.
     std::vector<AchievementGroup> GetAchievementsDataForDisplay() const;
     void ResetAchievements();
 
@@ -91,7 +92,7 @@ class StatisticsManager : public Referable {
     int GetTotalNumberOfDealsForV115Upgrade() const;
     void UpgradeStatsToV166();
 
-    // Over all types; not stored.
+    // Counts over all game types; not stored.
     int CurrentLosingStreakForAllGames = 0;
 
   private:
@@ -102,7 +103,7 @@ class StatisticsManager : public Referable {
     void CommitChange(WendleFeatureNames feature, const std::string& result) const;
     static void ReportUse(WendleFeatureNames feature, const std::string& result);
 
-    // Gives the score with bonuses.
+    // Returns the score with its bonuses.
     int RecordWin(EndGameStatsData& result, const InGameStatistics& inGameStats,
                   const GameStartupData& gameData, Record& record);
     void RecordLose(const InGameStatistics& inGameStats, bool isCounted, Record& record);
@@ -111,7 +112,7 @@ class StatisticsManager : public Referable {
                                const GameStartupData& gameData, int totalScore, const Record& record);
     void RecordTotalScoreAchievements(EndGameStatsData& result);
     void GiveAchievementIfItWasNeverGivenBefore(EndGameStatsData& result, AchievementType type);
-    // The types with fewer wins, and how many each lacks.
+    // The types that still have too few wins, and how many each lacks.
     std::vector<std::pair<SolitaireType, int>> GamesLeftForAllGamesTypeAchievement(int winsNeeded) const;
     AchievementUiData DescribeAchievement(const AchievementRow& row) const;
 

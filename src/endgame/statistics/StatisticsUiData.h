@@ -8,7 +8,7 @@ struct StatisticsUiData {
     PlayerPerformanceType PerformanceType = PlayerPerformanceType::BEST_SCORE;
     SolitaireType DisplayedSolitaireType{};
     bool IsFromEndGame = false;
-    // Of the game just played
+    // Figures of the game just played
     int GameScore = 0;
     int GameTime = 0;  // seconds
     int GameMoves = 0;

@@ -28,7 +28,7 @@ class BaseSolitaireObject {
     // The view; null without a screen.
     virtual BaseSolitaireObjectUIConnector* UIConnector() const = 0;
 
-    // In a batch only the last call refreshes the positions and the view.
+    // When several cards are added in a row, only the last call should refresh the positions and the view.
     virtual void AddCardToTop(Card* card, bool shouldRefreshContainer);
     virtual void AddCardToPosition(Card* card, int position, bool shouldRefreshContainer);
     virtual Card* RemoveCardFromTop(bool shouldRefreshContainer);

@@ -11,7 +11,7 @@ class Deck {
     Deck(const DeckRules& rules, int currentSeed, bool isSpecialHighestRank = false,
          std::optional<Rank> highestRank = std::nullopt);
 
-    // Each takes a card out of the deck and turns it.
+    // Each of these takes a card out of the deck and turns it as asked.
     Card* DrawTopCard(bool shouldDealTheCardRevealed);
     Card* DrawCard(Card* card, bool shouldDealTheCardRevealed);
     // Null when there is no such card.

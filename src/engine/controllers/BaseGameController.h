@@ -66,7 +66,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // then, and the caller deals a new game.
     virtual bool Load(const SavedGame& savedGame);
 
-    // Lay a new deal out from the deck.
+    // Lays a new deal out from the deck.
     virtual void DealCards() = 0;
     virtual void DealCardsWithSpecialHighestRank() {}
     virtual void DealAllCardsFacingFront() {}
@@ -129,7 +129,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // pair or a complete run leaves, uncovered cards turn up. DESTINATION is null for a deal onto the piles.
     // Whoever changes the board outside MoveCardToContainer and the stock deals calls it too.
     virtual void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination);
-    // The movement player calls it once all flights of a sequence have begun, with the last one that took a
+    // MovementManager calls this once all flights of a sequence have begun, with the last one that took a
     // card elsewhere.
     void TryToMakeFollowUpIfPossible(const Move* move);
     void TryToMakeFollowUpIfPossible(const StartedMove& move);
@@ -139,7 +139,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool ShouldAutoplayMoves() const;
     void TryToAutoplayObviousMove(BaseSolitaireObject* destination, const StartedMove& move,
                                   const HintData* bestHint);
-    // A landing that completes a run makes no sound of its own.
+    // Whether DESTINATION holds a complete run. A card that lands and completes one makes no sound of its
+    // own.
     virtual bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination);
 
     // Without a screen: plays the follow-up moves and a running autocomplete to their end.
@@ -152,7 +153,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool AreAllCardsInPilesRevealedAndInDescendingOrder() const;
     void StartAutoComplete();
     virtual void RunAutoComplete();
-    // The screen calls it for every finished flight of an autocomplete.
+    // The screen calls this for every finished flight of an autocomplete.
     void AutoCompleteMoveCompleted();
     bool AttemptToMoveCardToFoundation(Card* card);
     bool AttemptToMoveCardToSameSuitPile(Card* card);
@@ -178,14 +179,14 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool IsMagicWandInProcess() const;
     void UseMagicWandRequested(MagicWandMode magicWandMode);
     void StopMagicWand();
-    // Answers where on the screen the wand acts; nothing when the game allows no move now.
+    // Returns where on the screen the wand acts; nothing when the game allows no move now.
     std::optional<Vector2> PerformBestMagicWandMove(WandFamily& family, const MWMove& bestMove);
 
     // --- Clock ---------------------------------------------------------------------------------------------
 
     void PauseGame();
     void ResumeGame();
-    // Every touch of a card, the stock, the hint button or a wand button.
+    // Called at every touch of a card, the stock, the hint button or a wand button.
     void MoveWasAttempted();
 
     // --- Questions about the board -------------------------------------------------------------------------
@@ -211,7 +212,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Whether the level's goal is to finish the game, not something on the way.
     bool IsJourneyLevelWonByFinishing() const;
     BaseSolitaireObject* GetCardContainerObject(ContainerType containerType, int containerId) const;
-    // All that the game has, in this order: waste, stock, foundations, piles, cells.
+    // All containers that the game has, in this order: waste, stock, foundations, piles, cells.
     const Containers& AllContainers() const { return _allContainers; }
     bool IsCurrentGame() const;
 
@@ -277,7 +278,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     std::unique_ptr<Deck> _deck;  // null after a load
     std::unique_ptr<BaseHintManager> _hintManager;
     std::unique_ptr<MagicWandController> _magicWandController;
-    // All four are empty in a game without a screen.
+    // These four references are empty in a game without a screen.
     Ref<GameManager> _gameManager;
     Ref<UiManager> _uiManager;
     Ref<Timer> _timer;
@@ -309,10 +310,10 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     Containers _allContainers;
     std::vector<std::unique_ptr<BaseSolitaireObject>> _containers;
     std::vector<std::unique_ptr<Card>> _loadedCards;
-    std::vector<Card*> _moving;  // reused by every move
+    std::vector<Card*> _moving;  // kept so that every move reuses its memory
     int _actionDepth = 0;
     std::optional<StartedMove> _queued;    // the last flight since the last flush
-    std::optional<StartedMove> _followed;  // what a follow-up move may still answer
+    std::optional<StartedMove> _followed;  // the flight that a follow-up move may still come after
     std::optional<AutoCompleteKind> _autoComplete;
 };
 

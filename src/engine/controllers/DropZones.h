@@ -12,7 +12,7 @@ void Append(Containers& zones, const std::vector<Kind*>& more) {
     zones.insert(zones.end(), more.begin(), more.end());
 }
 
-// Those that pass a test, in their order.
+// The zones that pass a test, in their order.
 template <class Test>
 Containers Where(const Containers& zones, Test test) {
     Containers found;

@@ -10,7 +10,7 @@ enum class WinningCondition : int {
 enum class StockDealDestination : int { WASTE = 0, PILES = 1, FOUNDATION = 2, NOT_RELEVANT = 3 };
 
 enum class StockRedealRule : int {
-    ZERO_REDEALS = 0,  // the first three show the passes left on the stock
+    ZERO_REDEALS = 0,  // with the first three rules, the stock shows how many passes are left
     ONE_REDEAL = 1,
     TWO_REDEALS = 2,
     NO_REDEALS = 3,

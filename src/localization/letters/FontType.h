@@ -2,7 +2,7 @@
 #pragma once
 
 // The plain kinds are for fields that outlive a change of language, the instantiated ones for fields just
-// created. They come to the same, because a field knows which factors it carries (Text::SetScales).
+// created. Both give the same result, because a field knows which factors it carries (Text::SetScales).
 enum class FontType : int {
     PRIMARY = 0,
     TUTORIAL = 3,

@@ -20,18 +20,19 @@ class DailyChallengeManager : public Referable {
 
     const std::vector<SolitaireType>& GetAllSolitaireTypesWithChallenges() const { return _types; }
     static DateTime CalcFirstDateToDisplay();
-    // By day, then by id; the last three are today's.
+    // Ordered by day, then by id; the last three are today's.
     std::vector<DailyChallengeData> GetChallengesDataForCalendar(SolitaireType solitaireType);
     // None for a game of another mode.
     std::optional<DailyChallengeData> GetDailyChallengeDataForGame(const GameStartupDataPtr& gameStartupData);
-    // After the current game: an open one of its day or a later one, else the latest before it.
+    // The challenge to offer after the current game: an open one of its day or a later one, else the latest
+    // before it.
     std::optional<DailyChallengeData> GetNextChallengeToPlay();
 
     // --- Playing
 
-    // Without a focus it chooses one itself.
+    // Opens the calendar. Without FOCUS it chooses the challenge to show by itself.
     void DisplayDailyChallenges(std::optional<DailyChallengeData> focus, SolitaireType solitaireType);
-    // For players of Vegas games, which have none.
+    // For players of Vegas games, which have no daily challenges.
     void OpenClassicKlondikeChallengesInsteadVegas();
     void StartDailyChallengeGame(const DailyChallengeData& challenge, StartGameOrigin newGameOrigin);
     void StartNextDailyChallengeFromEndGame();
@@ -43,7 +44,7 @@ class DailyChallengeManager : public Referable {
                                                           const InGameStatistics& inGameStats);
     EndGameDailyChallengeMessageType MapEndGameDailyChallengeMessageType(SolitaireType solitaireType,
                                                                          int date);
-    // Null when it is unsolved; valid until the next win.
+    // Null when the challenge is unsolved. The pointer is valid until the next win.
     SolvedDailyChallenge* GetSolvedChallengeStats(SolitaireType solitaireType, int date, int challengeId);
     // Null for a type without challenges.
     SolvedDailyChallengesForGameTypeAfter_109* GetGameSolvedChallengesStats(SolitaireType solitaireType);

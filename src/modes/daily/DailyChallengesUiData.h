@@ -5,14 +5,14 @@
 #include "runtime/Standard.h"
 
 struct DailyChallengesUiData {
-    // None for a day that isn't on offer.
+    // Null for a day that isn't on offer.
     const DailyChallengeData* Find(int date, int challengeId) const;
     bool IsDayComplete(int date) const;
     // The calendar holds two months, so the focused one has a neighbour on one side only.
     bool HasMonth(bool next) const;
 
     void FocusChallenge(int challengeId);
-    // Both take an open challenge where there is one: the day's first, the month's last.
+    // Both focus on an open challenge where there is one: the first of the day, or the last of the month.
     void FocusDay(int date);
     void FocusMonth(bool next);
 

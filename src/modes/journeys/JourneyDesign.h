@@ -19,7 +19,7 @@ class JourneyDesign {
     static runtime::SpritePtr Medal(JourneyBadgeType badge);
     static runtime::SpritePtr PostcardFrame(JourneyBadgeType badge);
 
-    // Of bars and locked levels, a darker one beside it, and that of texts on them.
+    // The colour of bars and locked levels, a darker one beside it, and the colour of texts on them.
     runtime::Color OverlayColor() const { return runtime::Color::Hex(_overlay); }
     runtime::Color DarkColor() const { return runtime::Color::Hex(_dark); }
     runtime::Color PaleColor() const { return runtime::Color::Hex(_pale); }

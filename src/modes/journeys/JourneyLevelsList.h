@@ -8,7 +8,8 @@ struct JourneyLevelsList {
     static std::string FileOfSet(int set) {
         return "JourneyLevels/JourneySet" + std::to_string(set) + ".json";
     }
-    // Numbered by their places. A file that is missing or unreadable is logged and has no levels.
+    // The levels are numbered by their places in the file. A file that is missing or unreadable is logged and
+    // has no levels.
     static std::vector<JourneyLevel> Load(const std::string& file);
 
     std::vector<JourneyLevel> JourneyLevels;

@@ -13,7 +13,7 @@ enum class JourneyMapOpenWindow : int {
 
 struct JourneyMapData {
     bool CanContinueJourney() const { return CurrentLevelIndex < NumberOfLevels; }
-    // From 0; JourneyKeys::STAGES when all badges are earned.
+    // The current stage, from 0; JourneyKeys::STAGES when all badges are earned.
     int Stage() const { return KeysIndices.BadgesUpTo(CurrentLevelIndex - 1); }
     int KeysInStage() const {
         return KeysIndices.KeysUpTo(CurrentLevelIndex - 1) % JourneyKeys::KEYS_IN_STAGE;

@@ -7,13 +7,13 @@
 struct JourneyProgress {
     JourneyProgress() = default;
     explicit JourneyProgress(int id) : journeyId(id) {}
-    // A new one for a journey that was never played.
+    // Returns a new record for a journey that was never played.
     static JourneyProgress Load(int journeyId);
 
-    // The last level completes the journey.
+    // Solving the last level completes the journey.
     void LevelSolved(int solvedLevelNumber, int numberOfLevelsInJourney, int numReceivedBadges);
     void LastPlayedDayIncrease(int day);
-    // The first time starts the journey's clock.
+    // The first call starts the journey's clock.
     void JourneyMapOpened();
     void JourneyFirstLevelStarted();
     // Only the first call counts.
@@ -33,7 +33,7 @@ struct JourneyProgress {
     bool completed = false;
     int endSeconds = -1;
     bool timeOver = false;
-    bool startedFromDevTools = false;  // it needs no cooldown, and its time doesn't matter
+    bool startedFromDevTools = false;  // such a journey needs no cooldown, and its time doesn't matter
     bool playerKnowsTimeOver = false;
 
     template <class V>
@@ -56,7 +56,7 @@ struct JourneyProgress {
     void Store() const;
 };
 
-// One for each journey that was begun, the one changed last at the end.
+// One record for each journey that was begun, the one changed last at the end.
 struct AllJourneysProgresses {
     std::vector<JourneyProgress> JourneysProgresses;
 

@@ -9,7 +9,7 @@ struct JourneyKeys {
     static constexpr int STAGES = 3;
     static constexpr int KEYS_IN_STAGE = 3;
 
-    // -1 for a level without a key.
+    // The level's index among the keys; -1 for a level without a key.
     int PositionOf(int level) const;
     bool IsKey(int level) const { return PositionOf(level) >= 0; }
     JourneyBadgeType BadgeOf(int level) const;
@@ -21,7 +21,7 @@ struct JourneyKeys {
 };
 
 struct JourneySetup {
-    // In the order in which they are played.
+    // All journeys, in the order in which they are played.
     static const std::vector<JourneySetup>& All();
     // Null when no journey has that id.
     static const JourneySetup* Find(int journeyId);

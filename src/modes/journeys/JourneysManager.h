@@ -21,17 +21,17 @@ class JourneysManager : public Referable {
     // Without a player (solvers, tests of the rules) it only holds the level that it is given.
     JourneysManager();
 
-    // --- Which journey. These look up.
+    // --- Which journey. These operations look up, with the effects described above.
     bool IsThereACurrentJourney();
     bool IsThereANextJourneyAvailable();
     int SetCurrentJourneyAndGetId();
     int SetNextJourneyAndGetId();
     int SetPreviousJourneyAndGetId();
-    // The whole duration as long as its map was never opened; -1 without a journey.
+    // The time left: the whole duration as long as the map was never opened; -1 without a journey.
     int SetCurrentJourneyAndGetTimeLeft();
     // -1 without a next journey.
     int TimeUntillStartOfNextJourney();
-    // Looks all of them up, and loads the current one's levels and map.
+    // Looks up the previous, current and next journey, and loads the current one's levels and map.
     void SetUpJourney();
     void CollectiblesCheckIfNewJourneyStarted() { SetUpJourney(); }
 
@@ -58,7 +58,7 @@ class JourneysManager : public Referable {
     void JourneyTimeOverWindowIsClosed();
 
     // --- Playing a level (JourneysManagerLevels.cpp)
-    // Only the next unsolved one starts.
+    // Only the next unsolved level can be started.
     void StartJourneyLevel(int levelNumber);
     void StartCurrentJourneyLevel();
     void RetryJourneyLevel();
@@ -68,13 +68,13 @@ class JourneysManager : public Referable {
     // For a manager that is made in the middle of a level. That level stays the current one while it is on
     // the table, and winning it counts only if it is also the next level of this manager's journey.
     void InheritLevel(std::shared_ptr<JourneyLevel> level);
-    // Counted from 1.
+    // The level's number as the player sees it, counted from 1.
     int GetCurrentJourneyLevelNumberText() const;
-    // Of the restriction that the level has; 0 without one.
+    // The moves or the time left, whichever the level restricts; 0 without a restriction.
     int GetCurrentJourneyLevelLeftTimeOrMoves() const;
     // Moves left, or minutes and seconds; empty without a restriction.
     std::string GetCurrentJourneyLevelObjectiveCountdownText() const;
-    // The level has a kind of goal that the player never saw before.
+    // True when the level has a kind of goal that the player never saw before.
     bool ShouldShowObjectiveExplanation() const;
     void ObjectiveWasSeen();
 
@@ -90,19 +90,19 @@ class JourneysManager : public Referable {
     bool ShouldMakeCardsJump() const;
     std::vector<CardUIConnector*> GetCardConnectorsThatShouldJump() const;
     std::vector<CardUIConnector*> GetCardConnectorsThatShouldStopJumping() const;
-    // In the order in which they start.
+    // The cards come in the order in which they start to jump.
     std::vector<CardUIConnector*> GetCardConnectorsThatShouldJumpInLevelWon() const;
 
     // --- Developer tools (JourneysManagerDeveloper.cpp)
     // Any level may be started, and counts as the last one solved when it is won.
     void TurnOnDebugMode() { _isDebugMode = true; }
     void TurnOffDebugMode() { _isDebugMode = false; }
-    // Ends the journey at once.
+    // Despite its name, this ends the journey at once.
     void CurrentJourneyOneMinuteLeft();
     void CurrentJourneyGetFirstBadge() { SolveUpTo(JourneyBadgeType::BRONZE); }
     void CurrentJourneyGetSecondBadge() { SolveUpTo(JourneyBadgeType::SILVER); }
     void FinishJourney() { SolveUpTo(JourneyBadgeType::GOLD); }
-    // Counted from 1, as the map shows it.
+    // LEVELNUM counts from 1, as the map shows it.
     void SetCurrentJourneyLevel(int levelNum) { SolveUpTo(levelNum - 2, false); }
     void StartNextJourney();
     // Shows the map of the journey with the next id.

@@ -8,7 +8,7 @@ struct JourneysObjectivesAndLevelsData {
     void ObjectiveTypeWasSeen(JourneyLevelObjectiveType type);
     void LevelWasLost();
     void LevelWasLostFirstTime(const std::string& levelId);
-    // The second one for the same level is the easier one.
+    // The second different deal that is taken for the same level is marked as the easier one.
     void PlayerTryingDifferentDeal(const JourneyLevel& deal);
     // The level's own deal counts again; the losses stay.
     void ClearSecondChanceData();

@@ -5,21 +5,21 @@
 
 // The places that a score has reached, by HighScoreType; below 1 it has reached none.
 using LeaderboardPlaces = std::array<int, 3>;
-// "3~0~12". None for any other text.
+// Reads a reply like "3~0~12". None for any other text.
 std::optional<LeaderboardPlaces> ReadPlaces(std::string_view reply);
 
 // The text of each board, by HighScoreType; the last ones may be missing.
 std::vector<std::string> ReadBoards(std::string_view reply);
 
 struct HighscoreLine {
-    int place = 0;          // a tie has that of the line above
+    int place = 0;          // a tie has the place of the line above
     std::string placeText;  // "--" for a tie
     std::string name;       // without control characters
     std::string value;
     int rank = 0;
     bool isOwn = false;
 };
-// The first hundred, the best first.
+// The first hundred lines of a board, the best first.
 std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreType category);
-// The player's own result as a line would show it; none when he has none.
+// The player's own result as a line would show it; none when there is none.
 std::optional<std::string> OwnValue(const LeaderboardUiData& data, HighScoreType category);

@@ -11,7 +11,7 @@ class ServerCommunication : public Component {
 
     // --- Leaderboards. Both return at once and tell LeaderboardManager when the request has ended.
 
-    // For the game that was just won. Several scores may be on their way at once.
+    // Sends the score of the game that was just won. Several scores may be on their way at once.
     void CheckIfHighscore(const std::string& deviceTypeCode, int playerId, int playerRankNumber,
                           const std::string& playerName, int score, int moves, int time,
                           const DailyChallengeData& challenge);

@@ -14,24 +14,24 @@ class MastersWayManager : public Referable {
     static constexpr int NUMBER_OF_REGULAR_LEVELS = 350;
     static constexpr int NUMBER_OF_BONUS_LEVELS = 150;
     static constexpr int NUMBER_OF_ALL_LEVELS = NUMBER_OF_REGULAR_LEVELS + NUMBER_OF_BONUS_LEVELS;
-    // This game plays the deals of a harder one, whose grades say nothing about it.
+    // Easy FreeCell plays the deals of a harder game, whose grades say nothing about it.
     static constexpr float EASY_FREECELL_DIFFICULTY = 0.1f;
 
     MastersWayManager();
 
     const std::vector<SolitaireType>& GetAllSolitaireTypesWithMastersWayMode() const { return _types; }
     void DisplayMastersWayScreen(SolitaireType solitaireType, bool isFromEndGame);
-    // For players of Vegas games, which have none.
+    // For players of Vegas games, which have no Masters Way.
     void OpenClassicKlondikeChallengesInsteadVegas();
     // The help opens by itself only until this is called.
     void HelpScreenWasShown();
 
     void StartMastersWayGame(SolitaireType solitaireType, int levelId, int challengeId);
-    // Of the challenge on the table, also one that was resumed; 0 for any other game.
+    // The difficulty of the challenge on the table, also one that was resumed; 0 for any other game.
     static float CurrentGameLevelDifficulty();
     // Throws for a game that is no challenge of a level.
     std::shared_ptr<MastersWayEndGameUiData> GameWon(const GameStartupDataPtr& gameStartupData);
-    // Read from its file at the first need. Null for a type without levels.
+    // The progress is read from its file when it is first needed. Null for a type without levels.
     SolvedMastersWayForSolitaireType* GetSolvedLevelsDataForSolitaireType(SolitaireType solitaireType);
 
     void Debug_UnlockAllBonusLevelsForCurrentSolitaireType(SolitaireType solitaireType);

@@ -13,7 +13,7 @@ struct SolStoriesAlbumSetup {
     static constexpr int PIECES = Constants::NUMBER_OF_PIECES_IN_COLLECTIBLE_CARD;
     using RevealOrder = std::array<int, PIECES>;
 
-    // In the order of collecting; a title's number is its row.
+    // All albums, in the order of collecting; a title's number is its row.
     static std::span<const SolStoriesAlbumSetup> All();
     static const SolStoriesAlbumSetup& Of(SolStoriesAlbumTitle title) {
         return All()[static_cast<size_t>(title)];

@@ -31,11 +31,11 @@ struct SolStoriesEndGameUiData {
                             SolStoriesAlbumTitle albumTitle, int albumIndex, int currentlyRevealedCardIndex,
                             std::vector<int> revealedPiecesIds, int pieceIndexToUnlock);
 
-    // After a card was added to its album.
+    // Called after a card was added to its album.
     void SetNextCardToRevealData(SolStoriesRewardType rewardType, SolStoriesAlbumTitle albumToReveal,
                                  int albumIndex, std::vector<int> revealedPieceIds, int cardToRevealIndex,
                                  int pieceToRevealIndex);
-    // A journey's win names no piece.
+    // False also after a journey's win, which names no piece.
     bool ShouldRevealPiece() const {
         return CardDisplayType != SolStoriesPieceRevealType::CARD_ALREADY_WAS_REVEALED &&
                CurrentlyRevealedPieceIndex >= 0;

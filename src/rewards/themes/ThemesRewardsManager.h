@@ -21,7 +21,7 @@ class ThemesRewardsManager : public Referable {
     std::shared_ptr<ThemesRewardsEndGameUiData> GameWon();
     bool ShouldShowRewardAfterNextWin() const;
     bool AreAllLevelsCompleted() const;
-    // 0 for a level that the ladder doesn't have.
+    // Returns 0 for a level that the ladder doesn't have.
     int GetNumberOfCumulativeWinsForLevel(int levelNumber) const;
     ThemesRewardsUIData GetLevelsRewardsUiData() const;
 

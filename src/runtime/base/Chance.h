@@ -27,7 +27,7 @@ class Chance {
         }
     }
 
-    // The same numbers from here on, everywhere. Without it every run differs.
+    // Makes the numbers from here on the same on every machine. Without a seed every run differs.
     static void SetSeed(uint64_t seed);
 };
 

@@ -15,7 +15,7 @@ std::string ToBase64(std::string_view data);       // with padding
 std::string FromBase64(std::string_view text);     // throws std::runtime_error on anything else
 std::string PercentEncode(std::string_view text);  // letters, digits and -_.~ stay
 
-// UTF-8 and its 16-bit units, in which lengths are counted and texts cut.
+// Converts between UTF-8 and UTF-16, in whose units lengths are counted and texts cut.
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
 std::u32string ToCodePoints(std::string_view text);
@@ -29,13 +29,14 @@ std::string LowerCase(std::string text);
 // The result points into TEXT, which must outlive it.
 std::string_view WithoutBlanks(std::string_view text);
 
-// Whole text, decimal, optional sign, blanks round it allowed; none beyond 32 bits or on anything else.
+// Reads the whole text as a decimal number; a sign and blanks round it are allowed. None beyond 32 bits or
+// for anything else.
 std::optional<int> ParseInteger(std::string_view text);
 std::optional<int64_t> ParseInteger64(std::string_view text);
 std::optional<double> ParseNumber(std::string_view text);
-// Halves go to the even neighbour.
+// Halves are rounded to the even neighbour.
 int RoundToInteger(double value);
-// "12.50" for 2 digits; "12.5" when OPTIONAL says that closing zeros go.
+// Gives "12.50" for 2 digits, or "12.5" when OPTIONAL lets trailing zeros go.
 std::string FormatNumber(double value, int digits, bool optional = false);
 // "007" for a width of 3.
 std::string Padded(int64_t number, int width);

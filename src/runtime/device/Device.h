@@ -45,7 +45,7 @@ class Device {
 // The computer that the program runs on.
 std::shared_ptr<Device> OpenDesktopDevice();
 
-// Everything set by hand; remembers what was opened.
+// A device for tests: every fact is set by hand, and it remembers what was opened.
 class TestDevice : public Device {
   public:
     Vector2 ScreenSize() override;

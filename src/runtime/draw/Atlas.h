@@ -23,7 +23,7 @@ class Atlas {
 
     Place Reserve(int width, int height);
     void Fill(const Place& place, int width, int height, std::span<const uint8_t> rgba);
-    // Whether it can still be drawn; counts as a use in this frame.
+    // Whether the picture at that place can still be drawn; asking counts as a use in this frame.
     bool Use(const Place& place);
     // A white spot on the page of this texture, as texture fractions; false when it has none.
     bool White(const Texture* texture, Vector2& at) const;

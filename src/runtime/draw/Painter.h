@@ -56,7 +56,7 @@ class Canvas2D {
     // The finished picture as rows from top to bottom, four bytes a pixel; empty when this back end draws
     // nothing.
     virtual std::vector<uint8_t> Capture() = 0;
-    // False: everything is accepted and nothing shown, so that nobody needs to prepare pixels.
+    // When this is false, everything is accepted and nothing shown, so that nobody needs to prepare pixels.
     virtual bool Draws() const { return true; }
 };
 
@@ -74,7 +74,7 @@ class Painter {
     // The state for the drawable that is being drawn.
     const DrawState& State() const { return state_; }
     void SetState(const DrawState& state);
-    // Pixels a unit of the present own space, along its longer axis.
+    // Pixels per unit of the present drawable's own space, along its longer axis.
     float PixelsPerUnit() const { return scale_; }
 
     // Draws an area of the drawable's own space with a sprite (null: plain colour); PART is the part of the

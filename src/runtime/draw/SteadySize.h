@@ -5,10 +5,10 @@
 
 namespace runtime {
 
-// What grows or shrinks makes do with a picture at hand; as soon as it rests, it is drawn at the very size.
+// What grows or shrinks makes do with a picture at hand; as soon as it rests, it is drawn at its exact size.
 class SteadySize {
   public:
-    // SCALE: pixels a unit in this frame. The first one counts as steady.
+    // SCALE is the pixels per unit in this frame. The first frame counts as steady.
     bool IsChanging(float scale) {
         const bool changing = last_ != 0 && std::abs(scale - last_) > 0.0005f * last_;
         last_ = scale;

@@ -14,13 +14,13 @@ namespace runtime {
 void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
 // The whole content; none when the file doesn't exist. Throws when it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
-// Renames what can't be read to "NAME.damaged1", 2 and so on, so that no write replaces it. Nothing when
-// there is no such file; throws when it must stay.
+// Renames a file that can't be read to "NAME.damaged1", 2 and so on, so that no write replaces it. Does
+// nothing when there is no such file; throws when it can't be renamed.
 void MoveAside(const std::filesystem::path& path);
 
-// One first-in-first-out line for all files of a kind. Writes run on a worker in the order they were asked
-// for; every read, copy, deletion and existence test first waits for those before it, and lends a hand: what
-// is said below to run on the worker may also run in a thread that waits.
+// One first-in-first-out queue for all files of a kind. Writes run on a worker in the order they were asked
+// for; every read, copy, deletion and existence test first waits for those before it. A thread that waits
+// helps with the queue, so what is said below to run on the worker may also run in that thread.
 class FileQueue {
   public:
     FileQueue();

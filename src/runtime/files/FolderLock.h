@@ -13,7 +13,7 @@ class FolderLock {
     FolderLock(const FolderLock&) = delete;
 
     bool IsHeldByAnother() const { return isHeldByAnother_; }
-    // Tries it out, since a full disk shows in no other way.
+    // Tries a real write, since a full disk shows in no other way.
     bool CanWrite() const;
 
   private:

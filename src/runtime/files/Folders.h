@@ -18,7 +18,7 @@ class Folders {
     // Replaces the data folder (tests, --data); the cache lies inside it then.
     static void SetData(std::filesystem::path folder);
 
-    // A text below the assets, "PremadeGamesDB/klondike_solvable.txt"; none when it is missing.
+    // The text of a file, by its path below the assets; none when it is missing.
     static std::optional<std::string> ReadText(const std::string& path);
 };
 

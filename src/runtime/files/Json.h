@@ -54,7 +54,7 @@ class JsonValue {
     // Null when there is no such field. The last one counts when a key is doubled.
     const JsonValue* Find(std::string_view name) const;
     bool IsNothing() const { return kind == Kind::NOTHING; }
-    // Throw JsonError when the value is of another kind or out of range.
+    // These throw JsonError when the value is of another kind or out of range.
     int64_t Integer() const;
     double Number() const;
 };

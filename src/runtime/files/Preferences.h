@@ -8,7 +8,7 @@ namespace runtime {
 
 class Preferences {
   public:
-    // "" and 0 (or the given value) when missing or of the other kind.
+    // Both return "" and 0 (or the given value) when the key is missing or of the other kind.
     static std::string GetText(const std::string& key, const std::string& missing = "");
     static int GetInteger(const std::string& key, int missing = 0);
     static void SetText(const std::string& key, std::string value);

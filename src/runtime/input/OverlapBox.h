@@ -17,16 +17,16 @@ class OverlapBox : public Component {
     void SetSize(Vector2 size) { size_ = size; }
     Area WorldBox() const;
 
-    // Told of others (zones) that this box, moving, begins or ends to overlap: also when one appears on top
-    // of it or is switched off under it. Only boxes with handlers look for others; only boxes without them
-    // are found.
+    // Called when this moving box begins or ends to overlap another one (a zone), also when a zone appears on
+    // top of it or is switched off under it. Only boxes with handlers look for others; only boxes without
+    // them are found.
     std::function<void(OverlapBox&)> began;
     std::function<void(OverlapBox&)> ended;
 
     // Compares with all zones now; the input does it after every step of a drag and once more before it ends.
     void Evaluate();
 
-    // Between the nearest edges, in world units; negative: how deep they overlap.
+    // The distance between the nearest edges, in world units; when it is negative, how deep they overlap.
     static float Distance(const OverlapBox& a, const OverlapBox& b);
 
     void SwitchedOn() override;
@@ -41,7 +41,7 @@ class OverlapBox : public Component {
     bool IsZone() const { return !began && !ended; }
 
     Vector2 size_{-1, -1};
-    // How often it was switched on: a zone that came back is a new one to whoever overlapped it.
+    // Counts how often the box was switched on: a zone that came back is a new one to whoever overlapped it.
     int appearance_ = 0;
     std::vector<Overlap> overlapped_;
 };

@@ -88,7 +88,7 @@ class SizeFitter : public Component {
     std::unique_ptr<Component> Copy() const override { return std::make_unique<SizeFitter>(*this); }
 };
 
-// Keeps width : height.
+// Keeps the ratio of its object's width to its height.
 class AspectKeeper : public Component {
   public:
     enum class Mode { WIDTH_DECIDES, HEIGHT_DECIDES, FIT_IN_PARENT, COVER_PARENT };

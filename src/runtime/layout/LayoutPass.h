@@ -17,7 +17,7 @@ class LayoutPass {
     static float Wanted(const Object& object, int axis);
     static float Least(const Object& object, int axis);
     static float Share(const Object& object, int axis);
-    // The length it will have when nobody above decides it.
+    // The length that the object will have when no group above decides it.
     static float Own(const Object& object, int axis);
 
   private:

@@ -100,7 +100,7 @@ class Rectangle {
     Vector2 position_, extraSize_{100, 100};
     Vector3 scale_{1, 1, 1}, angles_;
     float depth_ = 0;
-    // Where a rectangle's place is unknown, so are those of all below it.
+    // Whether world_ is up to date. When it isn't, neither is that of any rectangle below this one.
     mutable bool known_ = false;
     mutable Transform world_;
 };

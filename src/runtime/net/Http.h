@@ -14,7 +14,7 @@ namespace runtime {
 struct HttpRequest {
     std::string address;
     bool post = false;
-    // Take the place of the client's own headers of the same name.
+    // These take the place of the client's own headers of the same name.
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
     double timeOut = 0;  // seconds for the whole request; 0: none, but a dead connection still ends

@@ -6,7 +6,7 @@
 
 namespace runtime {
 
-// While one lives, those signals don't kill the program. Only one at a time.
+// While this object lives, those signals don't kill the program. Only one may exist at a time.
 class EndSignals {
   public:
     // ASKED is called on a thread of its own.

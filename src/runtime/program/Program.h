@@ -50,7 +50,7 @@ class Program {
 
     // One frame. Skips drawing when nothing changed.
     void Frame();
-    // Frames until Quit, sleeping while nothing is to be done.
+    // Runs frames until Quit, sleeping while nothing is to be done.
     void Run();
     void Quit();
     bool IsQuitting() const { return quitting_; }
@@ -74,7 +74,7 @@ class Program {
     void SetTargetFrameRate(int framesPerSecond) { frameRate_ = framesPerSecond; }
     // What is seen where nothing is drawn.
     void SetBackground(Color color);
-    // The back end lost its textures.
+    // Called when the back end has lost its textures.
     void PicturesLost();
 
   private:

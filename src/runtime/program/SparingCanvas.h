@@ -53,7 +53,7 @@ class SparingCanvas : public Canvas2D {
     std::unique_ptr<Canvas2D> canvas_;
     Frame now_, last_;
     std::vector<Update> updates_;
-    bool fresh_ = true;  // the last frame is no measure
+    bool fresh_ = true;  // the last frame can't be compared, so everything is drawn
     std::vector<int> kept_;
 };
 

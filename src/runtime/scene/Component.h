@@ -44,7 +44,8 @@ class Component : public Referable {
     void SetOn(bool on);
     bool IsActive() const;
 
-    // Its wishes for room changed, also while it is hidden: see Object::LayoutChanged.
+    // To be called when the size that this component wants has changed, also while it is hidden: see
+    // Object::LayoutChanged.
     void LayoutChanged();
 
     // Runs a routine up to its first wait. Refused (an ended handle) while the component is not active.
@@ -53,14 +54,15 @@ class Component : public Referable {
     void StopAll();
 
     // Callbacks, served by the scene. Failures that leave one are logged and go no further.
-    // Once, at the first activation; inside the creating call for what is made while the scene runs.
+    // Woken is called once, at the first activation; for what is made while the scene runs, inside the
+    // creating call.
     virtual void Woken() {}
-    // Once, before its first frame, after everything of the scene has woken.
+    // Called once, before the component's first frame, after everything of the scene has woken.
     virtual void Started() {}
     // Called at every change of IsActive().
     virtual void SwitchedOn() {}
     virtual void SwitchedOff() {}
-    // Every frame while active. A component that keeps this default is not asked again.
+    // Called every frame while active. A component that keeps this default is not asked again.
     virtual void EachFrame();
     virtual void Destroyed() {}
 

@@ -1,4 +1,4 @@
-// Counts up for as long as it lives, also when a failure ends it.
+// Raises a counter for as long as this object lives, and lowers it again even when an exception ends it.
 #pragma once
 
 namespace runtime {

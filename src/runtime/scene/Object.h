@@ -20,7 +20,7 @@ class Object final : public Referable {
     Object& CreateChild(std::string name);
     // Copies the subtree with its present state as the last child of PARENT, with local values kept.
     Object& Clone(Object& parent) const;
-    // Gone at once for every search and reference; ended at the end of the frame.
+    // The object is gone at once for every search and reference, and really ends at the end of the frame.
     void Destroy();
     void DestroyChildren();
 
@@ -66,7 +66,7 @@ class Object final : public Referable {
         }
         return nullptr;
     }
-    // The nearest one on itself or above.
+    // The nearest component of that type on this object or above it.
     template <class T>
     T* GetAbove() const {
         for (const Object* object = this; object; object = object->parent_) {
@@ -74,7 +74,7 @@ class Object final : public Referable {
         }
         return nullptr;
     }
-    // The first one on itself or below, in order of drawing, and all of them.
+    // The first component of that type on this object or below it, in order of drawing, and all of them.
     template <class T>
     T* GetBelow(bool inactiveToo = true) const {
         if (!inactiveToo && !active_) return nullptr;
@@ -93,11 +93,11 @@ class Object final : public Referable {
     }
     void Remove(Component& component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
-    // All that its components have ever been to the scene; see Roles.h.
+    // The roles of all components that this object has ever had; see Roles.h.
     uint16_t Roles() const { return roles_; }
 
-    // Its content or its wishes for room changed: the groups and fitters round it are laid out anew in this
-    // frame. Sizes, children and switches report themselves.
+    // To be called when the content or the wanted size has changed: the groups and fitters round this object
+    // are laid out anew in this frame. Changes of sizes, children and switches report themselves.
     void LayoutChanged();
 
     // A descendant by name: first match in order of drawing, itself not counted.

@@ -1,4 +1,4 @@
-// What a component is to the scene, found out once a type, so that no frame needs to ask again.
+// What a component is to the scene, found out once for each type, so that no frame needs to ask again.
 #pragma once
 
 #include <cstdint>

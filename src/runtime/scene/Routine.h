@@ -31,7 +31,7 @@ class Running {
     explicit Running(std::shared_ptr<RoutineState> state) : state_(std::move(state)) {}
     bool IsRunning() const;
     explicit operator bool() const { return IsRunning(); }
-    // Ends it without running any more of its code, and the one it waits for.
+    // Ends the routine without running any more of its code, and also the one that it waits for.
     void Stop();
 
   private:
@@ -62,9 +62,10 @@ inline Wait EndOfFrame() { return {Wait::Kind::END_OF_FRAME, 0}; }
 // Resumes on the first frame at or after that moment: of game time, of real time.
 inline Wait Seconds(double seconds) { return {Wait::Kind::SECONDS, seconds}; }
 inline Wait RealSeconds(double seconds) { return {Wait::Kind::REAL_SECONDS, seconds}; }
-// Game time for watchers of what comes with events: a program at rest isn't woken for them.
+// Like Seconds, for routines that only watch for changes that come with an event: a program at rest isn't
+// woken for them.
 inline Wait SecondsAwake(double seconds) { return {Wait::Kind::SECONDS_AWAKE, seconds}; }
-// Tested every frame, first at once; resumes when it holds.
+// The condition is tested at once and then every frame; the routine resumes when it holds.
 inline Wait Until(std::function<bool()> condition) { return Wait(std::move(condition)); }
 
 class [[nodiscard]] Routine {

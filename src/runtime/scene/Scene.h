@@ -49,9 +49,9 @@ class Scene {
     void Touch() { touched_ = true; }
     bool TakeTouched() { return std::exchange(touched_, false); }
     bool IsTouched() const { return touched_; }
-    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; how an idle loop
-    // knows how long it may sleep. NextTimed leaves out those that want every frame. AT_REST: so long after
-    // the last change that mere watchers don't count.
+    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; from this an idle
+    // loop knows how long it may sleep. NextTimed leaves out those that want every frame. With ATREST the
+    // last change is so long ago that routines and handlers which only watch don't count.
     double NextDue(bool atRest = false) const;
     double NextTimed(bool atRest = false) const;
 

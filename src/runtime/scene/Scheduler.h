@@ -15,7 +15,7 @@ struct RoutineState : std::enable_shared_from_this<RoutineState> {
     Component* owner = nullptr;
     Routine::Handle handle;
 
-    // What it waits for since frame SINCE.
+    // What the routine has been waiting for since frame `since`.
     Wait::Kind kind = Wait::Kind::NEXT_FRAME;
     int since = 0;
     double due = 0;
@@ -48,7 +48,7 @@ class Scheduler {
     bool WantsFrames() const;
     // Whether a routine goes from frame to frame, as movements do; mere watchers wait for something.
     bool IsMoving() const;
-    // AT_REST: watchers don't count.
+    // With ATREST, routines that only watch don't count.
     double NextTimed(bool atRest) const;
 
     int Frame() const { return frame_; }

@@ -15,7 +15,7 @@ class Mixer {
     static constexpr int RATE = 44'100;
     static constexpr size_t MOST_VOICES = 16;
 
-    // At the limit the oldest voice gives way.
+    // At the limit of voices the oldest one gives way.
     void Play(std::shared_ptr<const Samples> samples, float volume);
     void StopAll();
     void Mix(std::span<float> out);

@@ -12,7 +12,7 @@ std::string ShapeArabic(std::string_view text);
 
 // Whether shaping keeps this character of a line in a run with its neighbours, whose order it leaves alone.
 bool StaysInRun(std::u32string_view line, size_t index);
-// The opposite bracket; any other character itself.
+// The opposite bracket; any other character comes back as it is.
 char32_t Partner(char32_t bracket);
 bool IsLatinOrDigit(char32_t letter);
 

@@ -12,8 +12,8 @@ void SetTurkishCasing(bool turkish);
 void Capitalize(std::vector<Letter>& letters);
 
 // A Turkish text is prepared for a typeface of capitals by turning each i into the dotted capital. Our
-// typefaces have small letters too, so such a text must be capitalized. It has no i, and either a dotted
-// capital within a word or a field of that kind.
+// typefaces have small letters too, so such a text must be capitalized. It is recognised by having no i, and
+// either a dotted capital within a word or a field whose font stands for capitals.
 bool IsMeantForCapitals(const std::vector<Letter>& letters, bool inCapitalsFont);
 
 }  // namespace runtime

@@ -24,7 +24,7 @@ struct Letter {
     float rise = 0;                    // units above the line
     float indent = 0, indentPart = 0;  // in units, and as a part of the field's width
 
-    // Its size and how far it stands above the line in a field of this size.
+    // The letter's size, and how far it stands above the line, in a field of this font size.
     float Size(float field) const { return FullSize(field) * (raised ? 0.58f : 1); }
     float Rise(float field) const { return rise + (raised ? FullSize(field) * 0.36f : 0); }
 
@@ -40,9 +40,11 @@ struct MarkedText {
 // Sprite tags name the sets of DefineSpriteSet.
 MarkedText ReadMarkup(std::string_view text, bool markup);
 void DefineSpriteSet(const std::string& name, std::vector<SpritePtr> sprites);
-// How large the unit is in which size tags count, for texts written for fields of another scale. At first 1.
+// Sets the factor for the numbers in size tags, for texts that were written for fields of another scale. At
+// first it is 1.
 void SetUnitOfSizes(float unit);
-// A tag's colour as it can be read in a field of this colour: dark letters stand on a light ground.
+// A tag's colour, adjusted so that it can be read in a field of this text colour: dark letters mean a light
+// background.
 Color Legible(Color tag, Color field);
 
 }  // namespace runtime

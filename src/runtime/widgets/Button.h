@@ -24,7 +24,7 @@ class Button : public Component, public ClickHandler, public PressHandler {
     bool IsInteractable() const { return interactable_; }
     // How far a press shrinks it, and for how long; 1: not at all.
     void SetPressScale(float scale) { pressScale_ = scale; }
-    // As if it had been clicked.
+    // Does what a click does.
     void Click();
 
     void Clicked(const Pointer& pointer) override;
@@ -40,7 +40,7 @@ class Button : public Component, public ClickHandler, public PressHandler {
     bool interactable_ = true;
     float pressScale_ = 0.96f;
     bool pressed_ = false;
-    bool scaling_ = false;  // its scale is the button's own doing: SHOWN now, REST afterwards
+    bool scaling_ = false;  // the button has set its own scale: shownScale_ now, restScale_ afterwards
     Vector3 restScale_, shownScale_;
     Running routine_;
 };

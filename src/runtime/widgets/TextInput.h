@@ -19,7 +19,7 @@ class TextInput : public Component, public ClickHandler {
     void SetLimit(int units) { limit_ = units; }
     // Which characters may be typed; empty: all.
     std::function<bool(char32_t)> accepts;
-    // For a text that is read from the right: the form that the field draws in its place. Otherwise none.
+    // Gives the form in which the field draws a text that is read from the right; none for any other text.
     std::function<std::optional<std::string>(const std::string&)> formFromTheRight;
     std::function<void(const std::string&)> changed;
     std::function<void(const std::string&)> finished;

@@ -33,7 +33,7 @@ class LevelPlayService : public Service<LevelPlayService> {
         virtual ~Ad() = default;
         virtual void Load() = 0;
         virtual bool IsReady() = 0;
-        // One that isn't ready answers with failedToShow.
+        // An ad that isn't ready answers with failedToShow.
         virtual void Show() = 0;
     };
 

@@ -4,7 +4,7 @@
 #include "runtime/Standard.h"
 #include "services/Service.h"
 
-// As it stands it is the screen of a game without units, on which nothing is ever shown.
+// The base class shows nothing, which suits a game whose settings name no ad units.
 class Placeholders : public Service<Placeholders> {
   public:
     static Placeholders& Local();

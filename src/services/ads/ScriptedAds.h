@@ -11,7 +11,7 @@ class ScriptedAds {
     struct Request {
         bool isRewarded = false;
         std::string unitId;
-        // Of the main thread.
+        // These two answer the request to load. Call them on the main thread.
         std::function<void()> fill;
         std::function<void(std::optional<AdError>)> failToLoad;
         // These exist once the game has seen that it was filled.
@@ -38,7 +38,7 @@ class ScriptedAds {
     std::vector<RequestPtr> requests, shown;
 
   protected:
-    // Requests and their callbacks refer to each other.
+    // Requests and their callbacks refer to each other, so the cycles are broken here.
     ~ScriptedAds() {
         for (const RequestPtr& request : requests) *request = {};
     }

@@ -14,7 +14,7 @@ class Analytics : public Service<Analytics> {
     };
     static constexpr const char* AVAILABLE = "Available";
 
-    // Is ready and keeps nothing.
+    // The local back end is ready at once and keeps nothing.
     static Analytics& Local();
 
     // DONE gets the name of the status, later and on the main thread.

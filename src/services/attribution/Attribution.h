@@ -29,7 +29,7 @@ class Attribution : public Service<Attribution> {
         std::vector<std::pair<std::string, std::string>> parameters;
     };
 
-    // Is ready, answers "organic" and keeps nothing.
+    // The local back end is ready at once, answers "organic" and keeps nothing.
     static Attribution& Local();
 
     virtual void Initialize(const Setup& setup, Listener listener) = 0;

@@ -17,7 +17,7 @@ class Sharing : public Service<Sharing> {
     // TARGET names the application that the player chose, where the system tells.
     using Closed = std::function<void(ShareResult result, const std::optional<std::string>& target)>;
 
-    // Copies the text to the clipboard and opens the picture.
+    // The local back end copies the text to the clipboard and opens the picture.
     static Sharing& Local();
 
     // Throws when the list can't be opened. CLOSED runs later, on the main thread.

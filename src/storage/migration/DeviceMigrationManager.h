@@ -5,7 +5,7 @@
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
-// The members of both are sent by name.
+// The members of both enumerations are sent by name.
 enum class DeviceMigrationExportStatus : int {
     SUCCESS = 0,
     SERVER_CONNECTION_ERROR = 1,
@@ -29,7 +29,7 @@ class DeviceMigrationManager : public Component {
 
     void Woken() override;
 
-    // Each request tells its one result, whether or not anybody is still looking. The code is empty after a
+    // Each request calls TELL exactly once, even when its window has been closed. The code is empty after a
     // failure.
     void ExportDataToServer(std::function<void(DeviceMigrationExportStatus, const std::string& code)> tell);
     void ImportDataFromServer(const std::string& migrationId,

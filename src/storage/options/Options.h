@@ -8,7 +8,7 @@
 #include "storage/options/SolitaireTypeOptions.h"
 
 struct Options {
-    // What a stored text without the field leaves in place; a first run begins with Initialize().
+    // These initial values fill in what a stored text lacks. A first run gets its values from Initialize().
     ::Language Language = ::Language::ENGLISH;
     int BackgroundId = 0;
     int CardFrontId = 0;

@@ -17,7 +17,7 @@ class OptionsManager : public Referable {
     // Flips a setting that is on or off.
     void ChangeOption(OptionType optionType);
     void SetOrientationLockOption(::OrientationMode newOrientationMode);
-    void ToggleOnlySolvableOption(SolitaireType solitaireType);  // without a sound, like the next
+    void ToggleOnlySolvableOption(SolitaireType solitaireType);  // this one and the next make no sound
     void ToggleOfferAutocompleteOption(SolitaireType solitaireType);
 
     // --- Changes without a sound; only the first two raise an event
@@ -36,7 +36,7 @@ class OptionsManager : public Referable {
 
     bool OnlySolvableGames(SolitaireType solitaireType);
     bool IsOfferAutocompleteOptionTurnedOn(SolitaireType solitaireType);
-    // The others can't be completed automatically in a way worth asking about.
+    // True for the few games in which the player can switch the offer of autocomplete off.
     bool ShouldShowTheOfferAutocompleteOption(SolitaireType solitaireType) const;
 
     // --- After an update of the game, from an older build than the one named

@@ -15,9 +15,9 @@ struct NetworkTotals {
 
 class NetworkGroups {
   public:
-    // Its place among the record's blocks.
+    // The index of the network's group among the record's blocks.
     static size_t GroupOf(AdNetwork network);
     static const NetworkTotals& TotalsOfGroup(size_t group);
-    // Those of its group, and its own where it has some.
+    // The totals of the network's group, and its own where it has some.
     static std::vector<NetworkTotals> TotalsOf(AdNetwork network);
 };

@@ -20,7 +20,7 @@ struct ThraskNetworkBlock {
     Figures total, today;
 };
 
-// The second and the third are no longer used.
+// The numbers 1 and 2 are no longer used.
 enum ThraskModeGroup {
     CLASSIC_GROUP = 0,
     JOURNEY_GROUP = 3,

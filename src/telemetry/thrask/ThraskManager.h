@@ -27,7 +27,7 @@ class ThraskManager : public Component {
     void DayPassed();
     void SaveThraskEventsList();
     void SaveThraskEventsListAfterGameStart();
-    // Null when there is none of the present version; nothing is counted then.
+    // Null when there is no record of the present version; nothing is counted then.
     ThraskDailyJsonDataV4* GetCurrentDailyEvent() const;
     // Builds the record of the installation (thrask/Metadata.cpp).
     void PrepareThraskMetadata(ThraskMetadataSendReason sendReason);
@@ -68,7 +68,7 @@ class ThraskManager : public Component {
     // Lets CHANGE work on the current record, if there is one, and gives that a new change id.
     void Count(const std::function<void(ThraskDailyJsonDataV4&)>& change);
     void UpdateCurrentDailyEventChangeId(ThraskDailyJsonDataV4& record);
-    // In thrask/Refresh.cpp.
+    // Defined in thrask/Refresh.cpp.
     void UpdateDailyEvent(bool calledFromCreatingNewEvent, bool calledFromFocusOut);
     // 0 without a mediation, 1 for AdMob, 2 for LevelPlay.
     static int MediationNumber();

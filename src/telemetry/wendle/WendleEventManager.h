@@ -40,7 +40,7 @@ class WendleEventManager : public Component {
     void SendTechTimeEvent(WendleTechTimeEventSource source, const std::string& result);
     void SendTechEvent(WendleTechEventCategory category, const std::string& subCategory,
                        const std::string& result);
-    // DURATION in seconds.
+    // DURATION is in seconds.
     void SendFtueStep(int order, FtueStepName stepName, FtueType type, const std::string& result,
                       float duration);
     // About the game on the table, or the given type.

@@ -29,7 +29,7 @@ class WendleEventQueue : public Referable {
     // Each of these stores the queue. One that has grown too long moves its oldest events into the overflow
     // file, in place of those that were there.
     void Append(const std::vector<WendleEvent>& events);
-    // Including that one. Nothing goes when it is not there.
+    // Removes the events up to and including that one; nothing when it is not in the queue.
     void RemoveUpTo(const std::string& uuid);
     void Clear();
 
@@ -48,6 +48,7 @@ class WendleEventQueue : public Referable {
     void CutBackEnded(const std::shared_ptr<const Entries>& leaving, bool isWritten);
 
     Entries _events;
-    // On their way into the overflow file. They stay in the stored queue until they have arrived there.
+    // Events on their way into the overflow file. They stay in the stored queue until they have arrived
+    // there.
     std::shared_ptr<const Entries> _leaving;
 };

@@ -8,7 +8,7 @@ struct AdData;
 
 struct WendleGameProps {
     explicit WendleGameProps(const GameStartupData& game);
-    // Of the game that the advertisement belongs to.
+    // The values of the game that the advertisement belongs to.
     explicit WendleGameProps(const AdData& ad);
 
     // A new event with these values, and with the screen, the options and the wands of this moment.

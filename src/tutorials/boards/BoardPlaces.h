@@ -11,7 +11,7 @@ class BoardPlaces {
     // Rows without any of the USED places are left out. HEADROOM stays free above the first row.
     BoardPlaces(const BoardScript& script, const std::set<std::string>& used, float headroom);
 
-    // Those that are shown, in the order of drawing.
+    // The places that are shown, in the order of drawing.
     const std::vector<std::string>& Names() const { return _names; }
     Vector2 Of(const std::string& place) const { return _positions.at(place); }
     Vector2 Of(const BoardScript& script, const BoardScript::Spot& spot) const;

@@ -47,11 +47,11 @@ struct BoardScript {
     static std::string NameOf(Suit suit, Rank rank);
     static std::pair<Suit, Rank> CardNamed(const std::string& name);
 
-    // By "QC" or "P2:QC".
+    // Finds a card by a name like "QC" or "P2:QC".
     Spot Find(const std::string& card) const;
     Spot Find(int id) const;
     const Card& At(const Spot& spot) const { return places.at(spot.place).at(spot.index); }
-    // Changes the places as the step says, and answers the ids of the cards that it moved, turned or removed.
+    // Changes the places as the step says, and returns the ids of the cards that it moved, turned or removed.
     std::vector<int> Apply(const Step& step);
 
     std::vector<std::string> rows;     // above the piles, a letter for each column

@@ -18,7 +18,7 @@ class TutorialScreenshotUiManager : public Component {
 
     TutorialScreenshotUiManager(TutorialScreenshot board, Object& stage, const CardArt& art);
     void Woken() override { Start(MoveElements()); }
-    // Out of view it neither plays nor is drawn; it comes back at its beginning.
+    // While out of view the board neither plays nor is drawn; it comes back at its beginning.
     void SetInView(bool isInView);
 
   private:

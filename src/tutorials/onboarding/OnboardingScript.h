@@ -29,11 +29,11 @@ class OnboardingScript {
   public:
     static constexpr int LAST_CHAPTER = 4;
 
-    // Both for the chapters 1 to 4.
+    // The first text and the number of cards of a chapter, from 1 to 4.
     static OnboardingText FirstText(int chapter);
     static int CardsOf(int chapter);
 
-    // BUBBLEID: of the text that stands.
+    // BUBBLEID is the id of the text that the bubble shows now.
     OnboardingScript(BaseGameController& game, int bubbleId, double secondsSinceCardHint)
         : _game(game), _bubbleId(bubbleId), _secondsSinceCardHint(secondsSinceCardHint) {}
     OnboardingHint Next(int chapter) const;
@@ -51,7 +51,8 @@ class OnboardingScript {
 
     OnboardingHint Hand(Face face, BaseSolitaireObject* destination, OnboardingText says = {}) const;
     OnboardingHint HandToFoundation(Face face, OnboardingText says = {}) const;
-    // Nothing while the same text stands and the last card was shown at most PATIENCE seconds ago.
+    // Points at the stock, unless the same text is shown and the last card was pointed at no more than
+    // PATIENCE seconds ago.
     OnboardingHint StockHand(OnboardingText says, double patience = -1) const;
 
     // --- Questions to the board

@@ -8,5 +8,5 @@ struct MovableCardsRow {
     int emptyPiles = 0, emptyCells = 0, movableCards = 0;
 };
 
-// By the name of the picture. It leaves out numbers of cards that no run reaches.
+// Finds the table by the name of its picture. It leaves out numbers of cards that no run reaches.
 std::vector<MovableCardsRow> MovableCardsTable(const std::string& name);

@@ -5,7 +5,7 @@
 #include "runtime/draw/Sprite.h"
 
 struct BackgroundSetup {
-    // Stretched to the screen when they differ; otherwise the picture keeps its proportions.
+    // With different sprites, the picture is stretched to the screen; otherwise it keeps its proportions.
     bool differentSpritesPerOrientation = false;
     runtime::SpritePtr portraitSprite, landscapeSprite;
     runtime::Color backgroundColor;
@@ -13,6 +13,6 @@ struct BackgroundSetup {
     runtime::Color playModeBadgeForegroundColor;
     runtime::Color statsTextColor;
 
-    // Without art of its own it looks like the standard one. Throws when that is missing too.
+    // A background without art of its own looks like the standard one. Throws when that is missing too.
     static std::shared_ptr<BackgroundSetup> Load(int backgroundId);
 };

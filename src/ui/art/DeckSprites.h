@@ -33,11 +33,11 @@ struct DeckSprites : ThemeSpacing {
     std::vector<AlternativeDeckSprites> alternativeDeckSprites;
     std::string art;
 
-    // Without art of its own it looks like the standard one. Throws when that is missing too.
+    // A front without art of its own looks like the standard one. Throws when that is missing too.
     static std::shared_ptr<DeckSprites> Load(int cardFrontId);
     // The same without any picture, for those who need only a few faces.
     static DeckSprites LoadRecord(int cardFrontId);
-    // By rank and suit: "TH".
+    // CARD is rank and suit, like "TH".
     runtime::SpritePtr LoadFace(const std::string& card) const;
 
     template <class V>

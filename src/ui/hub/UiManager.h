@@ -106,7 +106,7 @@ class UiManager : public Component {
     PileUIConnector* CreateUIPile(Pile* container);
     CellUIConnector* CreateUICell(Cell* container);
     FoundationUIConnector* CreateUIFoundation(Foundation* container);
-    // All views that the game has, in this order: stock, waste, foundations, piles, cells.
+    // All container views that the game has, in this order: stock, waste, foundations, piles, cells.
     std::vector<BaseSolitaireObjectUIConnector*> GetAllSolitaireUiConnectors() const;
     CardUIConnector* CreateCardCopyForHint(CardUIConnector* cardUIConnector);
 
@@ -116,7 +116,8 @@ class UiManager : public Component {
     void FlushMovement();
     void UpdateBeforeFlushMovement(BaseSolitaireObject* container, bool isDealToPiles,
                                    bool isReturnFromWasteToStock);
-    // The flight begins; it ended or was cut short; all of a sequence have ended.
+    // Called when a flight begins, when it has ended or was cut short, and when all flights of a sequence
+    // have ended.
     void MoveStarted(Move& move);
     void MoveCompleted(Move& move);
     void MoveSequenceCompleted(Move& lastMove);
@@ -323,7 +324,8 @@ class UiManager : public Component {
     BannerAdMode CurrentGameLayoutBannerAdMode = BannerAdMode::NONE;
     int DeviceHeightResolutionInPx = 0;
     std::shared_ptr<::BackgroundSetup> BackgroundSetup;
-    float ShouldRebuildLayoutAfterAdaptiveAd = 0;  // when it was marked, on the frame clock; 0: not
+    // When the rebuild was asked for, on the frame clock; 0: none is due.
+    float ShouldRebuildLayoutAfterAdaptiveAd = 0;
     std::deque<EndGameAnimationName> ShownEndGameAnimations;
     // Fractions of the card's height.
     float MarginInPileBetweenRevealedCard = 0.32f;
@@ -356,7 +358,7 @@ class UiManager : public Component {
     Routine StartApp();
     Routine WatchFrameRate();
     Routine WatchScreen();
-    // A card is dragged or flies, or the wand works: cards would land on outdated places.
+    // True while a card is dragged or flies, or the wand works: cards would land on outdated places.
     bool MustPostponeLayout() const;
     bool HasScreenChanged() const;
     void PrepareForChangedScreen();

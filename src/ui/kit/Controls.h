@@ -9,10 +9,10 @@
 
 namespace kit {
 
-// A switch as a child of a row. Answers the way to change what it shows; it takes no taps of its own.
+// A switch as a child of a row. Returns the way to change what it shows; it takes no taps of its own.
 std::function<void(bool)> AddSwitch(Object& row);
 
-// A text and a switch at the end of its line; the whole line answers.
+// A text and a switch at the end of its line; the whole line takes taps.
 struct SwitchLine {
     Ref<Object> object;
     Ref<Text> text;
@@ -20,7 +20,7 @@ struct SwitchLine {
 };
 SwitchLine AddSwitchLine(Object& parent, const std::string& name);
 
-// A box to tick, with its text behind it; the whole line answers.
+// A box to tick, with its text behind it; the whole line takes taps.
 struct CheckBox {
     Ref<Object> object;  // a row
     Ref<Object> box;

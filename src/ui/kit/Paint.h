@@ -18,12 +18,12 @@ Image& Shade(Image& surface, Color top, Color bottom);
 // A line along the inside of the object's edge, as its last child.
 Image& AddOutline(Object& object, float radius, float thickness, Color color);
 // The white plate on which a sheet's content lies, with a faint shadow. Both are its first children, left
-// alone by a row or column on the object. Answers the plate's surface.
+// alone by a row or column on the object. Returns the plate's surface.
 Image& AddPlate(Object& object, float radius = 34);
 
 // --- Pictures, as a child of a group or in the middle of their parent. Taps go through them.
 
-// By its path below the art folder; it keeps its proportions within SIZE.
+// Loads a picture by its path below the art folder; it keeps its proportions within SIZE.
 Image& AddPicture(Object& parent, const std::string& path, Vector2 size);
 // A small colourful picture that decorates: "trophy", "fire".
 Image& AddEmblem(Object& parent, const std::string& name, float size);
@@ -39,7 +39,7 @@ void AddSuits(Object& head);
 
 // --- Texts that have no role of their own. They shrink to fit; the language gives font and weight.
 
-// On one line; SetWrapping allows more.
+// The text stands on one line, unless SetWrapping allows more.
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color,
                HorizontalAlign align = HorizontalAlign::CENTER);
 

@@ -21,7 +21,8 @@ Object& Column(Object& parent, const std::string& name, float spacing = 0, Edges
 Object& Row(Object& parent, const std::string& name, float spacing = 0, Edges margins = {},
             Align align = Align::MIDDLE_CENTER);
 
-// Wishes of a child of a group: -1 leaves a side to the content. A share above 0 takes part of the room left.
+// Sets the size that a child asks of its layout group: -1 leaves a side to the content. A share above 0 takes
+// part of the room left.
 Object& Wants(Object& object, Vector2 size, Vector2 share = {0, 0});
 // Keeps the layout group round the object from placing it.
 Object& Outside(Object& object);

@@ -6,7 +6,7 @@
 
 namespace kit {
 
-// A shape of assets/art/ui, by name; it stretches as its entry in the list of sizes says.
+// A shape of the generated art/ui folder, by name; it stretches as its line in art/ui/sizes.txt says.
 struct Shape {
     SpritePtr sprite;
     Edges borders;
@@ -25,7 +25,7 @@ SpritePtr WithSideMargins(const std::string& name, float margin);
 SpritePtr Icon(const std::string& name);
 // A line icon as a child of a group or in the middle of its parent.
 Image& AddIcon(Object& parent, const std::string& icon, Color tint, float size);
-// Invisible, but taps reach it.
+// Adds an invisible image that takes taps.
 Image& AddTouchArea(Object& object);
 
 }  // namespace kit

@@ -22,10 +22,10 @@ constexpr Hue GREY  {Color::Hex(0x8CA09C), Color::Hex(0x5B736F)};
 }  // namespace hue
 // clang-format on
 
-// Paints the object itself.
+// Paints the object itself in that hue.
 Image& AddHued(Object& object, float radius, Hue hue);
 
-// A white line icon on a small square, as a child of a row. Answers the icon.
+// A white line icon on a small square, as a child of a row. Returns the icon.
 constexpr float ICON_TILE = 64;
 Image& AddIconTile(Object& row, const std::string& icon, Hue hue);
 

@@ -19,7 +19,8 @@ class GameButtonInDropDownUiConnector : public Component {
 
 class GamesDropdownListUIConnector : public Component {
   public:
-    // For dark ground, as a line of a column or row. The list opens below it, at most that high.
+    // Builds the chooser for a dark background, as a line of a column or row. The list opens below it, at
+    // most LISTHEIGHT high.
     static GamesDropdownListUIConnector& Build(Object& parent, float listHeight);
 
     void Initialize(SolitaireType currentSolitaireType, const std::vector<SolitaireType>& allSolitaireTypes,
@@ -36,7 +37,7 @@ class GamesDropdownListUIConnector : public Component {
     Ref<Object> dropDownArrowTransform;
 
   private:
-    // Font and alignment as the language asks for them.
+    // Sets the header's font and alignment as the language asks for them.
     void ClearHeader();
     void CreateLines(const std::vector<SolitaireType>& allSolitaireTypes);
     void LiftListOverWindow();

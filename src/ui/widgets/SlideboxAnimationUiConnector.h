@@ -21,5 +21,5 @@ class SlideboxAnimationUiConnector : public Component {
 
   private:
     Routine Run(bool shouldPlaySound, float delayBeforeStart, float delayBetweenCycles);
-    std::optional<WindowType> _windowWhenOpened;  // it makes no sound under another window
+    std::optional<WindowType> _windowWhenOpened;  // no sound is played while another window is on top
 };

@@ -32,7 +32,7 @@ class WindowManager : public Component {
     WindowBackBehaviour GetTopWindowBackBehaviour();
     void BackClickedTopWindow();
 
-    // --- What is open. A window that went away with the one round it doesn't count.
+    // --- What is open. A window that was destroyed along with its parent doesn't count.
     bool IsWindowOpen(WindowType windowType) const;
     std::optional<WindowType> GetTopWindow() const;
     bool IsWindowExacltyUnderneath(WindowType lowerWindowType, WindowType upperWindowType) const;
@@ -69,7 +69,7 @@ class WindowManager : public Component {
     Stack LiveWindows() const;
     AbstractUiWindow* TopScript() const;
     WindowUiData& Find(WindowType windowType, bool isPortrait);
-    // False when it could not be built.
+    // Returns false when the window could not be built.
     bool Build(WindowUiData& window);
     static void Prepare(AbstractUiWindow& window, WindowType windowType);
     void RegisterAll();

@@ -1,4 +1,5 @@
-// While it lives, one window takes the place of another and the banner stays away; also when a step fails.
+// While this object lives, one window takes the place of another and the banner stays away. That ends even
+// when a step throws.
 #pragma once
 
 #include "core/Singletons.h"

@@ -26,7 +26,7 @@ constexpr auto OWN = WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR;
 constexpr bool KEEPS_TIME_RUNNING = false;
 }  // namespace window_rows
 
-// Each room lists its own in its folder of windows.
+// Each room lists its own windows in its folder windows/.
 std::span<const WindowRow> UiWindows();
 std::span<const WindowRow> StorageWindows();
 std::span<const WindowRow> LocalizationWindows();

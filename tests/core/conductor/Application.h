@@ -17,21 +17,21 @@ class Application : public testing::Test {
     // For a launch to find; the board is written as in harness/BoardText.h.
     void Store(SaveSlotType slot, const std::string& board, SavedGame saved = {});
     void Launch() { game.Launch(); }
-    // Until the first game lies on the table.
+    // Launches the game and runs it until the first game lies on the table.
     void LaunchAndDeal();
     static bool IsDealt();
     void Quit() {
         game.Stop();
         Singletons::BeginNewRun();
     }
-    // What is not on the disk by now is lost.
+    // Kills the program: what is not on the disk by now is lost.
     void Kill();
     void Wait(double seconds) { game.Advance(seconds); }
 
     static BaseGameController& Game() { return *Registry().Game; }
     static std::string Table();
     static void Request(SolitaireType type);
-    // As a tap of the player: the top card of a pile.
+    // Taps the top card of a pile, as the player would.
     static void Tap(int pile);
     bool HasFile(const std::string& name) const;
     std::string Errors() const;

@@ -17,7 +17,7 @@ class Won : public testing::Test {
     void SetUp() override { game.Start(); }
     void TearDown() override { EXPECT_EQ(game.errors, std::vector<std::string>{}); }
 
-    // Ends as the window opens. CHANGE gets the data of a plain win before that.
+    // Wins and returns as the end-of-game window opens. CHANGE may edit the data of that plain win first.
     void Win(const std::function<void(EndGameUiData&)>& change = {}) {
         const auto earlier = game.Screen().EndGameUiData;
         std::string board = "pile 0: KS\n";

@@ -23,7 +23,7 @@ class Challenger : public testing::Test {
         return CorvelCommon::ConvertToJulianDate(DateTime::FromParts(year, month, day));
     }
 
-    // With a name of his own, so that no win asks for one.
+    // Starts the game and sets a player name, so that no win asks for one.
     void Start() {
         game.Start();
         game.Manager().SetPlayerNameFromOptions("Ann & Bo", false);

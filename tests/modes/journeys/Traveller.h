@@ -27,16 +27,16 @@ class Traveller : public testing::Test {
     int TimesReported(const std::string& event) const;
 
     void Wait(double seconds) { game.Advance(seconds, TestGame::LONG_FRAME); }
-    // As soon as the button is there.
+    // Presses the button as soon as it is there.
     void Press(const std::string& button);
     void Restart();
-    // The journey button; the tutorial is read.
+    // Presses the journey button and clicks through the tutorial.
     void OpenJourney();
-    // Until the cards lie and nothing covers them.
+    // Waits until the cards lie and nothing covers them.
     void AwaitLevel();
-    // From the map. LEVEL counts from 1; 0 is the next one.
+    // Starts a level from the map. LEVEL counts from 1; 0 is the next one.
     void Play(int level = 0);
-    // Until the window of the journeys has followed the end-of-game screen.
+    // Wins, and waits until the window of the journeys has followed the end-of-game screen.
     void Win();
     // Uses up the level's moves or time.
     void Lose();

@@ -29,7 +29,7 @@ struct Climber : Listening, AdPlayer {
         game.Screen().DisplayThemes(tab);
         game.Frame();
     }
-    // Until the reward's popup takes taps.
+    // Wins, and waits until the reward's popup takes taps.
     void WinReward() {
         game.WinGames(SolitaireType::KLONDIKE_1_CARD);
         const auto isOffered = [&] { return IsOpen(WindowType::THEMES_REWARD_UNLOCKED_FROM_END_GAME); };
@@ -37,7 +37,7 @@ struct Climber : Listening, AdPlayer {
         Pass(3);
     }
     bool Offers(const std::string& button) const { return std::ranges::count(game.Buttons(), button) > 0; }
-    // Since the last call.
+    // The reward events since the last call.
     Names RewardEvents() {
         Names names = analytics.Names();
         std::erase_if(names, [](const std::string& name) { return !name.starts_with("reward_"); });

@@ -72,7 +72,7 @@ void Peaks::ForEachMove(const Position& position, Visit visit) const {
         return;
     }
     for (int i = 0; i < count; ++i) {
-        // A king waits for nobody.
+        // A free king needs no mate, so taking it is the only move worth trying.
         if (_ranks[free[i]] == KING) {
             visit(Take(free[i], Place::FOUNDATION, 0));
             return;

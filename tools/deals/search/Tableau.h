@@ -64,7 +64,7 @@ class Tableau {
     // ABOVE may lie on BELOW and moves together with it.
     bool Continues(uint8_t below, uint8_t above) const;
     int FoundationFor(const Position& position, uint8_t card) const;  // -1: none
-    // Nothing could still want to lie on it.
+    // Whether no other card could still need to lie on this one.
     bool IsSafeOnFoundation(const Position& position, uint8_t card) const;
     Accepting FindAccepting(const Position& position) const;
     void RemoveFinishedRun(Position& position, int pile) const;
@@ -151,7 +151,7 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
             const bool isWellPlaced = isWithRun && _build != Build::SUIT_BOTH_WAYS;
             Step step{0, Place::PILE, index(pile), index(count), Place::PILE, 0};
             const bool fits = !_needsSpace || count <= (emptyCells + 1) << emptyPiles;
-            // From one good place to another only to free the card below.
+            // A card that is well placed moves to another pile only to free the card below it.
             if (fits && (!isWellPlaced || (!_buildsRuns && FoundationFor(position, below) >= 0)))
                 toPiles(card, pile, step);
             const bool fitsEmpty =
@@ -183,7 +183,7 @@ void Tableau::ForEachMove(const Position& position, Visit visit) const {
             if (FoundationFor(position, card) >= 0)
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::FOUNDATION, 0});
             toPiles(card, -1, Step{taps, Place::WASTE, index(top), 1, Place::PILE, 0});
-            // An empty pile isn't worth burying others.
+            // Without unlimited redeals, filling an empty pile isn't worth burying other cards in the waste.
             if (mayOpenPile(card) && (_talonRules.isUnlimited || draws <= 1))
                 visit(Step{taps, Place::WASTE, index(top), 1, Place::PILE, index(firstEmpty)});
         });

@@ -1,5 +1,5 @@
-// Stock and waste in eight bytes and a bit: which of the cards dealt to the stock are left, and how many of
-// them have passed to the waste.
+// Stock and waste, packed small: which of the cards dealt to the stock are left, and how many of them have
+// passed to the waste.
 #pragma once
 
 #include <bit>
@@ -82,7 +82,7 @@ struct Talon {
     uint64_t Key(const TalonRules& rules) const {
         if (!rules.isUnlimited) return Mix(left, dealt + (uint64_t{redeals} << 8));
         if (rules.cardsPerDeal == 1) return left;
-        // Only where the next pass can't bring what this one does, it matters how far it has come.
+        // How far the pass has come matters only when the next pass would show other cards than this one.
         const bool isOnBeat = !Stock() || std::popcount(Waste()) % rules.cardsPerDeal == 0;
         return Mix(left, isOnBeat ? 0 : dealt);
     }

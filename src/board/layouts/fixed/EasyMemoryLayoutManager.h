@@ -1,4 +1,4 @@
-// Forty cards instead of fifty-two.
+// Memory with forty cards instead of fifty-two.
 #pragma once
 
 #include "board/layouts/fixed/MemoryLayoutManager.h"

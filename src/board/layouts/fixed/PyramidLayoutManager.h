@@ -22,7 +22,7 @@ class PyramidLayoutManager : public BaseLayoutManager {
     Vector2 GetCellPosition(int containerId) const override;
 
   private:
-    // Of the card's width.
+    // A fraction of the card's width.
     static constexpr float HORIZONTAL_MARGIN_BETWEEN_STOCK_AND_WASTE = 1.15f;
     static constexpr float HORIZONTAL_MARGIN_BETWEEN_STOCK_AND_FOUNDATION = 3.2f;
     static constexpr ZoomTable zoom_verticalMarginBetweenPyramidAndFoundation{1, 1, 1, 1, 0.95f, 0.9f, 0.82f};

@@ -29,7 +29,7 @@ class TripeaksLayoutManager : public BaseLayoutManager {
     Vector2 GetCellPosition(int containerId) const override;
 
   private:
-    // Of the board's height.
+    // Fractions of the board's height.
     static constexpr float TOP_LINE_Y_POSITION_ANCHOR_PORTRAIT = 0.42f;
     static constexpr float TOP_LINE_Y_POSITION_ANCHOR_LANDSCAPE = 0.47f;
     static constexpr ZoomTable zoom_offsetBetweenCardsInFoundation{0.12f, 0.12f,  0.12f, 0.12f,

@@ -1,4 +1,4 @@
-// Leaves room for the fanned waste.
+// Double Klondike with room for the fanned waste.
 #pragma once
 
 #include "board/layouts/klondike/DoubleKlondike1CardLayoutManager.h"

@@ -35,7 +35,7 @@ class FortyThievesLayoutManager : public BaseLayoutManager {
     static constexpr ZoomTable zoom_horizontalMarginBetweenContainersSmartphoneLandscape{
         0.07f, 0.07f, 0.07f, 0.07f, 0.06f, 0.05f, 0.04f};
 
-    // On the first line, so much further out than a pile.
+    // The place on the first line above that pile, shifted outward by _offsetBetweenFoundationsAndPiles.
     Vector2 OverPile(int pileId, bool isRightSide) const;
 
     float _offsetBetweenFoundationsAndPiles = 0;  // of the card's width

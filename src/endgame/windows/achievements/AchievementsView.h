@@ -7,11 +7,11 @@
 struct AchievementsView {
     static AchievementsView Build(Object& parent, bool isPortrait);
 
-    // Begins a group; answers the object that takes its lines.
+    // Begins a group; returns the object that takes its lines.
     Object& AddGroup(AchievementDifficulty difficulty, const std::string& title,
                      const std::string& count) const;
     void AddEarnedLine(Object& group, const AchievementUiData& entry, AchievementDifficulty difficulty) const;
-    // Answers its Play button.
+    // Returns its Play button.
     kit::TextButton AddOpenLine(Object& group, const AchievementUiData& entry) const;
 
     bool isPortrait = true;

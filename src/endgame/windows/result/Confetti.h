@@ -6,7 +6,7 @@
 
 namespace Confetti {
 
-// Over all of AREA. The bits are its children while they fall.
+// Throws confetti over all of AREA. The bits are its children while they fall.
 Routine Throw(Ref<Object> area);
 
 }  // namespace Confetti

@@ -16,7 +16,7 @@ class EndGameNotificationLineUiManager : public Component {
     };
     static EndGameNotificationLineUiManager& Build(Object& inset, bool showsMoves);
 
-    // Without a message the values simply stand.
+    // Without any message, the values stay in sight and don't take turns.
     void Initialize(const EndGameUiData& dataToDisplay);
     void ChangeLanguage();
 

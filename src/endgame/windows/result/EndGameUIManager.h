@@ -25,20 +25,20 @@ class EndGameUIManager : public AbstractUiWindow {
     void Woken() override;
     void Initialize(WindowType windowType) override;
     void ChangeLanguage() override;
-    // The window manager closes it; here its animations end.
+    // Only ends this screen's animations; the window manager does the closing.
     void CloseSelf() override;
 
     // --- For others to call; harmless while the window is closed
 
-    // Once an opening, however often it is called.
+    // Acts only once for each opening of the window, however often it is called.
     void ShowEndGameScreen();
     // Skips to the end of the flight.
     void EndLevelProgressBarAndCardsAnimations();
     void ShowRewardClaimedAnimation();
-    // On the screen; none while the window is closed.
+    // A point of the screen; none while the window is closed.
     std::optional<Vector2> NextLevelMarkerPosition() const;
 
-    // What rises behind the ribbon has arrived.
+    // Called when the aces or the cup have risen behind the ribbon.
     void FourCardsAnimationCompleted();
 
     void ShowFirstPieceProgress();
@@ -52,7 +52,7 @@ class EndGameUIManager : public AbstractUiWindow {
   private:
     static UiManager& Hub();
     static EndGameUiData& Data();
-    // Nothing to show where the win had no part in the ladder of themes.
+    // The win's step on the ladder of themes; an empty one when the win had no part in it.
     static const ThemesRewardsEndGameUiData& Levels();
     static bool IsFirstDisplayOfJourney();
     bool IsOpen() const { return static_cast<bool>(_view.screen); }
@@ -102,7 +102,7 @@ class EndGameUIManager : public AbstractUiWindow {
     const bool _isPortrait;
     int _currentYouWonAnimationIndex = 1;
 
-    // Of one opening
+    // State that lasts for one opening of the window
     EndGameView _view;
     bool _isFirstDisplay = false;
     bool _endGameScreenShown = false;

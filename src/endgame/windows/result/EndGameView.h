@@ -45,7 +45,7 @@ struct EndGameView {
     kit::TextButton restart, statistics;
     kit::IconButton home, share;
 
-    // The way on. What the play mode doesn't have is empty.
+    // The buttons that lead to the next game. Those that the play mode doesn't have are empty.
     Ref<Object> bottomArea;        // rests at position 0, 0
     Vector2 bottomAreaOutOfSight;  // where it slides in from
     kit::TextButton next;          // a new game, or the next challenge

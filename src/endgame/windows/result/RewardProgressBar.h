@@ -15,11 +15,11 @@ class RewardProgressBar : public Component {
     // A badge with the number of a level, in the middle of its parent; empty for level 0.
     static Object& AddLevelBadge(Object& parent, int level, bool isGolden);
 
-    // Fades in and moves on by the win.
+    // Fades the bar in and moves it on by this win.
     Routine ShowWin(ThemesRewardsEndGameUiData levels);
     Routine FadeOut();
     void Hide();
-    // On the screen, also while it is hidden.
+    // The next level's point on the screen, also while the bar is hidden.
     Vector2 NextLevelPosition() const;
 
   private:

@@ -21,7 +21,7 @@ class RibbonCards : public Component {
     // The fan stands round the middle of PLACE; nothing of it shows yet.
     static RibbonCards& Build(Object& place);
 
-    // Ends when the last card has arrived.
+    // The routine ends when the last card has arrived.
     Routine Play(RibbonCardsAnimationsType type);
     void ShowAtRest();
 

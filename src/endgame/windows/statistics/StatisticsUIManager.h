@@ -36,6 +36,7 @@ class StatisticsUIManager : public AbstractUiWindow {
     static Routine ScrollToAndBlink(kit::List list, Ref<Image> highlight);
 
     StatisticsView _view;
-    std::shared_ptr<StatisticsUiData> _data;  // the hub's, so that a rebuilt window shows the same
+    // Shared with UiManager, so that a rebuilt window shows the same.
+    std::shared_ptr<StatisticsUiData> _data;
     Running _filling, _markerSlide;
 };

@@ -9,12 +9,12 @@ class GamesDropdownListUIConnector;
 struct StatisticsView {
     static StatisticsView Build(Object& parent, bool isPortrait);
 
-    // Three sizes, in the order of the lines: tiles, records, rows.
+    // Shows the figures in three sizes, in the order of the lines: tiles, records, rows.
     void AddFigures(const std::vector<StatisticLine>& lines) const;
-    // Answers the highlight of the line, which only the game just played has.
+    // Returns the highlight of the line, which only the game just played has.
     Ref<Image> AddGame(const PerformanceLine& line, const StatisticsUiData& shown) const;
     // Marks the column by which the games are sorted, if any.
-    // Once the columns have their headings.
+    // Sets the widths of the columns; call it once they have their headings.
     void FitColumns() const;
     void MarkColumn(PlayerPerformanceType type) const;
 

@@ -16,6 +16,6 @@ class BaseGolfGameController : public BaseGameController {
     bool IsCardSequentialToFoundationTopCard(const Foundation* foundation, const Card* card) const;
 
   protected:
-    // The stock gets what the tableau left, but for the card that opens the foundation.
+    // The stock gets the cards that the tableau left, except for the one that opens the foundation.
     void DealStockAndFoundation();
 };

@@ -10,7 +10,7 @@ class BasePairingGameController : public BaseGameController {
     BaseSolitaireObject* ChooseDropZoneForAutoMove(bool isForHint, Card* card,
                                                    const Containers& dropZones) override;
 
-    // Two different top cards whose ranks make a pair by the rules.
+    // Whether these are two different top cards whose ranks make a pair by the rules.
     bool IsPairOfCardsCanGoToFoundation(const Card* firstCard, const Card* secondCard) const;
 
   protected:

@@ -21,7 +21,7 @@ class MemoryGameController : public BasePairingGameController {
     std::vector<Card*> GetAllRevealedCards() const;
     void FlipCard(bool flipToFront, Card* card);
     void MoveCardToFoundation(Card* card);
-    // TURNSFIRSTTOO: the first card still shows its back.
+    // With TURNSFIRSTTOO the first card still shows its back, and is turned as well.
     void RemovePair(Card* first, Card* second, bool isMagicWandMove = false, bool turnsFirstToo = false);
     void HideRevealedCards(Card* card1, Card* card2);
 

@@ -16,7 +16,7 @@ class BaseScorpionGameController : public BaseSpiderGameController {
     bool SimulationAutocomplete(int numberOfMovesAllowed) const override;
 
   protected:
-    // The first piles lie on three hidden cards.
+    // That many piles, counted from the first, begin with three hidden cards.
     void DealPiles(int pilesWithHiddenCards);
     // May the look-ahead put this card, not the lowest of its pile, into an empty pile?
     virtual bool SimulationCanOpenPile(const SimulatedPile& pile, size_t position) const;

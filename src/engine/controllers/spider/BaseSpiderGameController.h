@@ -23,7 +23,7 @@ class BaseSpiderGameController : public BaseGameController {
     // Whether king to ace of one suit lie on top of the pile.
     bool IsFullSuitInPile(const Pile* pile) const;
     bool AreAllCardsRevealed() const;
-    // How often a card doesn't lie on the next higher one of its suit.
+    // The number of cards that don't lie on the next higher one of their suit.
     int NumberOfRankAndSuitBreaks() const;
 
     // Would the autocomplete's own moves clear the board? Tried on lists, the board stays as it is.
@@ -32,9 +32,9 @@ class BaseSpiderGameController : public BaseGameController {
   protected:
     // The smaller games only offer autocomplete once every pile is one run of a suit.
     bool AreOnlyRunsLeft() const { return IsAlmostOrdered(0); }
-    // The others, once that many moves of the autocomplete would do.
+    // The other games offer it once that many moves of the autocomplete would clear the board.
     bool CanPlayItself(int numberOfMovesAllowed) const;
-    // All cards are dealt and face up, with no more breaks than that.
+    // Whether all cards are dealt and face up, with at most that many breaks of rank or suit.
     bool IsAlmostOrdered(int breaksAllowed) const;
 
     using SimulatedPile = std::vector<const Card*>;

@@ -1,4 +1,4 @@
-// Yukon whose piles build by suit, which its rules say.
+// Yukon whose piles build by suit. Only its rules class differs.
 #pragma once
 
 #include "engine/controllers/yukon/YukonGameController.h"

@@ -11,9 +11,9 @@ class DailyChallengeCupUiConnector : public Component {
   public:
     static constexpr Vector2 CUP{230, 220};
 
-    // Side by side on PLATE, by their ids.
+    // The cups stand side by side on PLATE, in the order of their ids.
     static DailyChallengeCupUiConnector& Build(Object& plate, int challengeId);
-    // Only the cup with its number, in the middle of PLACE: golden, or a silhouette until it is won.
+    // Adds only the cup with its number, in the middle of PLACE: golden, or a silhouette until it is won.
     static Object& AddCup(Object& place, int challengeId, bool isWon);
 
     void Show(ChallengeState state);

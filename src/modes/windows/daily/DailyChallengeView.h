@@ -11,7 +11,7 @@ struct DailyChallengeView {
     static constexpr int WEEK = 7, MOST_WEEKS = 6;
 
     static DailyChallengeView Build(Object& parent, bool isPortrait);
-    // Spreads so many rows of days over the calendar.
+    // Spreads that many rows of days over the calendar.
     void Arrange(int weeks) const;
 
     kit::Sheet sheet;

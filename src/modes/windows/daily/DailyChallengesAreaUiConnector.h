@@ -8,7 +8,7 @@
 
 class DailyChallengesAreaUiConnector : public Component {
   public:
-    // Fills PLATE from its top: the trophies in a row, or in a column for a screen on its side.
+    // Fills PLATE from its top: the trophies in a row, or in a column in landscape.
     static DailyChallengesAreaUiConnector& Build(Object& plate, bool isPortrait,
                                                  const std::function<void()>& trophyClicked);
 

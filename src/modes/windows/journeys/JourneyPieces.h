@@ -11,7 +11,8 @@ namespace journey {
 Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position = {},
                  Vector2 anchor = {0.5f, 0.5f});
 
-// Languages ask for sizes and spacings of their own. These follow them as far as they differ from the usual.
+// Languages ask for sizes and spacings of their own. The Follow functions change a field as far as the
+// language's value differs from the usual one.
 using LanguageValue = float LayoutValues::*;
 void FollowFontSize(Text& field, LanguageValue size);
 void FollowLineSpacing(Text& field, LanguageValue spacing);
@@ -24,7 +25,7 @@ void SetOutlinedText(Text& field, const std::string& text);
 // size.
 Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width,
                     bool hasMedal = true);
-// A row of the postcards that so many badges have earned.
+// A row of the postcards that this number of badges has earned.
 Object& AddPostcardLine(Object& parent, const JourneyDesign& design, int badges);
 
 // A popup in the journey's colours, whose head shows its scenery. It lies in the middle of PARENT and is as
@@ -33,7 +34,7 @@ struct Panel {
     Text& AddText(const std::string& name, const std::string& text, float size = 42) const;
     // The same panel with a part of its body, whose lines stand closer together.
     Panel AddSection(const std::string& name, LanguageValue gap) const;
-    // Below each other in portrait, side by side in landscape.
+    // The buttons stand below each other in portrait, side by side in landscape.
     kit::TextButton AddButton(const std::string& name, bool isGolden);
 
     Ref<Object> object;
@@ -44,7 +45,7 @@ struct Panel {
     Ref<Object> buttons;
     bool isPortrait = true;
 };
-// Without a design it has that of the first journey.
+// Without a DESIGN the panel has that of the first journey.
 Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* design, bool isPortrait,
                const std::string& title);
 

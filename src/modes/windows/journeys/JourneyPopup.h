@@ -19,12 +19,13 @@ class JourneyPopup : public AbstractUiWindow {
 
   protected:
     static JourneysManager& Journeys();
-    // The journey button, for the game on the table.
+    // Does what the journey button does, for the game on the table.
     static void DisplayJourney();
 
     // Dims what lies below; all of it fades in after DELAY.
     Object& AddContent(float fade, float delay = 0.1f);
-    // Writes the time until the next journey into FIELD, and makes room for that journey when it begins.
+    // Writes the time until the next journey into FIELD. When that journey begins, closes this popup and
+    // opens it.
     Routine CountDownToNextJourney(Ref<Text> field);
 
     bool _isPortrait = true;

@@ -14,11 +14,11 @@ class LeaderboardUIManager : public AbstractUiWindow {
         : _view(std::move(view)), _isPortrait(isPortrait) {}
 
     void Initialize(WindowType) override;
-    // The server has answered.
+    // Called when the server has answered.
     void CreateOutputOfHighscoresData();
     void DisplayLeaderboardLoadFailed(LeaderboardFailureReason reason);
 
-    // By the order of the tabs: score, time, moves.
+    // TAB counts in the order of the tabs: score, time, moves.
     void CategoryButtonClicked(size_t tab);
 
   private:

@@ -7,7 +7,7 @@ struct HighscoreLine;
 
 struct LeaderboardView {
     static LeaderboardView Build(Object& parent, bool isPortrait);
-    // At the end of the list. Answers the line's highlight, which only the player's own line shows.
+    // Adds a line at the end of the list. Returns its highlight, which only the player's own line shows.
     Group& AddLine(const HighscoreLine& line) const;
 
     kit::Sheet sheet;

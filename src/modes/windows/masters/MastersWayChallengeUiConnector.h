@@ -9,7 +9,7 @@ class MastersWayChallengeUiConnector : public Component {
   public:
     static constexpr Vector2 SIZE{206, 290};
 
-    // In the middle of its parent. CHALLENGEID, 0 to 3, gives it its suit.
+    // Builds the card in the middle of its parent. CHALLENGEID, 0 to 3, gives it its suit.
     static MastersWayChallengeUiConnector& Build(Object& parent, int challengeId, bool isEndGameElement);
 
     // The challenge that was solved just now shows its unsolved face, for the caller to turn it.

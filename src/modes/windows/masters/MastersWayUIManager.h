@@ -12,7 +12,7 @@ class MastersWayUIManager : public AbstractUiWindow {
 
     void Initialize(WindowType) override;
 
-    // Back for a negative number.
+    // Pages forward by that many levels, or back for a negative number.
     void ChangeLevelClicked(int levels);
     void ChallengeClicked(int challengeId);
     void LockClicked();

@@ -27,13 +27,13 @@ struct AlbumView {
 
     Introduction AddIntroduction() const;
     Group& AddFarewell() const;
-    // Below the card, moving with it.
+    // Adds the button below the card, so that it moves with it.
     kit::TextButton AddCardButton(int cardIndex, bool addsToAlbum) const;
 
     const Card& CardAt(int index) const { return cards[static_cast<size_t>(index)]; }
     // Where the strip lies when that place of it is in the middle.
     float StripPosition(int cardIndex) const { return -cardDistance * static_cast<float>(cardIndex); }
-    // From 0, the look of a card at the side, to 1, that of the card in the middle.
+    // FOCUS runs from 0, the look of a card at the side, to 1, that of the card in the middle.
     void SetFocus(int cardIndex, float focus) const;
 
     bool isPortrait = true;

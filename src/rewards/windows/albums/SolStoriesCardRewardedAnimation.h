@@ -10,9 +10,9 @@ class SolStoriesCardRewardedAnimation : public Component {
     // Fills its parent and takes no taps. The button shows that icon while something flies to it.
     static SolStoriesCardRewardedAnimation& Build(Object& parent, const std::string& iconName = "palette");
 
-    // The picture becomes the flying card, where it is on the screen.
+    // The picture becomes the flying card, starting from where it is on the screen.
     void AddRewardSpriteToAnimationGO(Object& rewardSpriteRT);
-    // To a point of the screen, at which the themes icon shows meanwhile.
+    // Flies to a point of the screen, at which the themes icon shows meanwhile.
     Routine PlayRewardedThemeAnimation(Vector2 destinationPosition);
     // The same for a story card, from a point of the screen.
     Routine PlayRewardedCardAnimation(Vector2 originPosition, Vector2 destinationPosition, float scale,

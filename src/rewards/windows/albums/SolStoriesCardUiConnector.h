@@ -14,13 +14,14 @@ class SolStoriesCardUiConnector : public Component {
     static constexpr Vector2 SIZE{436, 636};
     static constexpr float RADIUS = 32;
 
-    // In the middle of its parent, still without a face. The card takes taps; scale it to change its size.
+    // Builds the card in the middle of its parent, still without a face. It takes taps; scale it to change
+    // its size.
     static SolStoriesCardUiConnector& Build(Object& parent, const std::string& name);
 
     // --- Each of these replaces the face
     void ShowCovered();
     void ShowOpen(SpritePtr picture);
-    // With the grid, and a square over every piece that isn't listed.
+    // Shows the picture with the grid, and a square over every piece that isn't listed.
     void ShowPartly(SpritePtr picture, std::span<const int> revealedPiecesIds);
 
     Ref<Object> face;

@@ -19,7 +19,7 @@ class SolStoriesEndGameUiManager : public AbstractUiWindow {
     void BackClicked() override { CloseSelf(); }
     void SwitchedOff() override;
 
-    // The record of the win has moved on to the next card.
+    // Called once the record of the win has moved on to the next card.
     void ShowAddCardToAlbumAnimation();
     void RewardAdClosed();
 

@@ -9,7 +9,7 @@ class CollectibleZoom : public Component {
   public:
     using CopyMaker = std::function<Object&(Object& parent)>;
 
-    // Over all that its parent holds so far.
+    // The zoom lies over all that its parent holds so far.
     static CollectibleZoom& Build(Object& parent);
 
     // The copy starts where CLICKED lies, at its scale, and grows to SCALE. Ignored while another one shows.

@@ -15,7 +15,7 @@ constexpr Vector2 CARD{240, 336};
 Object& AddTablePlace(Object& window, const ThemesItemUiData& item);
 // The table fills AREA in that way, which lies on a panel.
 void AddTable(Object& area, const ThemesItemUiData& item, float radius);
-// In the middle of its parent or as a child of a group. INDEX counts the item's preview pictures.
+// Adds a card in the middle of its parent or as a child of a group. INDEX counts the item's preview pictures.
 Object& AddCard(Object& parent, const ThemesItemUiData& item, size_t index, float width);
 // Covers the corners of something square that lies on a panel.
 void RoundCorners(Object& area, float radius);

@@ -15,7 +15,7 @@ struct ThemesView {
 
     // Shows the texts of the tabs and of the progress too, since they decide what is built.
     static ThemesView Build(Object& parent, bool isPortrait, const ThemesUiData& data);
-    // From 0 for the first tab; it lies between two tabs while it moves.
+    // TAB is 0 for the first tab, and a fraction while the marker moves between two tabs.
     void PlaceTabMarker(float tab) const;
 
     kit::Sheet sheet;

@@ -14,10 +14,10 @@ class OptionsList {
 
     explicit OptionsList(Object& content) : _content(content) {}
 
-    // The lines that follow belong to it.
+    // The lines that are added next belong to this category.
     void AddCategory(const std::string& title, kit::Hue hue, bool shouldLowerTheText = false);
     void AddButton(const Label& label, std::function<void()> action);
-    // Both answer the one way to change what the control shows.
+    // Both return a function that sets what the control shows; nothing else changes it.
     std::function<void(bool)> AddSwitch(const Label& label, std::function<void()> action);
     std::function<void(OrientationMode)> AddOrientation(const Label& label, const std::string& automatic,
                                                         std::function<void(OrientationMode)> action);

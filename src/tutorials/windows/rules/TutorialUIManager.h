@@ -9,6 +9,7 @@ class TutorialUIManager : public AbstractTutorialUIManager {
 
     using AbstractTutorialUIManager::AbstractTutorialUIManager;
     void Initialize(WindowType windowType) override;
-    // Shows the way to larger cards first, when that is still to come. The back key doesn't pass here.
+    // Also opens the tutorial about larger cards, if that is still to come. The back key closes the window
+    // without calling this.
     void CloseSelf() override;
 };

@@ -5,7 +5,7 @@
 
 namespace kit {
 
-// Its position is that of the finger's tip; at first the middle of its parent.
+// The hand's position is that of its fingertip; at first that is the middle of its parent.
 Image& AddHand(Object& parent, float size);
 
 }  // namespace kit

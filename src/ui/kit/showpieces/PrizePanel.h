@@ -5,7 +5,7 @@
 
 namespace kit {
 
-// Paints PANEL. Answers the layer for rays and glows, which cuts off what reaches beyond the panel.
+// Paints PANEL. Returns the layer for rays and glows, which cuts off what reaches beyond the panel.
 Object& AddPrizePanel(Object& panel);
 
 }  // namespace kit

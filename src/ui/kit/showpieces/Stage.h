@@ -9,7 +9,7 @@ struct Stage {
     Ref<Object> object;  // in the middle of the body
     Ref<Object> first, second;
 };
-// It measures the body, so the sheet's head must be complete.
+// This measures the body, so the sheet's head must be complete.
 Stage AddStage(const Sheet& sheet, bool isPortrait, Vector2 firstSize, Vector2 secondSize, float gap);
 
 }  // namespace kit

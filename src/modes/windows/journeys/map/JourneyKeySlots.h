@@ -13,7 +13,7 @@ class JourneyKeySlots : public Component {
     explicit JourneyKeySlots(const JourneyDesign& design) : _design(design) {}
 
     void Show(int keys, int stage);
-    // A copy of the won level's icon grows in the middle of MAP and flies into the last of so many slots.
+    // A copy of the won level's icon grows in the middle of MAP and flies into the last of KEYS filled slots.
     Routine Receive(int keys, int stage, Ref<Image> wonIcon, Ref<Object> map);
 
     int Keys() const { return _keys; }

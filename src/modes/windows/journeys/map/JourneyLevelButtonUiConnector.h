@@ -18,7 +18,7 @@ class JourneyLevelButtonUiConnector : public Component {
     Routine MakeButtonBecomeCurrent();
 
     JourneyLevelState State() const { return _state; }
-    // Of a level with a key.
+    // The icon of a level that holds a key.
     Image& Icon() const { return *_icon; }
 
   private:

@@ -16,7 +16,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
     explicit JourneyMapUiManager(bool isPortrait) : _isPortrait(isPortrait) {}
 
     void Initialize(WindowType windowType) override;
-    // The same as the home button.
+    // Does the same as the home button.
     void BackClicked() override;
     // Says for a few seconds that the levels before must be completed first.
     void NotReachedLevelClicked();
@@ -36,7 +36,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
     // --- Popups over the map (JourneyMapPopups.cpp)
     journey::Panel OpenPopup(const std::string& name, const std::string& title, float darkness, float fade);
     Routine ClosePopup(journey::Panel popup);
-    // Until the one button of the popup has been pressed.
+    // Waits until the one button of the popup has been pressed.
     Routine WaitForAnswer();
     Routine RunTutorial(bool beginsWithFirstPart);
     void ShowKeyExplanation();

@@ -29,5 +29,5 @@ struct JourneyMapView {
 
 // Where THING lies, in the own space of FRAME.
 Vector2 PlaceIn(const Object& frame, const Object& thing);
-// To another place in its parent, another size and upright.
+// Moves THING to another place in its parent, while it takes another size and turns upright.
 Routine Fly(Ref<Object> thing, float duration, Vector2 place, Vector2 size);
