@@ -7,6 +7,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/text/TextLayout.h"
+#include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 
 namespace {
@@ -33,6 +34,18 @@ std::string LeavesBox(const Text& text) {
         return "leaves its box sideways by " + Units(sideways * ScaleOf(text));
     if (upward > OVERHANG_UPWARD * size)
         return "leaves its box in height by " + Units(upward * ScaleOf(text));
+    return "";
+}
+
+// A panel that grows with its texts may outgrow the screen before any of them does.
+std::string OutgrowsScreen(const Text& text, Vector2 screen) {
+    const Object& object = text.GetObject();
+    if (object.GetAbove<ScrollView>()) return "";
+    for (const Object* panel = object.Parent(); panel; panel = panel->Parent()) {
+        if (!panel->Get<SizeFitter>()) continue;
+        const Area area = panel->Rect().WorldArea();
+        if (area.width > screen.x + 1 || area.height > screen.y + 1) return "is on a panel larger than the screen";
+    }
     return "";
 }
 
@@ -124,6 +137,7 @@ std::vector<std::string> FindMisfits(Program& program) {
         const MarkedText marked = text.Read();
         report(LeavesBox(text));
         if (shown.isCut) report("is cut off");
+        report(OutgrowsScreen(text, program.ScreenSize()));
         if (text.Layout().splitWord) report("is cut within a word");
         report(IsTooSmall(text, marked));
         report(LacksGlyph(text, marked));

@@ -154,7 +154,7 @@ std::vector<TextRow> Texts() {
         {DevMigPleaseOpenTheAppInTheNewDevice,          "新しい端末でアプリを開き、オプションの「データ引き継ぎ」で次のコードを入力してください。"},
         {DevMigTheDataWillBeAutomaticallyDeleted,       "コードは短時間のみ有効です。期限が過ぎると、コピーしたデータはサーバーから削除されます。"},
         {DevMigInternalErrorPleaseContactUs,            "内部エラーが発生しました。{SupportAddress}までご連絡ください。"},
-        {NewStoriesAreAvailable,                        "新しいストーリーが登場！"},
+        {NewStoriesAreAvailable,                        "新ストーリー\nが登場！"},
         {VegasIsAboutGettingPoints,                     "ベガスは得点を競うゲーム"},
         {SolitaireStories,                              "ソリティアストーリー"},
         {SolStoriesIntroductionHeader,                  "やあ、ぼくはジド"},

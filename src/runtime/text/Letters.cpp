@@ -50,6 +50,7 @@ bool MayBreak(char32_t before, char32_t after) {
     // A run of katakana is one borrowed word, and hard to read in two pieces.
     const auto isKatakana = [](char32_t c) { return c >= 0x30A1 && c <= 0x30FC && c != 0x30FB; };
     if (isKatakana(before) && isKatakana(after)) return false;
+    if (before >= '0' && before <= '9') return false;  // a number stays with what it counts
     constexpr char32_t GLUE[] = {0xA0, 0x2007, 0x2009, 0x202F, 0x2060, 0xFEFF};
     for (const char32_t glue : GLUE) {
         if (before == glue || after == glue) return false;

@@ -147,7 +147,9 @@ void EvenOutLines(TextLayout& layout, const MarkedText& text, const TextStyle& s
     for (float low = layout.size.x / 2; layout.size.x - low > layout.fontSize / 2;) {
         const float width = (low + layout.size.x) / 2;
         TextLayout narrower = Measure(text, style, layout.fontSize, width).Run();
-        if (narrower.splitWord || narrower.lines.size() > layout.lines.size()) {
+        // Arabic tails that come into the last line make it higher.
+        if (narrower.splitWord || narrower.lines.size() > layout.lines.size() ||
+            narrower.size.y > layout.size.y + 0.05f) {
             low = width;
         } else {
             layout = std::move(narrower);

@@ -64,6 +64,14 @@ std::function<void(TestGame&)> Statistics(PlayerPerformanceType tab, std::vector
     };
 }
 
+void RefuseStreak(TestGame& game) {
+    Statistics(ALL_TIME_STATS, {"Statistics options", "RestoreStreak"})(game);
+    game.Advance(0.5, TestGame::LONG_FRAME);
+    game.Press("InputField");
+    for (int i = 0; i < 4; ++i) game.PressKey(runtime::Key::BACKSPACE);
+    game.Press("Update");
+}
+
 void StatisticsAfterWin(TestGame& game) {
     constexpr SolitaireType TYPE = SolitaireType::KLONDIKE_1_CARD;
     game.WinGames(TYPE, 1, 200);
@@ -90,5 +98,6 @@ Showings EndgameScenes() {
         {"STATISTICS_AFTER_WIN", StatisticsAfterWin},
         {"STATISTICS_OPTIONS", Statistics(ALL_TIME_STATS, {"Statistics options"})},
         {"UPDATE_STREAK", Statistics(ALL_TIME_STATS, {"Statistics options", "RestoreStreak"})},
+        {"UPDATE_STREAK_REFUSED", RefuseStreak},
     };
 }

@@ -14,6 +14,7 @@ class Findings {
 
     // What stays on the screen through a whole tour is named once.
     void Add(TestGame& game, Language language, const std::string& place) {
+        if (game.Texts().empty()) throw CannotDo(place + " shows no text in " + EnumName(language));
         for (const auto& faults : {game.Misfits(), std::exchange(game.errors, {})}) {
             for (const std::string& fault : faults) {
                 if (_known.emplace(language, fault).second)

@@ -1,4 +1,6 @@
 // How the windows of this room are shown with real data, and their further states.
+#include "ads/ConsentManager.h"
+#include "core/Singletons.h"
 #include "harness/scenes/Scenes.h"
 #include "ui/windowing/WindowManager.h"
 
@@ -28,6 +30,21 @@ Showings StorageScenes() {
          [](TestGame& game) {
              game.Deal(SolitaireType::CLASSIC_FREECELL, 1);
              game.Windows().OpenWindow(OPTIONS, true);
+         }},
+        {"privacy-with-consent",
+         [](TestGame& game) {
+             Singletons::Instance()->ConsentManager->ShouldShowGdprSettingInOptions = true;
+             game.Windows().OpenWindow(PRIVACY_POLICY, true);
+         }},
+        {"report-without-mail",
+         [](TestGame& game) {
+             game.device->canOpen = false;
+             Through(game, REPORT_AN_AD, {"Send"});
+         }},
+        {"feedback-without-mail",
+         [](TestGame& game) {
+             game.device->canOpen = false;
+             Through(game, FEEDBACK, {"Send"});
          }},
         {"name-arabic", [](TestGame& game) { ShowName(game, "سلمى 12", false); }},
         {"name-refused", [](TestGame& game) { ShowName(game, "A", true); }},

@@ -22,6 +22,7 @@
 #include "modes/masters/MastersWayManager.h"
 #include "rewards/albums/SolStoriesAlbumTitle.h"
 #include "rewards/albums/SolStoriesEndGameUiData.h"
+#include "storage/windows/popups/DeviceMigrationUiManager.h"
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
@@ -46,6 +47,25 @@ auto Scene(const char* name) {
 void Look(TestGame& game, const Stop& stop, const std::string& name) {
     game.Advance(1, 0.5);
     stop(name);
+}
+
+// After the data of the open windows has changed.
+void LookAnew(TestGame& game, const Stop& stop, const std::string& name) {
+    game.Windows().RebuildOpenWindows();
+    game.StepUntil([&] { return !game.Texts().empty(); }, 10, 0.5);
+    Look(game, stop, name);
+}
+
+// Presses the buttons one after the other, each for a look.
+auto Pressing(std::vector<std::string> buttons) {
+    return [buttons](TestGame& game, const Stop& stop) {
+        game.Advance(3, 0.5);
+        for (const std::string& button : buttons) {
+            game.Press(button);
+            game.Advance(0.5, TestGame::LONG_FRAME);
+            Look(game, stop, button);
+        }
+    };
 }
 
 void LookAndClose(TestGame& game, const Stop& stop, const std::string& name) {
@@ -111,6 +131,13 @@ void WalkNotices(TestGame& game, const Stop& stop) {
     game.Screen().TerminateHintsAndNotifications();
     game.Screen().NoAvailableMagicWandMoves(game.Manager().GameManagerData._mwModeAtGameStart);
     Look(game, stop, "wand");
+    game.Advance(8, 2);
+    Registry().GameCanvasUIManager->mwUiManager->ShowNoMoreMovesMWStandaloneAppearance();
+    const size_t before = game.Texts().size();
+    if (!game.StepUntil([&] { return game.Texts().size() >= before + 2; }, 10, TestGame::LONG_FRAME))
+        throw CannotDo("the wand was not offered");
+    stop("no-more-moves");
+    game.Advance(8, 0.5);
 }
 
 void WalkMoveLimit(TestGame& game, const Stop& stop) {
@@ -123,6 +150,29 @@ void WalkMoveLimit(TestGame& game, const Stop& stop) {
         game.Screen().FreecellExplanationReadMoreClicked();
         LookAndClose(game, stop, std::string(name) + "-window");
     }
+}
+
+// --- Answers of the server
+
+void WalkMigration(TestGame& game, const Stop& stop) {
+    const auto windows = game.Program().GetScene().Root().GetAllBelow<DeviceMigrationUiManager>(false);
+    for (const auto status : EnumMembers<DeviceMigrationImportStatus>()) {
+        windows.back()->UpdateResultAfterImportComplete(status);
+        Look(game, stop, "import-" + EnumName(status));
+    }
+    using enum DeviceMigrationExportStatus;
+    for (const auto status : {SERVER_CONNECTION_ERROR, SERVER_RESPONSE_ERROR, INTERNAL_ERROR, SUCCESS}) {
+        windows.back()->UpdateExportIdAfterExportComplete(status, "WMWMW");
+        Look(game, stop, "export-" + EnumName(status));
+    }
+}
+
+void WalkLeaderboard(TestGame& game, const Stop& stop) {
+    LeaderboardUiData& data = *game.Screen().LeaderboardUiData;
+    data.DailyChallengeSolvedStats = {};
+    data.AllHighscores->resize(3, std::string(data.AllHighscores->front()));
+    LookAnew(game, stop, "not-played");
+    Pressing({"Time", "Moves"})(game, stop);
 }
 
 // --- The lesson
@@ -173,8 +223,7 @@ void WalkLosses(TestGame& game, const Stop& stop) {
     using enum JourneyLevelLossReason;
     for (const JourneyLevelLossReason reason : {MOVES, TIME, FINISHED}) {
         game.Game().JourneyLevelLossReason = reason;
-        game.Windows().RebuildOpenWindows();
-        Look(game, stop, EnumName(reason));
+        LookAnew(game, stop, EnumName(reason));
     }
 }
 
@@ -210,11 +259,11 @@ void WalkMessages(TestGame& game, const Stop& stop) {
     for (const std::string& header : {Texts().VegasHeaderForEndGame(), Texts().MovesHeaderForEndGame(),
                                       Texts().ScoreHeaderForEndGame()}) {
         data.ScoreOrMovesSlotHeader = header;
-        game.Windows().RebuildOpenWindows();
-        Look(game, stop, "values-" + std::to_string(++number));
+        LookAnew(game, stop, "values-" + std::to_string(++number));
     }
     data.Notifications = EveryMessage();
     game.Windows().RebuildOpenWindows();
+    game.StepUntil([&] { return !game.Texts().empty(); }, 10, 0.5);
     // The line shows the values, nothing, and each message in turn.
     std::set<std::vector<std::string>> seen;
     const auto areAllSeen = [&] {
@@ -236,9 +285,23 @@ void WalkMastersResults(TestGame& game, const Stop& stop) {
     for (const auto& [type, left] : cases) {
         data.MastersWayEndGameUiData->EndGameNotificationType = type;
         data.MastersWayEndGameUiData->NumberOfChallengesLeftToUnlockLevel = left;
-        game.Windows().RebuildOpenWindows();
-        Look(game, stop, EnumName(type) + std::to_string(left));
+        LookAnew(game, stop, EnumName(type) + std::to_string(left));
     }
+}
+
+void WalkGoalReached(TestGame& game, const Stop& stop) {
+    EndGameUiData& data = *game.Screen().EndGameUiData;
+    data.PlayMode = PlayMode::JOURNEY;
+    data.WasBoardCleared = false;
+    LookAnew(game, stop, "ribbon");
+}
+
+void WalkCoveredPiece(TestGame& game, const Stop& stop) {
+    game.Advance(3, 0.5);
+    for (const std::string& button : game.Buttons()) {
+        if (button.starts_with("Square")) return Pressing({button})(game, stop);
+    }
+    throw CannotDo("no piece is covered");
 }
 
 void WalkAlbums(TestGame& game, const Stop& stop) {
@@ -247,8 +310,7 @@ void WalkAlbums(TestGame& game, const Stop& stop) {
     for (const auto title : EnumMembers<SolStoriesAlbumTitle>()) {
         data.SolStoriesEndGameUiData->AlbumTitle = title;
         data.SolStoriesEndGameUiData->AlbumIndex = static_cast<int>(title);
-        game.Windows().RebuildOpenWindows();
-        Look(game, stop, EnumName(title));
+        LookAnew(game, stop, EnumName(title));
     }
 }
 
@@ -333,6 +395,12 @@ std::vector<Tour> ListTours() {
         {"tour-losses", Scene("JOURNEY_LEVEL_LOSS_WITH_OFFER"), WalkLosses},
         {"tour-messages", Scene("END_GAME"), WalkMessages},
         {"tour-masters-results", Scene("END_GAME_MASTERS_WAY"), WalkMastersResults},
+        {"tour-goal-reached", Scene("END_GAME_FLIGHT"), WalkGoalReached},
+        {"tour-locked-level", Scene("JOURNEY_MAP"), Pressing({"Level11"})},
+        {"tour-album-piece", Scene("SOL_STORIES_END_GAME"), WalkCoveredPiece},
+        {"tour-album-locked", Scene("SOL_STORIES_END_GAME"), Pressing({"Card3", "Card3"})},
+        {"tour-migration", Scene("DEVICE_MIGRATION"), WalkMigration},
+        {"tour-leaderboard", Scene("LEADERBOARD"), WalkLeaderboard},
         {"tour-albums", Scene("SOL_STORIES_END_GAME"), WalkAlbums},
         {"tour-statistics", Dealt(Numbered, KLONDIKE), WalkStatistics},
         {"tour-statistics-vegas", Dealt(Numbered, SolitaireType::VEGAS_3_CARDS), WalkStatistics},

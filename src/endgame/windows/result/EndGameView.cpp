@@ -72,7 +72,8 @@ Text& AddRibbon(Object& parent, Vector2 position) {
     const BaseLocalization& texts = *CurrentLocalization();
     Object& ribbon = kit::AddPicture(parent, "endgame/ribbon.svg", {1074, 290}).GetObject();
     ribbon.Rect().SetPosition(position);
-    const float height = 56 * Factor(&LayoutValues::EndGameRibbonTextPositionY);
+    // The ribbon is narrow, so the words follow their language's height only a little.
+    const float height = 56 * Lerp(1.0f, Factor(&LayoutValues::EndGameRibbonTextPositionY), 0.25f);
     Text& text = kit::AddLabel(Pinned(ribbon, "Words", MIDDLE, {0, height}, {800, 160}), "Text",
                                98 * Factor(&LayoutValues::EndGameRibbonFontSize), look::WHITE);
     text.GetObject().Add<TextFieldUiConnector>(text);  // so much white would glare in dark mode

@@ -20,6 +20,10 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
     explicit DeviceMigrationUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
 
+    // The server has answered.
+    void UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId);
+    void UpdateResultAfterImportComplete(DeviceMigrationImportStatus status);
+
   private:
     // Begins a step: hides all but the message.
     void Say(const std::string& message);
@@ -29,10 +33,8 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
 
     void OldPhoneButtonClicked();
     void Export1ButtonClicked();
-    void UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId);
     void NewPhoneButtonClicked();
     void Import1ButtonClicked();
-    void UpdateResultAfterImportComplete(DeviceMigrationImportStatus status);
 
     View _view;
 };
