@@ -44,7 +44,8 @@ std::string OutgrowsScreen(const Text& text, Vector2 screen) {
     for (const Object* panel = object.Parent(); panel; panel = panel->Parent()) {
         if (!panel->Get<SizeFitter>()) continue;
         const Area area = panel->Rect().WorldArea();
-        if (area.width > screen.x + 1 || area.height > screen.y + 1) return "is on a panel larger than the screen";
+        if (area.width > screen.x + 1 || area.height > screen.y + 1)
+            return "is on a panel larger than the screen";
     }
     return "";
 }

@@ -37,8 +37,8 @@ void JourneyObjectiveExplanationUiManager::Initialize(WindowType) {
     // A low screen has no room for a long goal above its picture.
     Object& both = _isPortrait ? *panel.body : kit::ReadingRow(*panel.body, "Goal", 30);
     if (!_isPortrait) kit::Wants(explanation.GetObject(), {0, SCREENSHOT.y}, {1, 0}).SetParent(both, false);
-    Object& place = kit::Wants(kit::Filling(both, "ScreenshotPlace"),
-                               SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));
+    Object& place =
+        kit::Wants(kit::Filling(both, "ScreenshotPlace"), SCREENSHOT * (_isPortrait ? PORTRAIT_SCALE : 1));
     Object& screenshotArea = kit::Pinned(place, "ScreenshotArea", {0.5f, 0.5f}, {}, SCREENSHOT);
     screenshotArea.Rect().SetScale(_isPortrait ? PORTRAIT_SCALE : 1);
     if (const auto& level = Journeys().CurrentJourneyLevel) AddJourneyGoalBoard(screenshotArea, *level);

@@ -39,6 +39,7 @@ void AddLock(Object& cell, int level) {
     AddRounded(band, RADIUS, look::GREEN, Corners::BOTTOM);
     Text& reward = AddLabel(band, "Reward", 28, look::WHITE);
     WindowTexts::SetLabel(reward, CurrentLocalization()->Reward);
+    reward.SetCharacterSpacing(-3);  // the band of a card back is narrow
     AddSmallLevelBadge(band, level, false, 54);
 }
 

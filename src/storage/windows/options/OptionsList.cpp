@@ -51,8 +51,8 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
     Object& words = kit::Wants(kit::Column(line, "Words", 12), {0, -1}, {1, 0});
     const Text& title = AddWords(words, "Title", label.title, 38, look::TEXT, FontType::PRIMARY_INSTANTIATED);
     if (label.description.empty()) return line;
-    Text& description =
-        AddWords(words, "Description", label.description, 29, look::QUIET_TEXT, FontType::SECONDARY_INSTANTIATED);
+    Text& description = AddWords(words, "Description", label.description, 29, look::QUIET_TEXT,
+                                 FontType::SECONDARY_INSTANTIATED);
     // The two fonts have factors of their own, which would make some descriptions as large as their titles.
     description.SetFontSize(std::min(description.FontSize(), 0.84f * title.FontSize()));
     return line;
