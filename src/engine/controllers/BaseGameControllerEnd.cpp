@@ -143,7 +143,11 @@ void BaseGameController::GameWon() {
 void BaseGameController::GameLost() { GameState = SolitaireGameState::GAME_FINISHED; }
 
 void BaseGameController::JourneyLevelLost() {
-    if (UiManager* screen = Screen()) screen->UpdateAfterMoveCompleted(false);
+    if (UiManager* screen = Screen()) {
+        screen->UpdateAfterMoveCompleted(false);
+        // The countdown stops with the game, which ends before the last move's card has landed.
+        screen->UpdateJourneyLevelTimeAndMovesLeft();
+    }
     _wasJourneyLevelWon = false;
     GameState = SolitaireGameState::GAME_FINISHED;
     if (GameManager* manager = _gameManager.get()) manager->JourneyLevelLost();

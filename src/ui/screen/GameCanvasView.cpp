@@ -109,12 +109,16 @@ class Builder {
         };
         const Vector2 corner{50, _isPortrait ? -82 : STATS_LINE_Y}, beside = corner + Vector2{96, 0};
         stats.menuButton = add(all, "Menu", "menu", _isPortrait, corner);
-        Bind(*add(all, "Themes", "palette", !_isPortrait, corner), &Design::ThemesClicked);
-        Bind(*add(*stats.statsBarGO, "Zoom", "zoom-in", !_isPortrait, beside), &Design::ZoomClicked);
-        // Upright, the goal of a level needs the whole width, and its bar is high enough for two buttons.
-        Bind(*add(*stats.journeyStatsBarGO, "Zoom", "zoom-in", !_isPortrait,
-                  _isPortrait ? corner - Vector2{0, 96} : beside),
-             &Design::ZoomClicked);
+        const auto addLooks = [&](Object& bar, Vector2 themes, Vector2 zoom) {
+            Bind(*add(bar, "Themes", "palette", !_isPortrait, themes), &Design::ThemesClicked);
+            Bind(*add(bar, "Zoom", "zoom-in", !_isPortrait, zoom), &Design::ZoomClicked);
+        };
+        addLooks(*stats.statsBarGO, corner, beside);
+        // Upright, the goal of a level needs the whole width. The cards may begin 150 units below the edge.
+        if (_isPortrait)
+            addLooks(*stats.journeyStatsBarGO, {corner.x, -42}, {corner.x, -120});
+        else
+            addLooks(*stats.journeyStatsBarGO, corner, beside);
     }
 
     Ref<Text> AddStat(Object& parent, const char* name, Vector2 anchor, Vector2 position, Vector2 size) {

@@ -1,8 +1,11 @@
 // Whole journeys, as a player goes through them.
+#include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "endgame/InGameStatistics.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/Traveller.h"
 #include "storage/SaveLoadManager.h"
+#include "ui/screen/GameCanvasUIManager.h"
 
 namespace {
 
@@ -70,6 +73,30 @@ TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
     Wait(2);
     EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
     EXPECT_TRUE(game.Shows("Deep Dive"));
+}
+
+TEST_F(Journey, ALevelOutOfMovesShowsNoneLeft) {
+    OpenJourney();
+    Journeys().SetCurrentJourneyLevel(17);
+    Play();
+    ASSERT_TRUE(Level().Objective.RestrictingMoves);
+    game.Game().InGameStats->Moves = Level().Objective.MaxMovesAllowed - 2;
+    for (const char* left : {"Moves left: 1", "Moves left: 0"}) {
+        game.Tap(game.ContainerNamed("stock"));
+        Wait(3);
+        EXPECT_TRUE(Shows(left)) << left;
+    }
+    EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+}
+
+TEST_F(Journey, TheCornerButtonsStayAboveTheCardsOfALevelWithoutALimit) {
+    OpenJourney();
+    Play();
+    ASSERT_FALSE(Level().Objective.RestrictingMoves || Level().Objective.RestrictingTime);
+    const Area place = game.ContainerNamed("foundation 0")->UIConnector()->Rect().WorldArea();
+    const Object& bar = *Singletons::Instance()->GameCanvasUIManager->elementsBehindBoard.journeyStatsBarGO;
+    for (const char* button : {"Themes", "Zoom"})
+        EXPECT_GT(bar.Find(button)->Find("Icon")->Rect().WorldArea().y, place.y + place.height) << button;
 }
 
 TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
