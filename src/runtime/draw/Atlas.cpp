@@ -5,8 +5,9 @@ namespace runtime {
 namespace {
 constexpr int PAGE = 2048;
 constexpr int LARGEST_SHARED = 640;
-constexpr int WHITE = 4;              // side of the white spot in the upper left corner of shared pages
-constexpr int64_t BUDGET = 24 << 20;  // pixels kept before unused pages are given up
+constexpr int WHITE = 4;  // side of the white spot in the upper left corner of shared pages
+// So many pixels, and those of so many screens, are kept before unused pages are given up.
+constexpr int64_t BUDGET = 18 << 20, SCREENS = 4;
 }  // namespace
 
 Atlas::Place Atlas::Reserve(int width, int height) {
@@ -50,7 +51,8 @@ int Atlas::AddPage(int width, int height, bool shared) {
     for (const Page& page : pages_) {
         if (page.texture) total += static_cast<int64_t>(page.texture->width) * page.texture->height;
     }
-    while (total > BUDGET) {
+    const Vector2 screen = canvas_.Size();
+    while (total > BUDGET + SCREENS * static_cast<int64_t>(screen.x * screen.y)) {
         Page* oldest = nullptr;
         for (Page& page : pages_) {
             if (page.texture && page.lastUse + 1 < frame_ && (!oldest || page.lastUse < oldest->lastUse))

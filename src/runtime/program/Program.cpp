@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#if __has_include(<malloc.h>)
+#include <malloc.h>
+#endif
+
 #include "runtime/draw/SpriteCache.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
@@ -27,6 +31,14 @@ constexpr double IDLE_FRAME_SECONDS = 0.1;
 constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
 
+// Left to itself, the GNU allocator keeps for each thread the room of the largest pictures that it ever held.
+void GiveFreedPicturesBack() {
+#ifdef M_MMAP_THRESHOLD
+    ::mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    ::mallopt(M_TRIM_THRESHOLD, 2 << 20);
+#endif
+}
+
 }  // namespace
 
 Program::Program(std::unique_ptr<Display> display)
@@ -35,6 +47,7 @@ Program::Program(std::unique_ptr<Display> display)
       scene_(std::make_unique<Scene>()),
       input_(std::make_unique<Input>(*scene_)) {
     current = this;
+    GiveFreedPicturesBack();
     Clock::Restart();
     scene_->Root().Rect().SetSize(ScreenSize());
     MainThread::SetWake([display = display_.get()] { display->Wake(); });
