@@ -268,7 +268,9 @@ void RandomPlayer::Restart() {
 
 void RandomPlayer::JumpInCalendar() {
     const double length = _luck.Among({HOUR, 13 * HOUR, DAY, DAY, 3 * DAY, 8 * DAY, 32 * DAY, 370 * DAY});
-    const double jump = _luck.OneIn(3) ? -length : length;
+    // Moments are stored and sent as seconds in 32 bits, which end in January 2038.
+    const bool isBack = _luck.OneIn(3) || _game.time->UtcNow().Year() >= 2036;
+    const double jump = isBack ? -length : length;
     Tell("calendar " + std::to_string(std::lround(jump / HOUR)) + " hours");
     _game.MoveCalendar(jump);
 }
