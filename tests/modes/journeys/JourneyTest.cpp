@@ -84,7 +84,7 @@ TEST_F(Journey, ALevelOutOfMovesShowsNoneLeft) {
     for (const char* left : {"Moves left: 1", "Moves left: 0"}) {
         game.Tap(game.ContainerNamed("stock"));
         Wait(3);
-        EXPECT_TRUE(Shows(left)) << left;
+        EXPECT_TRUE(game.Shows(left)) << left;
     }
     EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
 }
