@@ -1,8 +1,8 @@
 #include "harness/scenes/Tours.h"
 
 #include "core/EnumName.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"
@@ -37,7 +37,6 @@ constexpr SolitaireType KLONDIKE = SolitaireType::KLONDIKE_1_CARD;
 // What a player of ten years can reach.
 constexpr int MANY_GAMES = 88888, LONG_STREAK = 8888, HIGH_SCORE = 88888, MANY_MOVES = 8888, LONG_TIME = 5999;
 
-Singletons& Registry() { return *Singletons::Instance(); }
 const BaseLocalization& Texts() { return *CurrentLocalization(); }
 
 auto Scene(const char* name) {
@@ -169,7 +168,7 @@ void WalkMigration(TestGame& game, const Stop& stop) {
 
 void WalkLeaderboard(TestGame& game, const Stop& stop) {
     LeaderboardUiData& data = *game.Screen().LeaderboardUiData;
-    data.DailyChallengeSolvedStats = {};
+    data.DailyChallengeSolvedStats = {.Score = 0, .Moves = MANY_MOVES, .Time = LONG_TIME};
     data.AllHighscores->resize(3, std::string(data.AllHighscores->front()));
     LookAnew(game, stop, "not-played");
     Pressing({"Time", "Moves"})(game, stop);
@@ -342,7 +341,7 @@ void FillStatistics(SolitaireType type) {
 void LookAtStatistics(TestGame& game, const Stop& stop, PlayerPerformanceType tab, const std::string& name) {
     Registry().StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
     FillStatistics(game.Game().SolitaireType);
-    game.Manager().DisplayPlayerStatistics(WindowType::NEW_GAME, tab, 0, 0, 0);
+    game.Manager().DisplayPlayerStatistics(WindowType::END_GAME, tab, HIGH_SCORE, LONG_TIME, MANY_MOVES);
     LookAndClose(game, stop, name + EnumName(tab));
 }
 
