@@ -44,7 +44,10 @@ class SdlAudio : public Audio {
   public:
     SdlAudio() {
         SDL_InitSubSystem(SDL_INIT_AUDIO);
-        keeper_ = std::thread([this] { KeepDevice(); });
+        keeper_ = std::thread([this] {
+            KeepDevice();
+            SDL_TLSCleanup();  // SDL frees the last error's text only for threads that it started itself
+        });
     }
 
     ~SdlAudio() override {
