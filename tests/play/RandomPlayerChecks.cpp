@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"
 #include "engine/controllers/BaseGameController.h"
@@ -96,6 +97,11 @@ void RandomPlayer::Check() {
         _game.Launch();
     }
     CountWindows();
+    // This developer button throws on purpose, and even a blind tap could hit it.
+    if (Contains(_game.OpenWindows(), WindowType::DEV_TOOLS)) {
+        for (Button* button : _game.Program().GetScene().Root().GetAllBelow<Button>(false))
+            if (button->GetObject().Name() == "Throw exception") button->SetInteractable(false);
+    }
     std::string complaints;
     {
         const std::lock_guard guard(_logLock);

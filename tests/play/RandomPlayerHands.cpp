@@ -14,9 +14,6 @@ namespace {
 
 constexpr int FIRST_FINGER = 0, SECOND_FINGER = 1, HELD_FINGER = 2;
 
-// This developer button throws on purpose, so the player never presses it.
-constexpr const char* FORBIDDEN_BUTTON = "Throw exception";
-
 const std::string TEXTS[] = {"1",
                              "0",
                              "7",
@@ -52,10 +49,8 @@ std::string KindOf(std::string button) {
 // Everything that takes clicks, whether it is covered or not.
 std::vector<const Object*> Targets(const TestGame& game) {
     std::vector<const Object*> targets;
-    for (const ClickHandler* handler : game.Program().GetScene().Root().GetAllBelow<ClickHandler>(false)) {
-        const Object& target = dynamic_cast<const Component&>(*handler).GetObject();
-        if (target.Name() != FORBIDDEN_BUTTON) targets.push_back(&target);
-    }
+    for (const ClickHandler* handler : game.Program().GetScene().Root().GetAllBelow<ClickHandler>(false))
+        targets.push_back(&dynamic_cast<const Component&>(*handler).GetObject());
     return targets;
 }
 
