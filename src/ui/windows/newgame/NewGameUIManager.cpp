@@ -245,6 +245,8 @@ void NewGameUIManager::StartSingleGameClicked() {
 void NewGameUIManager::RestartClicked() {
     BackClicked();
     const auto* registry = Singletons::Instance();
+    // A game that is still to be dealt has no beginning to go back to.
+    if (!registry->Game || registry->Game->GameState < SolitaireGameState::DURING_GAME) return;
     const StartGameOrigin origin = registry->WindowManager->IsWindowOpen(WindowType::END_GAME)
                                        ? StartGameOrigin::END_GAME_NEW_MENU_RESTART
                                        : StartGameOrigin::NEW_MENU_RESTART;
