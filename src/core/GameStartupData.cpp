@@ -11,6 +11,7 @@
 #include "engine/SeedManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/daily/DailyChallenge.h"
+#include "modes/journeys/JourneysManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/files/Json.h"
 #include "storage/SaveLoadManager.h"
@@ -31,6 +32,14 @@ std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type
 SolitaireType TypeForAnUnreadableSave() {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
+}
+
+// True while the result of a level is shown whose journey has ended meanwhile.
+bool IsFinishedLevelOfPastJourney() {
+    const auto* registry = Singletons::Instance();
+    return GameManager::IsJourneyPlayed() && !registry->GameManager->IsGameInProgress() &&
+           registry->GameManager->CurrentGameData->JourneyId !=
+               registry->JourneysManager->GetCurrentJourneyId();
 }
 
 // Deals the game on the table again from its number, for when the restart file is missing or holds another
@@ -81,6 +90,7 @@ GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin
 GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
     const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
     if (saveSlot == SaveSlotType::RESTART) {
+        if (IsFinishedLevelOfPastJourney()) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
         if (auto again = DealOnTheTableAgain(startGameOrigin, saved.get())) return again;
     }
     if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());

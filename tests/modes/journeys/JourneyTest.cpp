@@ -232,8 +232,10 @@ TEST_F(Journey, ThatRanOutDuringAWonLevelLeavesTheResultBehindItsNotice) {
     game.MoveCalendar(WEEK + HOUR);
     Win();
     game.PressKey(Key::ESCAPE);
-    Press("NewGame");
+    Press("Restart");
+    Wait(3);
     EXPECT_FALSE(IsOnTop(END_GAME));
+    EXPECT_FALSE(GameManager::IsJourneyPlayed()) << "its levels can't be played again";
 }
 
 TEST_F(Journey, ALevelKeepsItsLimitWhenOtherProgressArrives) {

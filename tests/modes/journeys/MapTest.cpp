@@ -33,6 +33,17 @@ TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
     EXPECT_FALSE(game.Shows("Continue"));
 }
 
+TEST_F(Map, APostcardThatComesDuringTheTutorialCanBeClaimed) {
+    Journeys().OpenClassicKlondikeJourney();
+    Wait(1);
+    Journeys().CurrentJourneyGetSecondBadge();
+    Wait(8);
+    Press("Claim");
+    Wait(3);
+    EXPECT_FALSE(game.Shows("Claim"));
+    EXPECT_EQ(game.errors, std::vector<std::string>{});
+}
+
 TEST_F(Map, OnlyTheNextLevelStarts) {
     OpenJourney();
     Journeys().SetCurrentJourneyLevel(31);

@@ -27,7 +27,8 @@ void AddStars(const journey::Panel& popup) {
 
 journey::Panel JourneyMapUiManager::OpenPopup(const std::string& name, const std::string& title,
                                               float darkness, float fade) {
-    // A reward doesn't wait for the explanation of the keys to be closed.
+    // A reward doesn't wait for an explanation to be closed; the tutorial must not take its answer.
+    _tutorial.Stop();
     if (_popup) _popup->Destroy();
     _darkening.Stop();
     _view.blackPanel->GetObject().SetActive(true);

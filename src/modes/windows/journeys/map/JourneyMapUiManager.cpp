@@ -46,9 +46,9 @@ void JourneyMapUiManager::Initialize(WindowType) {
 
     const JourneyMapOpenWindow remembered = _map.CurrentMapOpenWindow;
     if (Journeys().ShouldShowJourneyTutorial() || remembered == JourneyMapOpenWindow::TUTORIAL_FIRST_PART)
-        Start(RunTutorial(true));
+        _tutorial = Start(RunTutorial(true));
     else if (remembered == JourneyMapOpenWindow::TUTORIAL_SECOND_PART)
-        Start(RunTutorial(false));
+        _tutorial = Start(RunTutorial(false));
     else if (remembered == JourneyMapOpenWindow::COMPLETED)
         ShowJourneyCompletedPopUp();
     if (_map.IsFirstDisplay) Start(CorvelCommon::FadeCanvasGroup(_view.map, 0.5f, 0, 1, 0));

@@ -57,5 +57,5 @@ class JourneyMapUiManager : public AbstractUiWindow {
     Ref<Group> _postcard;
     Ref<Object> _popup;
     bool _wasPopupAnswered = false;
-    Running _notice, _leaving, _darkening;
+    Running _notice, _leaving, _darkening, _tutorial;
 };
