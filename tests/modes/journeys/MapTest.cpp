@@ -34,8 +34,6 @@ TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
 }
 
 TEST_F(Map, APostcardThatComesDuringTheTutorialCanBeClaimed) {
-    Journeys().OpenClassicKlondikeJourney();
-    Wait(1);
     Journeys().CurrentJourneyGetSecondBadge();
     Wait(8);
     Press("Claim");
