@@ -187,6 +187,10 @@ void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
     _menuBarSlide.Stop();
     Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
     menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
+    // A bar that slid away has also faded. While a menu hides it, closing that menu shows it.
+    _menuBarFade.Stop();
+    if (menuBar.menuBarCanvasGroup->TakesTaps())
+        menuBar.menuBarCanvasGroup->SetAlpha(GetMenuAndStatsBarAlpha());
 }
 
 void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(bool) {
