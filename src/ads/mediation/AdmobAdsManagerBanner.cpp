@@ -154,6 +154,9 @@ std::pair<int, int> AdmobAdsManager::CalcBannerPosition() {
 
 void AdmobAdsManager::SetBannerPosition() {
     if (!_bannerView) return;
+    // On a desktop the banner grows and shrinks with the window.
+    if (IsBannerAdShown && IsBannerAlive())
+        Manager().SetAdapativeBannerPortraitHeightInPx(WholePixels(_bannerView->HeightInPixels()));
     const auto [x, y] = CalcBannerPosition();
     _bannerView->MoveTo(x, y);
 }

@@ -11,6 +11,7 @@ namespace {
 
 constexpr const char* ADAPTER = "Placeholder";
 constexpr float BANNER_HEIGHT_BY_WIDTH = 50.0f / 360;
+constexpr float MOST_BANNER_SHARE = 0.08f;  // of the screen's longer side
 
 AdmobService::AdValue NoMoney() { return {0, "USD", "Precise"}; }
 
@@ -71,7 +72,11 @@ class LocalBanner : public AdmobService::Banner {
         const Vector2 screen = Device::Current().ScreenSize();
         return std::min(screen.x, screen.y);
     }
-    float HeightInPixels() override { return std::ceil(WidthInPixels() * BANNER_HEIGHT_BY_WIDTH); }
+    // In a window that is nearly square, the share of the width would cover the menu bar.
+    float HeightInPixels() override {
+        const Vector2 screen = Device::Current().ScreenSize();
+        return std::ceil(std::min(WidthInPixels() * BANNER_HEIGHT_BY_WIDTH, std::max(screen.x, screen.y) * MOST_BANNER_SHARE));
+    }
     std::string UnitId() override { return _unitId; }
     std::optional<AdmobService::Response> GetResponse() override { return _response; }
 

@@ -78,7 +78,9 @@ WendleEventData JourneyEvent(const char* eventType, int journeyId) {
 
 WendleEventData JourneyLevelEvent(const char* eventType, const JourneyLevel& level) {
     const JourneyLevelObjective& goal = level.Objective;
-    WendleEventData event = JourneyEvent(eventType, Registry().JourneysManager->GetCurrentJourneyId());
+    // A journey may run out while one of its levels is on the table.
+    const int current = Registry().JourneysManager->GetCurrentJourneyId();
+    WendleEventData event = JourneyEvent(eventType, current >= 0 ? current : GameOnTable().JourneyId);
     event.Add("camp_level", level.LevelNumber)
         .Add("camp_level_obj", goal.ObjectiveType)
         .Add("camp_level_time", goal.RestrictingTime ? RoundToInteger(goal.MaxTimeAllowed) : -1)
