@@ -95,8 +95,8 @@ CardUIConnector::PathFunction CardUIConnector::GetCardMovementFunction(Vector2 o
             return Wand(originPosition, way);
         case CardsMovementType::MAGIC_WAND_WITH_FLIP:
         case CardsMovementType::MAGIC_WAND_SPIDER_WITH_FLIP:
-            return [this, path = Wand(originPosition, way), turned = false](float u) mutable {
-                if (u > 0.1f && !std::exchange(turned, true)) {
+            return [this, path = Wand(originPosition, way), turned = std::make_shared<bool>()](float u) {
+                if (u > 0.1f && !std::exchange(*turned, true)) {
                     auto flip = std::make_shared<Move>(MoveType::FLIP, false, false, false, this, nullptr,
                                                        nullptr, true, std::nullopt, 0.f, false);
                     flip->Duration = 0.2f;

@@ -49,6 +49,8 @@ Routine CardUIConnector::Fly(std::shared_ptr<Move> move) {
     const PathFunction path = GetCardMovementFunction(origin, move->DestinationPosition, move->MovementType);
     co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
                                   path);
+    // A path may turn the card on its way, and one long frame can skip the whole flight.
+    if (path) path(1);
     IsInMovement = false;
     if (glows) Start(DisableMagicWandGlowAfterDelay(0.2f, 0));
     Screen().MoveCompleted(*move);
