@@ -75,7 +75,8 @@ class LocalBanner : public AdmobService::Banner {
     // In a window that is nearly square, the share of the width would cover the menu bar.
     float HeightInPixels() override {
         const Vector2 screen = Device::Current().ScreenSize();
-        return std::ceil(std::min(WidthInPixels() * BANNER_HEIGHT_BY_WIDTH, std::max(screen.x, screen.y) * MOST_BANNER_SHARE));
+        return std::ceil(std::min(WidthInPixels() * BANNER_HEIGHT_BY_WIDTH,
+                                  std::max(screen.x, screen.y) * MOST_BANNER_SHARE));
     }
     std::string UnitId() override { return _unitId; }
     std::optional<AdmobService::Response> GetResponse() override { return _response; }

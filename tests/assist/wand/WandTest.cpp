@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "assist/wand/WandFamily.h"
+#include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
@@ -11,6 +12,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "runtime/base/Chance.h"
+#include "runtime/draw/Image.h"
 #include "ui/hub/UiManager.h"
 
 namespace {
@@ -68,6 +70,17 @@ TEST_F(Wand, ChoosesTheMoveThatHelpsMost) {
                                                                                   << game.Board();
         EXPECT_EQ(Wands(), 1);
     }
+}
+
+TEST_F(Wand, TurnsItsCardEvenWhenOneFrameSkipsTheFlight) {
+    game.Load(KLONDIKE_3_CARDS, "stock: (7C) (AH) (7S)\npile 0: KS");
+    game.Press("Magic");
+    const Card* ace = game.CardNamed("AH");
+    ASSERT_TRUE(game.StepUntil([&] { return ace->CardUIConnector->IsInMovement; }, 10));
+    game.Frame(5);
+    game.Advance(1);
+    EXPECT_EQ(ace->CardUIConnector->image->GetSprite(),
+              game.Screen().GetCardSprite(ace->Suit, ace->Rank, true));
 }
 
 TEST_F(Wand, InRandomPlayUndoGivesThePositionBackAndASaveLoads) {
