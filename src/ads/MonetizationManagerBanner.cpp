@@ -36,7 +36,9 @@ bool MonetizationManager::IsLongGameType() const {
 void MonetizationManager::ShowOrHideAdsBanner() {
     const auto* registry = Singletons::Instance();
     GameManager& manager = *registry->GameManager;
-    if (manager.CurrentGameBannerAdMode == BannerAdMode::NONE || !_adsManager) return;
+    if (!_adsManager) return;
+    // The banner of the game before may still be up, and this game leaves no room for it.
+    if (manager.CurrentGameBannerAdMode == BannerAdMode::NONE) return _adsManager->HideBannerAd();
     const WindowManager& windows = *registry->WindowManager;
     if (!registry->UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() ||
         manager.OnboardingActive() || windows.ManualWindowsReplacementInProgress || !manager.CurrentGameData)

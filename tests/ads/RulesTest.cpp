@@ -125,6 +125,20 @@ TEST_F(Admob, TheHistoryStaysShortAndSurvivesARestart) {
     EXPECT_TRUE(Advertising().Debug_GetHistorySessionList().ends_with("bannerWatched: 0\n"));
 }
 
+TEST_F(Admob, AGameWithoutRoomForABannerHidesThatOfTheGameBefore) {
+    Start();
+    Advertising().Debug_SetBannerModeShortGames(BannerAdMode::BOTTOM);
+    AskForGame();
+    Pass(3);
+    admob.banners.at(0)->listener.loaded();
+    Pass(0.25);
+    ASSERT_TRUE(admob.banners[0]->isVisible);
+    Advertising().Debug_SetBannerModeShortGames(BannerAdMode::NONE);
+    AskForGame();
+    Pass(3);
+    EXPECT_FALSE(admob.banners[0]->isVisible);
+}
+
 TEST_F(Admob, OneBannerOpportunityAGameAndNoNewBannerAfterAFailure) {
     Start();
     Advertising().Debug_SetBannerModeShortGames(BannerAdMode::TOP);
