@@ -1,5 +1,8 @@
 #include "runtime/draw/canvas/PictureCanvas.h"
 
+#include <sys/mman.h>
+#include <unistd.h>
+
 #include "runtime/draw/canvas/Canvases.h"
 #include "runtime/program/Tasks.h"
 
@@ -13,13 +16,16 @@ struct MemoryTexture : Texture {
 };
 
 // The system hands memory out when it is first written to, which for a large picture can take longer than a
-// frame. So a worker writes to every page ahead of time: atomically and changing no bit, since the picture
-// may be filled meanwhile.
+// frame. So a worker asks for the pages ahead of time, without touching the pixels, which may be filled
+// meanwhile. Where the system refuses, they come at the first write.
 void ClaimMemory(const std::shared_ptr<MemoryTexture>& texture) {
     Workers::Run([texture] {
-        constexpr int PIXELS_OF_A_PAGE = 1024;
-        for (int i = 0; i < texture->width * texture->height; i += PIXELS_OF_A_PAGE)
-            std::atomic_ref(texture->pixels[size_t(i)]).fetch_or(0, std::memory_order_relaxed);
+        const auto page = static_cast<uintptr_t>(::sysconf(_SC_PAGESIZE));
+        const auto begin = reinterpret_cast<uintptr_t>(texture->pixels.get());
+        const uintptr_t end = begin + sizeof(Pixel) * size_t(texture->width) * size_t(texture->height);
+        // Page by page: during each call no other thread can take memory or give it back.
+        for (uintptr_t at = begin - begin % page; at < end; at += page)
+            ::madvise(reinterpret_cast<void*>(at), page, MADV_POPULATE_WRITE);
     });
 }
 
