@@ -5,6 +5,7 @@
 #include "core/Singletons.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/statistics/StatisticsManager.h"
@@ -29,17 +30,15 @@ std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type
     return data;
 }
 
-SolitaireType TypeForAnUnreadableSave() {
+SolitaireType CurrentOrDefaultType() {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
 // True while the result of a level is shown whose journey has ended meanwhile.
 bool IsFinishedLevelOfPastJourney() {
-    const auto* registry = Singletons::Instance();
-    return GameManager::IsJourneyPlayed() && !registry->GameManager->IsGameInProgress() &&
-           registry->GameManager->CurrentGameData->JourneyId !=
-               registry->JourneysManager->GetCurrentJourneyId();
+    return GameManager::IsJourneyPlayed() && !Manager().IsGameInProgress() &&
+           Manager().CurrentGameData->JourneyId != Registry().JourneysManager->GetCurrentJourneyId();
 }
 
 // Deals the game on the table again from its number, for when the restart file is missing or holds another
@@ -90,10 +89,10 @@ GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin
 GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
     const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
     if (saveSlot == SaveSlotType::RESTART) {
-        if (IsFinishedLevelOfPastJourney()) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
+        if (IsFinishedLevelOfPastJourney()) return SetNewGame(startGameOrigin, CurrentOrDefaultType());
         if (auto again = DealOnTheTableAgain(startGameOrigin, saved.get())) return again;
     }
-    if (!saved) return SetNewGame(startGameOrigin, TypeForAnUnreadableSave());
+    if (!saved) return SetNewGame(startGameOrigin, CurrentOrDefaultType());
 
     auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
     if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;

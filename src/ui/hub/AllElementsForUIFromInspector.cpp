@@ -1,16 +1,11 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Shapes.h"
 #include "ui/windowing/WindowManager.h"
-
-namespace {
-
-UiManager& Hub() { return *Singletons::Instance()->UIManager; }
-
-}  // namespace
 
 void AllElementsForUIFromInspector::Woken() {
     Singletons::Instance()->InspectorData = this;
@@ -19,43 +14,43 @@ void AllElementsForUIFromInspector::Woken() {
     journeyIcon = kit::Icon("map");
 }
 
-void AllElementsForUIFromInspector::UndoClicked() { Hub().UndoClicked(); }
+void AllElementsForUIFromInspector::UndoClicked() { Screen().UndoClicked(); }
 
-void AllElementsForUIFromInspector::HintClicked() { Hub().HintClicked(); }
+void AllElementsForUIFromInspector::HintClicked() { Screen().HintClicked(); }
 
-void AllElementsForUIFromInspector::OptionsClicked() { Hub().OptionsClicked(); }
+void AllElementsForUIFromInspector::OptionsClicked() { Screen().OptionsClicked(); }
 
 void AllElementsForUIFromInspector::PlayClicked() {
-    Hub().DisplayNewGameMenu(NewGameOpenSource::GAME, WindowType::NEW_GAME);
+    Screen().DisplayNewGameMenu(NewGameOpenSource::GAME, WindowType::NEW_GAME);
 }
 
-void AllElementsForUIFromInspector::MoreGamesClicked() { Hub().DisplayMoreGames(); }
+void AllElementsForUIFromInspector::MoreGamesClicked() { Screen().DisplayMoreGames(); }
 
-void AllElementsForUIFromInspector::AchievementsClicked() { Hub().DisplayAchievementsFromMenu(); }
+void AllElementsForUIFromInspector::AchievementsClicked() { Screen().DisplayAchievementsFromMenu(); }
 
-void AllElementsForUIFromInspector::AutoCompleteClicked() { Hub().AutoCompleteClicked(); }
+void AllElementsForUIFromInspector::AutoCompleteClicked() { Screen().AutoCompleteClicked(); }
 
-void AllElementsForUIFromInspector::EmptyGameAreaClicked() { Hub().TerminateHintsAndNotifications(); }
+void AllElementsForUIFromInspector::EmptyGameAreaClicked() { Screen().TerminateHintsAndNotifications(); }
 
 void AllElementsForUIFromInspector::FreecellExplanationReadMoreClicked() {
-    Hub().FreecellExplanationReadMoreClicked();
+    Screen().FreecellExplanationReadMoreClicked();
 }
 
-void AllElementsForUIFromInspector::JourneyButtonClicked() { Hub().DisplayJourneyMap(); }
+void AllElementsForUIFromInspector::JourneyButtonClicked() { Screen().DisplayJourneyMap(); }
 
-void AllElementsForUIFromInspector::ThemesClicked() { Hub().DisplayThemes(ThemesItemType::BACKGROUND); }
+void AllElementsForUIFromInspector::ThemesClicked() { Screen().DisplayThemes(ThemesItemType::BACKGROUND); }
 
 void AllElementsForUIFromInspector::ZoomClicked() {
     const auto* registry = Singletons::Instance();
     if (!registry->Game || registry->Game->GameState != SolitaireGameState::DURING_GAME) return;
-    Hub().TerminateHintsAndNotifications();
+    Screen().TerminateHintsAndNotifications();
     registry->WindowManager->OpenWindow(WindowType::ZOOM, true);
 }
 
 void AllElementsForUIFromInspector::MenuBarMagicWandClicked() {
-    Hub().MagicWandClicked(MagicWandMode::MENU_BAR);
+    Screen().MagicWandClicked(MagicWandMode::MENU_BAR);
 }
 
 void AllElementsForUIFromInspector::StandaloneMagicWandClicked() {
-    Hub().MagicWandClicked(MagicWandMode::STANDALONE);
+    Screen().MagicWandClicked(MagicWandMode::STANDALONE);
 }

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "endgame/EndGameUiData.h"
 #include "rewards/albums/SolStoriesManager.h"
 #include "runtime/scene/Tween.h"
@@ -24,9 +25,7 @@ constexpr float GLOW_FRAMES[] = {0.5f, 0.65f, 0.8f, 0.92f, 1.02f, 1.1f, 1.14f, 1
 constexpr float INTERVAL_BETWEEN_GLOW_FRAMES = 0.06f;
 constexpr Color GREY = Color::Hex(0x5B736F, 0.7f), SIGN = Color::Hex(0xE0484E);
 
-UiManager& Hub() { return *Singletons::Instance()->UIManager; }
-
-const SolStoriesEndGameUiData& Data() { return *Hub().EndGameUiData->SolStoriesEndGameUiData; }
+const SolStoriesEndGameUiData& Data() { return *Screen().EndGameUiData->SolStoriesEndGameUiData; }
 
 float FillBefore() {
     return static_cast<float>(Data().RevealedPiecesIds.size()) / SolStoriesAlbumSetup::PIECES;
@@ -94,7 +93,7 @@ void SolIconEndGameUiConnector::ShowSolIcon() {
         _cardCompletedSign->SetAlpha(data.ShouldShowAddToAlbumButton ? 1 : 0);
         SetFill(FillAfter());
     } else if (data.CardDisplayType != CARD_ALREADY_WAS_REVEALED ||
-               Hub().GameCanvasUiData.WasSolReminderAnimationShown) {
+               Screen().GameCanvasUiData.WasSolReminderAnimationShown) {
         _presentation = Start(ShowRegular());
     } else {
         _reminder = Start(HighlightSolIcon());
@@ -164,7 +163,7 @@ void SolIconEndGameUiConnector::ShowBubble() {
     constexpr float WIDTH = 330, LEAN = 40, DISTANCE = 84;
     const kit::Tooltip tip = kit::AddTooltip(*_whole, "Bubble", WIDTH);
     Rectangle& arrow = tip.object->Find("Arrow")->Rect();
-    if (Hub().IsPortraitOrientation()) {
+    if (Screen().IsPortraitOrientation()) {
         tip.object->Rect().SetPosition({-LEAN, DISTANCE});
         arrow.SetX(LEAN);
     } else {
@@ -187,7 +186,7 @@ Routine SolIconEndGameUiConnector::HighlightSolIcon() {
     _cardCompletedSign->SetAlpha(1);
     SetFill(1);
     co_await Seconds(1);
-    Hub().GameCanvasUiData.WasSolReminderAnimationShown = true;
+    Screen().GameCanvasUiData.WasSolReminderAnimationShown = true;
     while (true) {
         _reminderPulse = Start(Pulse(_whole, GROW_LARGE_SCALE));
         co_await Seconds(3);
@@ -195,7 +194,7 @@ Routine SolIconEndGameUiConnector::HighlightSolIcon() {
 }
 
 Routine SolIconEndGameUiConnector::RunGlowAnimation(bool shouldPlaySFX) {
-    if (shouldPlaySFX) Hub().PlaySFX(SoundableActions::SOL_STORIES_ICON_GLOW);
+    if (shouldPlaySFX) Screen().PlaySFX(SoundableActions::SOL_STORIES_ICON_GLOW);
     Start(Pulse(_solIcon, GROW_SCALE));
     _glowImage->GetObject().SetActive(true);
     _glowImage->SetAlpha(1);
