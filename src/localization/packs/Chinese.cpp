@@ -505,8 +505,8 @@ std::vector<TextRow> Texts() {
 
 const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeDateEndGame, "{month}月{day}日"},
-    {P::ConvertDateTimeToDisplayableDate, "<size=\"40\">{year}年{shortMonth}{day}日</size>"},
-    {P::DateWithDayAndMonth, "{shortMonth}{day}號"},
+    {P::ConvertDateTimeToDisplayableDate, "<size=\"40\">{year}年{month}月{day}日</size>"},
+    {P::DateWithDayAndMonth, "{month}月{day}日"},
     {P::DailyChallengeMonthAndYear, "<color=#FFE500>{year}</color>年{fullMonth}"},
     {P::Countdown,
         "{total|86400-:{days|1000-:999|:{days}}天{hours|1-:{hours}小時}"
@@ -516,13 +516,13 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}:}{total|60-:{hours|0:{minutes}|:{minutes2}}:}{total|60-:{seconds2}|:{seconds}}}"},
     {P::CurrentJourneyCountdown, "剩餘時間 <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText, "第{hint} 步 / 第 {hints}步提示"},
-    {P::MastersWayGameStarted, "{game}{portrait|0:大師的旅程}"},
+    {P::HintNumberText, "提示 {hint}/{hints}"},
+    {P::MastersWayGameStarted, "{game}{portrait|0:\n大師的旅程}"},
     {P::YourStreakWillBeLost, "開始新遊戲將破壞你{streak}場遊戲連勝紀錄<size=50>\n\n你確定嗎？</size>"},
     {P::MoreGames, "更多遊戲"},
-    {P::LoadingAdWithDots, "{LoadingAd}{dots|。}"},
+    {P::LoadingAdWithDots, "{LoadingAd}{dots|.}"},
 
-    {P::FreecellExplanationGeneralYouTriedToMoveXCards, "你試圖將{cards}張卡片一起移動到空牌疊。"},
+    {P::FreecellExplanationGeneralYouTriedToMoveXCards, "你試圖同時移動{cards}張牌。"},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "你試圖將 {cards} 張卡片一起移動到{toEmptyPile|1:空|:非空的}牌疊。"},
     {P::FreecellExplanationThereAreMultipleEmptyCells, "然而，現在有 {cells}{cells|0-2: }個空的欄位"},
@@ -531,13 +531,13 @@ const std::vector<PatternRow> PATTERNS = {
         "這代表你最多只能同時移動<color=#FFE505>{cards}</color>張卡片。"},
 
     {P::AutoMoveFromWasteToEmptyPileText, "點選移動至空牌疊"},
-    {P::AutoMoveFromWasteToEmptyPileDescText, "從棄牌中點選卡牌會先考慮移動至空的牌疊"},
+    {P::AutoMoveFromWasteToEmptyPileDescText, "點選棄牌區的牌，會將它移到空牌疊"},
     {P::AddedAnOptionToChangeTheCardsSize, "新增改變卡牌尺寸選項"},
     {P::WhereToChangeLanguageInstructions, "你隨時可以在「選項」中變更語言"},
     {P::InvalidCode, "代碼無效"},
-    {P::TheNameIsTooLongText, "暱稱太長，\n最多為{length}個字母"},
-    {P::TheNameIsTooShortText, "暱稱太短，\n請輸入至少{length}個字母"},
-    {P::IsNotAllowedInTheNameText, "'暱稱不能包含{character}'字母"},
+    {P::TheNameIsTooLongText, "暱稱太長，\n最多為{length}個字元"},
+    {P::TheNameIsTooShortText, "暱稱太短，\n請輸入至少{length}個字元"},
+    {P::IsNotAllowedInTheNameText, "暱稱不能包含「{character}」"},
 
     {P::GamesWonWithoutUndoStatsScreen, "遊戲獲勝且未使用回到{portrait|1:\n}上一步功能"},
     {P::LeaderboardEntry,
@@ -548,7 +548,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LeftToUnlockText,
         "尚有：{wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: 及更多}"},
 
-    {P::CurrentDailyChallengeNumber, "3分之{challenge}個挑戰"},
+    {P::CurrentDailyChallengeNumber, "第{challenge}個挑戰，共3個"},
     {P::DailyChallengesLeftForAday, "今天再來{challenges|1:一|:兩}個挑戰"},
     {P::MastersWayChallengesLeftForLevelBody, "{games|1,2:此等級破關還要贏得 {games} 場遊戲|:開始下一局}"},
     {P::MastersWayWinRate, "<size=\"54\">{share}%的玩家破解此關。</size>"},
@@ -571,7 +571,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "贏得{wins}場遊戲來升級"},
     {P::LevelRewardUnlocked, "{item|0:新背景解鎖|1:新牌組解鎖|2:新牌背解鎖}"},
-    {P::LevelNumberOfWins, "{needed}分之{wins}贏率"},
+    {P::LevelNumberOfWins, "{wins}/{needed}勝"},
     {P::AlbumNumber, "故事 {album}"},
 };
 
@@ -604,8 +604,8 @@ const std::vector<GameName> GAMES = {
     {G::MEMORY,                  "大型記憶遊戲", "{Large}"},
     {G::EASY_FREECELL,           "簡易新接龍", "簡易"},
     {G::MEDIUM_FREECELL,         "中階新接龍", "中階"},
-    {G::JOSEPHINE,               "約瑟夫接龍", "約瑟夫"},
-    {G::EASY_SPIDERETTE,         "斯皮德雷克", "斯皮德雷"},
+    {G::JOSEPHINE,               "約瑟芬接龍", "約瑟芬"},
+    {G::EASY_SPIDERETTE,         "斯皮德雷克", "斯皮德雷克"},
     {G::EASY_MEMORY,             "記憶遊戲", "經典"},
     {G::EASY_PYRAMID,            "簡易金字塔接龍", "簡易"},
     {G::EASY_HIDDEN_TRIPEAKS,    "隱藏三峰接龍", "隱藏三峰"},
@@ -613,7 +613,7 @@ const std::vector<GameName> GAMES = {
 
 const std::vector<GroupName> GROUPS = {
     {U::KLONDIKE,            "接龍"},
-    {U::SPIDER,              "蜘蛛"},
+    {U::SPIDER,              "連環新接龍"},
     {U::FREECELL,            "新接龍"},
     {U::FORTY_THIEVES,       "40大盜接龍"},
     {U::YUKON,               "育空"},
@@ -624,7 +624,7 @@ const std::vector<GroupName> GROUPS = {
     {U::EIGHTOFF,            "闖八關"},
     {U::SCORPION_MARISEL,    "蠍子接龍"},
     {U::MORE_SOLITAIRE,      "更多接龍"},
-    {U::MORE_SPIDER,         "更多新接龍"},
+    {U::MORE_SPIDER,         "更多連環新接龍"},
     {U::VEGAS,               "拉斯維加斯"},
     {U::SCORPION_DREVIK_APP, "蠍子接龍"},
 };
@@ -649,11 +649,11 @@ const std::array<const char*, 20> ALBUMS = {
 
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
-    {"進行任務", "進行任務"},
+    {"完成牌局", "完成牌局"},
     {"移動所有{rankPicture}至目標放置區", "移動所有{rankPicture}至目標放置區"},
     {"移動任何{rankPicture}至目標放置區", "移動任何{rankPicture}至目標放置區"},
-    {"移動任兩個{rankPicture}至目標放置區", "移動任兩個{rankPicture}至目標放置區"},
-    {"移動任三個{rankPicture}至目標放置區", "移動任三個{rankPicture}至目標放置區"},
+    {"移動任兩張{rankPicture}至目標放置區", "移動任兩張{rankPicture}至目標放置區"},
+    {"移動任三張{rankPicture}至目標放置區", "移動任三張{rankPicture}至目標放置區"},
     {"移動{card}至目標放置區", "移動{card}至目標放置區"},
     {"移動{cards|，} 至目標放置區", "移動{cards|, } 至目標放置區"},
     {"尋找任何{rankPicture}", "尋找任何{rankPicture}"},
@@ -661,15 +661,15 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"使任三張{rankPicture}同時疊為牌首", "使任三張{rankPicture}同時疊為牌首"},
     {"尋找{card}", "尋找{card}"},
     {"使{cards|，}同時疊為牌首", "使{cards|, }同時疊為牌首"},
-    {"進行任務", "進行任務 - 從中間開始"},
+    {"完成牌局", "完成牌局 - 從中間開始"},
     {"移動任何{rankPicture}至牌疊", "在牌堆中尋找任何{rankPicture}，並移至牌疊"},
-    {"移動任兩{rankPicture}至牌疊中", "尋找牌堆中的任兩{rankPicture}，並移至牌疊"},
-    {"移動任三{rankPicture}至牌疊中", "尋找牌堆中的任三{rankPicture}，並移至牌疊"},
+    {"移動任兩張{rankPicture}至牌疊中", "尋找牌堆中的任兩張{rankPicture}，並移至牌疊"},
+    {"移動任三張{rankPicture}至牌疊中", "尋找牌堆中的任三張{rankPicture}，並移至牌疊"},
     {"移動{cards|, }至牌疊", "尋找牌堆中的{cards|，}，並移至牌疊"},
     {"移動{cards|, }至牌疊", "尋找牌堆中的{cards|，}，並移至牌疊"},
     {"疊十張牌", "疊十張牌"},
-    {"進行任務 - 最高排名為{highest}", "進行任務 - 最高排名為{highest}而不是K"},
-    {"進行任務 - 所有卡翻面", "進行任務 -\n所有卡翻面"},
+    {"完成牌局 - 最大的牌是{highest}", "完成牌局 - 最大的牌是{highest}而不是K"},
+    {"完成牌局 - 所有牌都已翻開", "完成牌局 -\n所有牌都已翻開"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {

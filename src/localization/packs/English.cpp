@@ -116,7 +116,7 @@ std::vector<TextRow> Texts() {
         {FreecellAmountOfCardsThatCanBeMovedExampleText, "For example, if there is 1 empty pile and 2 empty cells, a maximum of 3 cards can be moved to the empty pile.\nIf there is 1 empty pile and only 1 empty cell, a maximum of 2 cards can be moved to the empty pile."},
         {FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText, "There are not enough empty cells and piles to move all of them."},
         {FreecellExplanationThereAreNotEnoughEmptySpacesForThisMove, "There are not enough empty spaces for this move"},
-        {FreecellExplanationButtonText,                 "Read More"},
+        {FreecellExplanationButtonText,                 "Read more"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>How is the calculation done?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "For example, if there is 1 empty pile and 2 empty cells, a maximum of 6 cards can be moved together.\nIf there is 1 empty pile and only 1 empty cell, a maximum of 4 cards can be moved together."},
         {WarnBeforeLosingAWinningStreak,                "Winning Streak Warning"},

@@ -132,7 +132,7 @@ std::vector<TextRow> Texts() {
         {ReportAnAdBody,                                "War eine Werbeanzeige anstößig, irreführend oder fehlerhaft?"},
         {ReportAnAdBody2,                               "Beschreibe uns die letzte Anzeige, die du gesehen hast. Wir finden und sperren sie."},
         {ReportAnAdEmailHeader,                         "Werbung melden"},
-        {ReportAnAdEmailError,                          "Wir konnten deinen E-Mail-Antrag nicht öffnen.\n\nBitte sende eine E-Mail an {SupportAddress} mit Informationen über die Werbeanzeige, damit wir sie finden und sperren können."},
+        {ReportAnAdEmailError,                          "Wir konnten deine E-Mail-App nicht öffnen.\n\nBitte sende eine E-Mail an {SupportAddress} mit Informationen über die Werbeanzeige, damit wir sie finden und sperren können."},
         {DevMigMoveStatsToANewDevice,                   "Gerät wechseln"},
         {DevMigMoveStatsBetweenDevices,                 "Gerät wechseln"},
         {DevMigYouCanMoveYourStatistics,                "Du kannst deine Statistiken und Erfolge auf ein neues Gerät mitnehmen.\n\nWelches Gerät ist das hier?"},
@@ -252,11 +252,11 @@ std::vector<TextRow> Texts() {
         {FreecellGameNumber2081Won,                     "Gewinne Spiel Nr. 2081 im klassischen Freecell"},
         {FreecellGameNumber2240Won,                     "Gewinne Spiel Nr. 2240 im klassischen Freecell"},
         {PrivacyPolicyURLSuffix,                        "de"},
-        {ContactUsExplanation,                          "Wenn Sie Fragen oder Beschwerden haben, nehmen Sie mit uns Kontakt auf unter: "},
+        {ContactUsExplanation,                          "Wenn du Fragen oder Beschwerden hast, erreichst du uns unter: "},
         {ContactForFeedBack,                            "<size=\"60\">{ContactUsExplanation}{SupportAddress}</size>"},
         {ContactForPrivacyIssues,                       "<size=\"60\">{ContactUsExplanation}{PrivacyAddress}</size>"},
         {CouldNotLoadTheLeaderboard,                    "Rangliste konnte nicht geladen werden."},
-        {AppUpgradeNeededToOpenTheLeaderboard,          "{CouldNotLoadTheLeaderboard}<size=\"40\">\n\n</size><size=\"66\">bitte aktualisiere die App.</size>"},
+        {AppUpgradeNeededToOpenTheLeaderboard,          "{CouldNotLoadTheLeaderboard}<size=\"40\">\n\n</size><size=\"66\">Bitte aktualisiere die App.</size>"},
         {NewButton,                                     "Neu"},
         {SolvableGamesOnly,                             "Nur lösbare Spiele"},
         {UndoNotAvailable,                              "In diesem Spiel kannst du keinen Zug zurücknehmen"},
@@ -304,7 +304,7 @@ std::vector<TextRow> Texts() {
         {Update,                                        "Übernehmen"},
         {Close,                                         "Schließen"},
         {AutoComplete,                                  "Vervollständigen"},
-        {AutoCompleteForSmallButton,                    "Auto-Vervoll\nständigung"},
+        {AutoCompleteForSmallButton,                    "Auto-Vervoll-\nständigung"},
         {Leaderboard,                                   "Rangliste"},
         {DailyChallenge,                                "Tägliche Challenge"},
         {Options,                                       "Optionen"},
@@ -414,7 +414,7 @@ std::vector<TextRow> Texts() {
         {FiveMillionPoints,                             "5.000.000 Punkte"},
         {OneWinOfEachGameType,                          "1 Sieg in jeder Spielart"},
         {ThreeWinsOfEachGameType,                       "3 Siege in jeder Spielart"},
-        {EnterNumberedGame,                             "Geben Sie bitte eine Nummer zwischen 1 und {format|10000000} ein"},
+        {EnterNumberedGame,                             "Bitte gib eine Nummer zwischen 1 und {format|10000000} ein"},
         {ChangeName,                                    "Spitznamen ändern"},
         {EnterNewName,                                  "Bitte gib deinen neuen Spitznamen ein"},
         {NoHints,                                       "Keine weiteren Tipps"},
@@ -423,7 +423,7 @@ std::vector<TextRow> Texts() {
         {MoveCardToEmptyPile,                           "Lege eine Karte auf einen leeren Stapel"},
         {MoveCardToEmptyCell,                           "Lege eine Karte auf ein leeres Feld"},
         {RateUsButtonText,                              "Jetzt bewerten"},
-        {RateUsDescription,                             "<color=#EFF0ED>Wenn Ihnen unsere App gefällt, nehmen Sie sich etwas Zeit, um uns im {GetAndroidStoreName} zu bewerten.</color>\n\nDanke für Ihre Unterstützung!"},
+        {RateUsDescription,                             "<color=#EFF0ED>Wenn dir unsere App gefällt, nimm dir etwas Zeit, um uns im {GetAndroidStoreName} zu bewerten.</color>\n\nDanke für deine Unterstützung!"},
         {Rate,                                          "Bewerten"},
         {Send,                                          "Senden"},
         {SendFeedback,                                  "Feedback senden"},
@@ -512,7 +512,7 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Verbleibende Zeit: <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText,        "Bewege {hint} von {hints}"},
+    {P::HintNumberText,        "Zug {hint} von {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMeisterweg}"},
     {P::YourStreakWillBeLost,
         "<size=60>Wenn du ein neues Spiel beginnst, wird deine Siegesserie von {streak} Spielen unterbrochen."
@@ -531,24 +531,25 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::AutoMoveFromWasteToEmptyPileText,  "Tippen legt auf leeren Stapel"},
     {P::AutoMoveFromWasteToEmptyPileDescText,
-        "Das Antippen einer Karte im Wegwerfstapel berücksichtigt auch das Verschieben auf leere Stapel"},
+        "Eine angetippte Karte vom Wegwerfstapel kann auch auf einen leeren Stapel wandern"},
     {P::AddedAnOptionToChangeTheCardsSize, "Option zum Ändern{portrait|1:\n|: }der Kartengröße hinzugefügt"},
     {P::WhereToChangeLanguageInstructions, "Du kannst die Sprache jederzeit in den Optionen ändern"},
     {P::InvalidCode,                       "Ungültiger Code"},
     {P::TheNameIsTooLongText,              "Der Spitzname ist zu lang.\nEs sind maximal {length} Buchstaben erlaubt"},
-    {P::TheNameIsTooShortText,             "Der Spitzname ist zu kurz\nEs sind mindestens {length} Buchstaben erforderlich"},
-    {P::IsNotAllowedInTheNameText,         "Der Buchstabe {character} ist nicht erlaubt im Spitznamen"},
+    {P::TheNameIsTooShortText,             "Der Spitzname ist zu kurz.\nEs sind mindestens {length} Buchstaben "
+                                           "erforderlich"},
+    {P::IsNotAllowedInTheNameText,         "Das Zeichen {character} ist im Spitznamen nicht erlaubt"},
 
     {P::LeaderboardEntry,
         "<SIZE=76><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=10>\n\n</SIZE><SIZE=66>{place}</SIZE>"},
-    {P::GotIntoHighscoresText, "Position {position} für {record}"},
-    {P::GotHighscoreTypeText,  "{record|1:Züge|2:Zeit|:Punkte}"},
+    {P::GotIntoHighscoresText, "Platz {position} nach {record}"},
+    {P::GotHighscoreTypeText,  "{record|1:Zügen|2:Zeit|:Punkten}"},
     {P::LeftToUnlockText,
-        "Noch übrig: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: und weitere..}"},
+        "Noch übrig: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: und weitere…}"},
 
     {P::CurrentDailyChallengeNumber, "{challenge} von 3 Challenges"},
-    {P::DailyChallengesLeftForAday,  "{challenges} weitere {challenges|1:challenge|:challenges}\nfür heute"},
+    {P::DailyChallengesLeftForAday,  "{challenges} weitere {challenges|1:Challenge|:Challenges}\nfür heute"},
     {P::NoInternetEndGameDailyChallenge,
         "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
     {P::LoadingLeaderboardFailedEndGameDailyChallenge,
@@ -568,13 +569,14 @@ const std::vector<PatternRow> PATTERNS = {
         "{type|0,12,19,20:Autovervollständigung in weniger als {limit|1:{moves} Zügen|2:{time}} starten"
         "|:in unter {limit|1:{moves} Zügen|2:{time} Min.}}}"},
 
-    {P::WinsLeftToLevelUp, "Gewinne {wins} -mal mehr für Belohnung"},
+    {P::WinsLeftToLevelUp, "Noch {wins} {wins|1:Sieg|:Siege} bis zur Belohnung"},
     {P::LevelRewardUnlocked,
         "{item|0:<size=60>Neuer Hintergrund freigeschaltet</size>|1:<size=60>Neuer Kartensatz freigeschaltet</size>"
         "|2:<size=56>Neue Kartenrückseite freigeschaltet</size>}"},
     {P::LevelNumberOfWins, "{wins} von {needed} gewonnen"},
     {P::AlbumNumber,       "Geschichte {album}"},
     {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"97\">{title}</size>"},
+    {P::DateWithDayAndMonth, "{day}. {shortMonth}"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -584,7 +586,7 @@ const std::vector<GameName> GAMES = {
     {G::DOUBLE_KLONDIKE_3_CARDS, "Doppel-Solitaire 3 Karten", "Doppel 3"},
     {G::SPIDER_SUIT1,            "Spider 1 Farbe",            "1 Farbe"},
     {G::SPIDER_SUIT2,            "Spider 2 Farben",           "2 Farben"},
-    {G::SPIDER_SUIT4,            "Spider 4 Farben",           "Farben 4"},
+    {G::SPIDER_SUIT4,            "Spider 4 Farben",           "4 Farben"},
     {G::SCORPION,                "Scorpion",                  "Klassisch"},
     {G::EASY_SCORPION,           "Scorpion Einfach",          "Leicht"},
     {G::CLASSIC_FREECELL,        "Klassisches Freecell",      "Klassisch"},
@@ -598,9 +600,9 @@ const std::vector<GameName> GAMES = {
     {G::EASY_GOLF,               "Golf Einfach",              "Leicht"},
     {G::CLASSIC_PYRAMID,         "Pyramid Klassisch",         "Klassisch"},
     {G::MEDIUM_PYRAMID,          "Pyramid Mittel",            "Mittel"},
-    {G::ALASKA_SOLITAIRE,        "Alaska Solitaire",          "Alaska"},
-    {G::VEGAS_1_CARD,            "Vegas Regeln Zieh 1",       "Vegas 1"},
-    {G::VEGAS_3_CARDS,           "Vegas Regeln Zieh 3",       "Vegas 3"},
+    {G::ALASKA_SOLITAIRE,        "Alaska-Solitaire",          "Alaska"},
+    {G::VEGAS_1_CARD,            "Vegas-Regeln Zieh 1",       "Vegas 1"},
+    {G::VEGAS_3_CARDS,           "Vegas-Regeln Zieh 3",       "Vegas 3"},
     {G::EASY_TRIPEAKS,           "Tripeaks Klassisch",        "Klassisch"},
     {G::SIMPLE_SIMON,            "Simple Simon",              "Simple Simon"},
     {G::MEMORY,                  "Großes Memory",             "{Large}"},
@@ -632,14 +634,14 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Januar", "Jan."}, {"Februar", "Feb."}, {"März", "Mrz"}, {"April", "Apr."},
+    {"Januar", "Jan."}, {"Februar", "Feb."}, {"März", "März"}, {"April", "Apr."},
     {"Mai", "Mai"}, {"Juni", "Jun."}, {"Juli", "Jul."}, {"August", "Aug."},
     {"September", "Sept."}, {"Oktober", "Okt."}, {"November", "Nov."}, {"Dezember", "Dez."},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
     "Weltreise", "Süßigkeiten-Kreuzfahrt", "Unterwasserwelt", "Polarexpedition",
-    "Griechische Odyssee", "Dschungel-Safari", "Hundeparcour", "Unendliche Weiten",
+    "Griechische Odyssee", "Dschungel-Safari", "Hundeparcours", "Unendliche Weiten",
 };
 
 const std::array<const char*, 20> ALBUMS = {
@@ -654,30 +656,32 @@ const std::array<const char*, 20> ALBUMS = {
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Löse das Spiel", "Löse das Spiel"},
     {"Lege alle {rankPicture} in die Ablage", "Lege alle {rankPicture} in die Ablage"},
-    {"Lege ein(e) beliebige(s) {rankPicture} in die Ablage",
-     "Lege ein(e) beliebige(s) {rankPicture} in die Ablage"},
+    {"Lege {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} in die Ablage",
+     "Lege {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} in die Ablage"},
     {"Lege zwei beliebige {rankPicture} in die Ablage", "Lege zwei beliebige {rankPicture} in die Ablage"},
     {"Lege drei beliebige {rankPicture} in die Ablage", "Lege drei beliebige {rankPicture} in die Ablage"},
     {"Lege {card} in die Ablage", "Lege {card} in die Ablage"},
     {"Lege {cards| und } in die Ablage", "Lege {cards| und } in die Ablage"},
-    {"Finde ein(e) beliebige(s) {rankPicture}", "Finde ein(e) beliebige(s) {rankPicture}"},
-    {"Mache zwei beliebige {rankPicture} gleichzeitig zu den obersten Karten eines Stapels",
-     "Mache zwei beliebige {rankPicture} gleichzeitig zu den obersten Karten eines Stapels"},
-    {"Mache drei beliebige {rankPicture} gleichzeitig zu den obersten Karten eines Stapels",
-     "Mache drei beliebige {rankPicture} gleichzeitig zu den obersten Karten eines Stapels"},
+    {"Finde {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture}", "Finde {rank|0:ein beliebiges|10,12:einen beliebigen|:eine "
+                                                "beliebige} {rankPicture}"},
+    {"Bringe zwei beliebige {rankPicture} gleichzeitig an die Spitze zweier Stapel",
+     "Bringe zwei beliebige {rankPicture} gleichzeitig an die Spitze zweier Stapel"},
+    {"Bringe drei beliebige {rankPicture} gleichzeitig an die Spitze dreier Stapel",
+     "Bringe drei beliebige {rankPicture} gleichzeitig an die Spitze dreier Stapel"},
     {"Finde {card}", "Finde {card}"},
-    {"Mache {cards| und } gleichzeitig zu den obersten Karten eines Stapels",
-     "Mache {cards| und } gleichzeitig zu den obersten Karten eines Stapels"},
+    {"Bringe {cards| und } gleichzeitig an die Spitze zweier Stapel",
+     "Bringe {cards| und } gleichzeitig an die Spitze zweier Stapel"},
     {"Löse das Spiel", "Löse das Spiel -\n einige Züge wurden bereits gemacht"},
-    {"Lege ein(e) beliebige(s) {rankPicture} auf einen Stapel",
-     "Finde ein(e) beliebige(s) {rankPicture} im Vorrat und lege diese Karte auf die Stapel"},
+    {"Lege {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} auf einen Stapel",
+     "Finde {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} im Vorrat und lege "
+     "diese Karte auf die Stapel"},
     {"Lege zwei beliebige {rankPicture} auf die Stapel",
      "Finde zwei beliebige {rankPicture} im Vorrat und lege sie auf die Stapel"},
     {"Lege drei beliebige {rankPicture} auf die Stapel",
      "Finde drei beliebige {rankPicture} im Vorrat und lege sie auf die Stapel"},
     {"Lege {card} auf die Stapel", "Finde {card} im Vorrat und lege diese Karte auf die Stapel"},
     {"Lege {cards| und } auf die Stapel", "Finde {cards| und } im Vorrat und lege sie auf die Stapel"},
-    {"Bilde einen Satz von 10 Karten", "Bilde einen Satz von 10 Karten"},
+    {"Bilde eine Reihe aus 10 Karten", "Bilde eine Reihe aus 10 Karten"},
     {"Löse das Spiel - der höchste Rang ist {highest}",
      "Löse das Spiel -\n der höchste Rang ist {highest} statt K"},
     {"Löse das Spiel - alle Karten sind aufgedeckt", "Löse das Spiel -\n alle Karten sind aufgedeckt"},

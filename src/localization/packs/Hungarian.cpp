@@ -499,16 +499,17 @@ std::vector<TextRow> Texts() {
         {OrderedSetMustNotBeCoveredText,                "A sorozatot nem takarhatja más lap: az ásznak a halom tetején kell lennie."},
         {ScorpionStockRuleText,                         "Ha a paklira koppintasz, a benne lévő három lap az első három halomba kerül. Ezt csak egyszer teheted meg."},
         {ChooseYourFirstGame,                           "Válaszd ki az első játékodat"},
-        {TapGamesToSwitchGameType,                      "A játéktípus váltásához\nkoppints a{GetGamesSpriteAndText}-ra"},
+        {TapGamesToSwitchGameType,                      "A játéktípus váltásához\nkoppints a{GetGamesSpriteAndText} gombra"},
     };
 }
 
 const std::vector<PatternRow> PATTERNS = {
     {P::NumbersFormat, "{number|1000-999999:{groups| }|1000000-:{millions} {thousands} {units}|:{number}}"},
     {P::DailyChallengeMonthAndYear, "<color=#FFE500>{year}. </color>{fullMonth}"},
-    {P::DailyChallengeDateEndGame,  "{shortMonth} {day}"},
+    {P::DailyChallengeDateEndGame,  "{shortMonth}. {day}."},
     {P::Countdown,
-        "{total|86400-:{days|1000-:999|:{days}} nap{hours|1-: és {hours}óra}|:{hours|1-:{hours2}:}{minutes2}:{seconds2}}"},
+        "{total|86400-:{days|1000-:999|:{days}} nap{hours|1-: és {hours} "
+        "óra}|:{hours|1-:{hours2}:}{minutes2}:{seconds2}}"},
     {P::CurrentJourneyCountdown, "Hátralévő idő: <color=#FFE500>{countdown}</color>"},
 
     {P::ScoreText, "<size=\"44\"><color={StatsTextColor}>{Score}:</color> <color=white>{number}</color></size>"},
@@ -516,10 +517,11 @@ const std::vector<PatternRow> PATTERNS = {
         "<size=\"44\"><color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> "
         "<color=white>{number}</color></size>"},
     {P::MovesText, "<size=\"44\"><color={StatsTextColor}>{Moves}:</color> <color=white>{number}</color></size>"},
-    {P::HintNumberText,        "{hints}-ból{hint} mozgatása"},
+    {P::HintNumberText,        "Lépés: {hint}/{hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMesterek útja}"},
     {P::YourStreakWillBeLost,
-        "Új játék kezdete megszakítja a(z){streak} győzelemből álló szériád<size=50>\n\nBiztos vagy benne?</size>"},
+        "Új játék kezdete megszakítja {streak|1,5,50-59,500-599,1000-1999,5000-5999:az|:a} {streak} győzelemből"
+        " álló szériádat<size=50>\n\nBiztos vagy benne?</size>"},
     {P::MoreGames,             "Még több{twoLines|1:\n|: }játék"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "{cards} lapot próbáltál egyszerre mozgatni."},
@@ -537,15 +539,15 @@ const std::vector<PatternRow> PATTERNS = {
     {P::InvalidCode,                          "Érvénytelen kód"},
     {P::TheNameIsTooLongText,                 "A becenév túl hosszú,\n legfeljebb {length} betű megengedett"},
     {P::TheNameIsTooShortText,                "A becenév túl rövid,\n minimum {length} betű szükséges"},
-    {P::IsNotAllowedInTheNameText,            "Az '{character}' betű nem engedélyezett a becenévben"},
+    {P::IsNotAllowedInTheNameText,            "A becenévben nem engedélyezett karakter: '{character}'"},
 
     {P::LeaderboardEntry,
         "<SIZE=84><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=14>\n\n</SIZE><SIZE=73>{place}</SIZE>"},
-    {P::GotIntoHighscoresText, "{position} pozíció {kind|1:ennyi lépéssel|2:ezzel az idővel|:ezzel a pontszámmal}"},
+    {P::GotIntoHighscoresText, "{position}. hely {kind|1:ennyi lépéssel|2:ezzel az idővel|:ezzel a pontszámmal}"},
     {P::GotHighscoreTypeText,  ""},
     {P::LeftToUnlockText,
-        "Hátravan: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: és még több..}"},
+        "Hátravan: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: és még több…}"},
 
     {P::ChangeGameButtonEndGame,     "Játék{small|1:\n|: }váltása"},
     {P::MastersWayButtonEndGame,     "Mesterek{small|1:\n|: }útja"},
@@ -569,10 +571,12 @@ const std::vector<PatternRow> PATTERNS = {
         "{limit|1-2:\n{type|0,12,19,20:Juss el az automatikus befejezésig }kevesebb mint "
         "{limit|1:{moves} lépésből|2:{time} {type|0,12,19,20:idő }alatt}}"},
 
-    {P::WinsLeftToLevelUp,   "Még {wins} játék a jutalomhoz"},
+    {P::WinsLeftToLevelUp,   "Még {wins} győzelem a jutalomhoz"},
     {P::LevelRewardUnlocked, "{item|0:Új háttér feloldva|1:Új lapszett feloldva|2:Új hátoldal feloldva}"},
-    {P::LevelNumberOfWins,   "{wins}-ből {needed} győzelem"},
+    {P::LevelNumberOfWins,   "{needed} győzelemből {wins}"},
     {P::AlbumNumber,         "{album}. történet"},
+    {P::ConvertDateTimeToDisplayableDate, "{year}. {shortMonth}. {day}."},
+    {P::DateWithDayAndMonth, "{shortMonth}. {day}."},
 };
 
 const std::vector<GameName> GAMES = {
@@ -630,9 +634,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"január", "jan"}, {"február", "feb"}, {"március", "már"}, {"április", "ápr"},
+    {"január", "jan"}, {"február", "febr"}, {"március", "márc"}, {"április", "ápr"},
     {"május", "máj"}, {"június", "jún"}, {"július", "júl"}, {"augusztus", "aug"},
-    {"szeptember", "szep"}, {"október", "okt"}, {"november", "nov"}, {"december", "dec"},
+    {"szeptember", "szept"}, {"október", "okt"}, {"november", "nov"}, {"december", "dec"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -641,7 +645,7 @@ const std::array<const char*, 8> JOURNEYS = {
 };
 
 const std::array<const char*, 20> ALBUMS = {
-    "Egy új barát", "Othhon, édes otthon ", "Az erdőben", "Egy tökéletes hétvége", "Zid, a detektív",
+    "Egy új barát", "Otthon, édes otthon", "Az erdőben", "Egy tökéletes hétvége", "Zid, a detektív",
     "Vacsora két főre", "Zid, az űrhajós", "Zid a vidámparkban", "Zid az olimpián", "Zid, a kertész",
     "Kincsvadászat", "A homokvár", "Az első hó", "Boldog születésnapot!", "Világ körüli út",
     "Elveszve", "Munkában", "A nap hőse", "A királyi család", "Víz alatti kaland",
@@ -650,27 +654,27 @@ const std::array<const char*, 20> ALBUMS = {
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Oldd meg a játékot", "Oldd meg a játékot"},
-    {"Mozgasd az összes {rankPicture} az alapra", "Mozgasd az összes {rankPicture} az alapra"},
-    {"Mozgasd valamelyik {rankPicture} az alapra", "Mozgasd valamelyik {rankPicture} az alapra"},
-    {"Mozgasd bármelyik két {rankPicture} az alapra", "Mozgasd bármelyik két {rankPicture} az alapra"},
-    {"Mozgasd bármelyik három {rankPicture} az alapra", "Mozgasd bármelyik három {rankPicture} az alapra"},
+    {"Mozgasd az összes {rankPicture} lapot az alapokra", "Mozgasd az összes {rankPicture} lapot az alapokra"},
+    {"Mozgasd valamelyik {rankPicture} lapot az alapra", "Mozgasd valamelyik {rankPicture} lapot az alapra"},
+    {"Mozgasd bármelyik két {rankPicture} lapot az alapokra", "Mozgasd bármelyik két {rankPicture} lapot az alapokra"},
+    {"Mozgasd bármelyik három {rankPicture} lapot az alapokra", "Mozgasd bármelyik három {rankPicture} lapot az alapokra"},
     {"Mozgasd a {card} lapot az alapra", "Mozgasd a {card} lapot az alapra"},
-    {"Mozgasd a {cards|, } lapokat az alapra", "Mozgasd a {cards|, } lapokat az alapra"},
-    {"Találd meg bármelyik{rankPicture}", "Találd meg bármelyik{rankPicture}"},
-    {"Legyen két {rankPicture} valamelyik kártyahalom tetején",
-     "Legyen két {rankPicture} valamelyik kártyahalom tetején"},
-    {"Legyen három {rankPicture} valamelyik kártyahalom tetején",
-     "Legyen három {rankPicture} valamelyik kártyahalom tetején"},
+    {"Mozgasd a {cards|, } lapokat az alapokra", "Mozgasd a {cards|, } lapokat az alapokra"},
+    {"Találd meg bármelyik {rankPicture} lapot", "Találd meg bármelyik {rankPicture} lapot"},
+    {"Legyen egyszerre két {rankPicture} két kártyahalom tetején",
+     "Legyen egyszerre két {rankPicture} két kártyahalom tetején"},
+    {"Legyen egyszerre három {rankPicture} három kártyahalom tetején",
+     "Legyen egyszerre három {rankPicture} három kártyahalom tetején"},
     {"Találd meg a {card} lapot", "Találd meg a {card} lapot"},
-    {"Legyenek a {cards|, } lapok valamelyik kártyahalom tetején",
-     "Legyenek a {cards|, } lapok valamelyik kártyahalom tetején"},
+    {"Legyenek a {cards|, } lapok egyszerre két kártyahalom tetején",
+     "Legyenek a {cards|, } lapok egyszerre két kártyahalom tetején"},
     {"Oldd meg a játékot", "Oldd meg a játékot -\nnéhány lépés már megtörtént"},
-    {"Mozgasd valamelyik {rankPicture} egy halomba",
-     "Találd meg valamelyik {rankPicture} a pakliban, és mozgasd a halmokba"},
-    {"Mozgasd bármelyik két {rankPicture} a halmokba",
-     "Találd meg bármelyik két {rankPicture} a pakliban, és mozgasd őket a halmokb"},
-    {"Mozgasd bármelyik három {rankPicture} a halmokba",
-     "Találd meg bármelyik három {rankPicture} a pakliban, és mozgasd őket a halmokba"},
+    {"Mozgasd valamelyik {rankPicture} lapot egy halomba",
+     "Találd meg valamelyik {rankPicture} lapot a pakliban, és mozgasd a halmokba"},
+    {"Mozgasd bármelyik két {rankPicture} lapot a halmokba",
+     "Találd meg bármelyik két {rankPicture} lapot a pakliban, és mozgasd őket a halmokba"},
+    {"Mozgasd bármelyik három {rankPicture} lapot a halmokba",
+     "Találd meg bármelyik három {rankPicture} lapot a pakliban, és mozgasd őket a halmokba"},
     {"Mozgasd a {cards|, } lapot a halmokba",
      "Találd meg a {cards|, } lapot a pakliban, és mozgasd a halmokba"},
     {"Mozgasd a {cards|, } lapokat a halmokba",

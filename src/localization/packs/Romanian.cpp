@@ -506,21 +506,22 @@ std::vector<TextRow> Texts() {
 const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeDateEndGame, "{day} {shortMonth}"},
     {P::Countdown,
-        "{total|86400-:{days|1000-:999|:{days}}{days|2-: zile|: zi}{hours|0:|1: și {hours} ora|: și {hours} ore}"
-        "|:{hours|1-:{hours2}o:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
+        "{total|86400-:{days|1000-:999|:{days}}{days|2-: zile|: zi}{hours|0:|1: și {hours} oră|: și {hours} "
+        "ore}|:{hours|1-:{hours2}o:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Timp rămas: <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText, "Mută {hint} din {hints}"},
+    {P::HintNumberText, "Mutarea {hint} din {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nModul Maestru}"},
     {P::YourStreakWillBeLost,
-        "Începerea unui nou joc va întrerupe seria de câștiguri de {streak}<size=50>\n\n</size>Ești sigur?"},
+        "Începerea unui nou joc va întrerupe seria ta de {streak} {streak%100|1-19:câștiguri|:de "
+        "câștiguri}<size=50>\n\n</size>Ești sigur?"},
     {P::MoreGames, "{twoLines|1:Mai Multe\nJocuri|:Mai Multe Jocuri}"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Ai încercat să muți {cards} cărți împreună."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "Ai încercat să muți {cards} cărți împreună pe o coloană {toEmptyPile|1:goală|:ocupată}."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Însă, acum sunt doar {cells} {cells|1:căsuță liberă|:căsuțe libere} "},
+        "Însă acum {cells|0:nu e nicio căsuță liberă|1:e doar 1 căsuță liberă|:sunt doar {cells} căsuțe libere} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,
         "și {piles}{toEmptyPile|1:*} {piles|1:coloană liberă|:coloane libere} pe masa de joc."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
@@ -528,7 +529,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::AutoMoveFromWasteToEmptyPileText, "Mută în Spațiu Gol"},
     {P::AutoMoveFromWasteToEmptyPileDescText,
-        "Apăsarea unei cărți trase dă șansa mutării ei într-o coloană goală"},
+        "Când apeși pe o carte trasă, ea se poate muta pe o coloană goală"},
     {P::AddedAnOptionToChangeTheCardsSize,
         "{portrait|1:<size=60>Am adăugat opțiunea de schimbare\na dimensiunii cărților</size>"
         "|:Am adăugat opțiunea de schimbare a dimensiunii cărților}"},
@@ -543,8 +544,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "poziția {position} pentru {record}"},
     {P::GotHighscoreTypeText, "{record|1:mutări|2:timp|:scor}"},
     {P::LeftToUnlockText,
-        "Stânga: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: și altele..}"},
+        "Rămase: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: și altele..}"},
 
     {P::JourneyButtonEndGame, "{small|1:Joc\nAventură|:Joc Aventură}"},
     {P::CurrentDailyChallengeNumber, "{challenge} din 3 provocări"},
@@ -554,20 +555,22 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayWinRate, "{share}% dintre toți jucătorii au finalizat acest nivel"},
     {P::MastersWayLevelName, "Nivelul {level}"},
 
-    {P::JourneysPlayLevel, "Începe nivel {level}"},
+    {P::JourneysPlayLevel, "Începe nivelul {level}"},
     {P::JourneyTokenExplanation, "Obține trei {token} pentru a colecta imaginea"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\nîn mai puțin de {moves} mișcări|2:\nîn mai puțin de {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\nîn mai puțin de {moves} {moves%100|1-19:mutări|:de "
+        "mutări}|2:\nîn mai puțin de {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>"
-        "{limit|1-2:\n{type|0,12,19,20:Pornește autocompletarea }în mai puțin de {limit|1:{moves} mișcări|2:{time}}}"},
+        "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Pornește autocompletarea }în mai puțin"
+        " de {limit|1:{moves} {moves%100|1-19:mutări|:de mutări}|2:{time}}}"},
 
-    {P::WinsLeftToLevelUp, "Încă {wins} {wins|1:victorie|:victorii } pentru recompensă"},
+    {P::WinsLeftToLevelUp, "Încă {wins} {wins|1:victorie|:victorii} pentru recompensă"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Nouă imagine de fundal deblocată</size>|1:<size=64>Nou set de cărți deblocat</size>"
-        "|2:<size=56>Nouă imagine pentru cărți deblocată</size>}"},
+        "{item|0:<size=60>Fundal nou deblocat</size>|1:<size=64>Set nou de cărți "
+        "deblocat</size>|2:<size=56>Spate nou pentru cărți deblocat</size>}"},
     {P::LevelNumberOfWins, "{wins} din {needed} victorii"},
     {P::AlbumNumber, "Povestea {album}"},
+    {P::NumbersFormat, "{groups|.}"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -660,7 +663,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Găsește {card}", "Găsește {card}"},
     {"Așază cărțile {cards|, } în partea de sus a unui teanc, simultan",
      "Așază cărțile {cards|, } în partea de sus a unui teanc, simultan"},
-    {"Finalizează jocul", "Finalizează jocul -\nunele mișcări au fost deja efectuate"},
+    {"Finalizează jocul", "Finalizează jocul -\nunele mutări au fost deja efectuate"},
     {"Mută oricare {rankPicture} într-o coloană",
      "Găsește oricare {rankPicture} în teanc și mută-l în coloane"},
     {"Mută oricare două {rankPicture} în coloane",

@@ -126,7 +126,7 @@ std::vector<TextRow> Texts() {
         {RestoreWinningStreak,                          "Восстановить серию побед"},
         {PleaseEnterANewStreak,                         "Введите число побед в серии"},
         {ForWhenYouAccidentallyLostYourStreak,          "Пригодится, если вы случайно прервали серию побед"},
-        {PleaseEnterANumberBetween,                     "Please enter a number between 0 and 9999"},
+        {PleaseEnterANumberBetween,                     "Введите число от 0 до 9999"},
         {ReportAnAd,                                    "Жалоба на рекламу"},
         {ReportAnAdHeader,                              "Жалоба на рекламу"},
         {ReportAnAdBody,                                "Реклама была оскорбительной, вводила в заблуждение или не работала?"},
@@ -245,7 +245,7 @@ std::vector<TextRow> Texts() {
         {Date,                                          "Дата"},
         {Congratulations,                               "Поздравляем!"},
         {UnlockChallengeInstruction,                    ""},
-        {YouWon,                                        "П<size=30> </size>о<size=30> </size>б<size=30> </size>е<size=30> </size>д<size=30> </size>а<size=30> </size>!"},
+        {YouWon,                                        "Победа!"},
         {TwentyFiveWinsStreak,                          "25 побед подряд"},
         {FiftyWinsStreak,                               "50 побед подряд"},
         {FreecellGameNumber1941Won,                     "Выиграйте расклад 1941 в классической «Свободной Ячейке»"},
@@ -283,9 +283,9 @@ std::vector<TextRow> Texts() {
         {TenFreecellWinsWithoutUndo,                    "10 побед в классической «Свободной Ячейке» без отмены ходов"},
         {GolfWinWithMoreThan5CardsInTheStock,           "Выиграйте в «Гольф», оставив в колоде больше 5 карт"},
         {ScoreOver3000PointsInYukon,                    "Наберите больше 3000 очков в «Юконе»"},
-        {MemoryWonUnder32Moves,                         "Пройдите «Память» менее чем за 32 хода"},
+        {MemoryWonUnder32Moves,                         "Пройдите «Большую Память» менее чем за 32 хода"},
         {ScoreOver3100PointsInRussian,                  "Наберите больше 3100 очков в «Русском Пасьянсе»"},
-        {MemoryWonUnder45Moves,                         "Пройдите «Память» менее чем за 45 ходов"},
+        {MemoryWonUnder45Moves,                         "Пройдите «Большую Память» менее чем за 45 ходов"},
         {ScoreOver3100PointsInAlaska,                   "Наберите больше 3100 очков в «Аляске»"},
         {Vegas2WinsStreak,                              "2 победы подряд в игре «Вегас 3 карты»"},
         {Reach500CumulativeVegasPoints,                 "Накопите 500 очков в игре «Вегас 3 карты»"},
@@ -369,7 +369,7 @@ std::vector<TextRow> Texts() {
         {ShareSubjectKelmarApp,                         "Советую бесплатный пасьянс «Свободная Ячейка»"},
         {ShareBodyMariselApp,                           "Советую отличный сборник бесплатных пасьянсов: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Советую отличный бесплатный пасьянс «Паук»: {ShareLink}"},
-        {ShareBodyKelmarApp,                            "Советую отличный бесплатный пасьянс «Свободная Ячейка»:  {ShareLink}"},
+        {ShareBodyKelmarApp,                            "Советую отличный бесплатный пасьянс «Свободная Ячейка»: {ShareLink}"},
         {PrivacyPolicy,                                 "Конфиденциальность"},
         {PersonalizedAdsSettings,                       "Персонализация рекламы"},
         {NonDraggableAnimation,                         "Покачивать недоступные карты"},
@@ -508,9 +508,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::TotalWinsPerentage,        "<color=#FFE500>{played|1-:({share}%) }</color>{format|{wins}}"},
     {P::DailyChallengeDateEndGame, "{day} {shortMonth}, <color=#FFE500>{year}</color>"},
     {P::Countdown,
-        "{total|86400-:{days|1000-:999|:{days}} {days%10|1:день|2-4:дня|:дней}"
-        "{hours|1-: и {hours} {hours%10|1:час|2-4:часа|:часов}}"
-        "|:{hours|1-:{hours2}ч:}{total|60-:{hours|0:{minutes}|:{minutes2}}м:}{total|60-:{seconds2}|:{seconds}}с}"},
+        "{total|86400-:{days|1000-:999|:{days}} {days%100|11-14:дней|:{days%10|1:день|2-4:дня|:дней}}{hours|1-:"
+        " и {hours} "
+        "{hours|11-14:часов|:{hours%10|1:час|2-4:часа|:часов}}}|:{hours|1-:{hours2}ч:}{total|60-:{hours|0:{minutes}|:{minutes2}}м:}{total|60-:{seconds2}|:{seconds}}с}"},
     {P::CurrentJourneyCountdown, "Оставшееся время: <color=#FFE500>{countdown}</color>"},
 
     {P::ScoreText,
@@ -522,24 +522,25 @@ const std::vector<PatternRow> PATTERNS = {
     {P::CumulativeVegasScoreText,
         "<size={screenPortrait|1:40|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>"
         "{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> <color=white>{number}</color></size>"},
-    {P::HintNumberText,        "Ход  {hint} из {hints}"},
+    {P::HintNumberText,        "Ход {hint} из {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nПуть мастера}"},
     {P::YourStreakWillBeLost,
-        "Начав новую игру, вы прервете свою серию из {streak} побед.<size=50>\n\n</size>Вы уверены?"},
+        "Начав новую игру, вы прервете свою серию из {streak} "
+        "{streak%100|11:побед|:{streak%10|1:победы|:побед}}.<size=50>\n\n</size>Вы уверены?"},
     {P::MoreGames,             "Больше игр"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Вы хотели перенести {cards} {cards|5-:карт|:карты} вместе."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
-        "Вы хотели перенести {cards} {cards|5-:карт|:карты} вместе в {toEmptyPile|0:не }свободный ряд."},
+        "Вы хотели перенести {cards} {cards|5-:карт|:карты} вместе в {toEmptyPile|0:занятый|:свободный} ряд."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Но, сейчас есть {cells} {cells|1:свободная ячейка|2-4:свободных ячейки|:свободных ячеек} "},
+        "Но сейчас есть {cells} {cells|1:свободная ячейка|2-4:свободные ячейки|:свободных ячеек} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,
         "и {piles}{toEmptyPile|1:*} {piles|1:свободный ряд|2-4:свободных ряда|:свободных рядов}."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
-        "Поэтому, можно перенести {cards|1:<color=#FFE505>1</color> карту"
-        "|:вместе до <color=#FFE505>{cards}</color> карт}."},
+        "Поэтому можно перенести {cards|1:<color=#FFE505>1</color> карту|:вместе до "
+        "<color=#FFE505>{cards}</color> карт}."},
 
-    {P::AutoMoveFromWasteToEmptyPileText,     "Нажать для пустого ряда"},
+    {P::AutoMoveFromWasteToEmptyPileText,     "Нажатием в пустой ряд"},
     {P::AutoMoveFromWasteToEmptyPileDescText, "Нажатием отправлять карту из отбоя в пустой ряд"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Добавлена возможность{portrait|1:\n|: }менять размер карт"},
     {P::WhereToChangeLanguageInstructions,    "Вы всегда можете изменить язык в меню настроек"},
@@ -587,7 +588,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GetCardRepresentation,        "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
     {P::GetSpriteRepresentaionOfRank, "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
-    {P::WinsLeftToLevelUp, "Ещё {wins} {wins|1:победа|2-4:победы|:побед} дo следующего приза"},
+    {P::WinsLeftToLevelUp, "Еще {wins} {wins|1:победа|2-4:победы|:побед} до следующего приза"},
     {P::LevelRewardUnlocked,
         "{item|0:<size=60>Доступен новый фон</size>|1:<size={small|1:52|:60}>Доступен новый набор карт</size>"
         "|2:<size=60>Доступна новая рубашка</size>}"},
@@ -635,7 +636,7 @@ const std::vector<GameName> GAMES = {
 const std::vector<GroupName> GROUPS = {
     {U::KLONDIKE,            "Пасьянс"},
     {U::SPIDER,              "Паук"},
-    {U::FREECELL,            "Свободные Ячейки", "Свобо-\nдные\nЯчейки"},
+    {U::FREECELL,            "Свободная Ячейка", "Свобод-\nная\nЯчейка"},
     {U::FORTY_THIEVES,       "40 Разбойников", "40\nРазбой-\nников"},
     {U::YUKON,               "Юкон"},
     {U::GOLF,                "Гольф"},
@@ -645,8 +646,8 @@ const std::vector<GroupName> GROUPS = {
     {U::EIGHTOFF,            "Восьмерка"},
     {U::SCORPION_MARISEL,    "Скорпион"},
     {U::SCORPION_DREVIK_APP, "Скорпион"},
-    {U::MORE_SOLITAIRE,      "Еще Пасьянс", "Еще\nПасьянс"},
-    {U::MORE_SPIDER,         "Еще Паук"},
+    {U::MORE_SOLITAIRE,      "Еще Пасьянсы", "Еще\nПасьянсы"},
+    {U::MORE_SPIDER,         "Еще Пауки"},
     {U::VEGAS,               "Вегас"},
 };
 

@@ -515,7 +515,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Potez {hint} od {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nPut majstora}"},
     {P::YourStreakWillBeLost,
-        "Početak nove igre će prekinuti vaš pobednički niz od {streak}igre.<size=50>\n\n</size>Jeste li sigurni?"},
+        "Početak nove igre će prekinuti vaš pobednički niz od {streak} "
+        "{streak%100|11-14:igara|:{streak%10|1-4:igre|:igara}}.<size=50>\n\n</size>Jeste li sigurni?"},
     {P::MoreGames,             "Još igara"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Dodirnite{GetGamesSpriteAndText}\nkako biste promenili vrstu igre|:{TapGamesToSwitchGameType}}"},
@@ -524,7 +525,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "Probali ste da pomerite {cards} {cards|5-:karata|:karte} zajedno na {toEmptyPile|1:prazan niz|:niz koji nije prazan}."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Međutim, trenutno {cells|0-1:ima|:imaju} {cells} {cells|1:prazno polje|2-4:prazna polja|:praznih polja} "},
+        "Međutim, trenutno ima {cells} {cells|1:prazno polje|2-4:prazna polja|:praznih polja} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,
         "i {piles}{toEmptyPile|1:*} {piles|1:prazan niz|2-4:prazna niza|:praznih nizova} na tabli."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
@@ -532,7 +533,7 @@ const std::vector<PatternRow> PATTERNS = {
         "{cards|1:kartu.|2-4:karte zajedno.|:karata zajedno.}"},
 
     {P::AutoMoveFromWasteToEmptyPileText,     "Dodirom na prazno mesto"},
-    {P::AutoMoveFromWasteToEmptyPileDescText, "Dodirom iskorišćene karte će se možda premestiti na prazno mesto"},
+    {P::AutoMoveFromWasteToEmptyPileDescText, "Iskorišćena karta se na dodir premešta na prazan niz, ako ga ima"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Dodata je opcija{portrait|1:\n|: }da se promeni veličina karata"},
     {P::WhereToChangeLanguageInstructions,    "Uvek možete da promenite jezik preko menija sa opcijama"},
     {P::InvalidCode,                          "Nevažeći kod"},
@@ -562,15 +563,16 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyLevelObjectiveExplanation,
         "<color=#FDE500>{objective}</color>{limit|1:\nu manje od {moves} poteza|2:\nza manje od {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>"
-        "{limit|1:\n{type|0,12,19,20:Započni automatsko dovršavanje za|:u} manje od {moves} poteza"
-        "|2:\n{type|0,12,19,20:Započni automatsko dovršavanje }za manje od {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n{type|0,12,19,20:Započnite automatsko dovršavanje u|:u} "
+        "manje od {moves} poteza|2:\n{type|0,12,19,20:Započnite automatsko dovršavanje }za manje od {time}}"},
 
-    {P::WinsLeftToLevelUp, "Još {wins} {wins|2-4:pobeda|:pobede} do nagrade"},
+    {P::WinsLeftToLevelUp, "Još {wins} {wins|2-4:pobede|:pobeda} do nagrade"},
     {P::LevelRewardUnlocked,
         "{item|0:Otključana nova pozadina|1:Otključan nov špil karata|2:Otključana{small|1:\n|: }nova poleđina karata}"},
     {P::LevelNumberOfWins, "{wins} od {needed} {needed|5-20:pobeda|:{needed%10|1-4:pobede|:pobeda}}"},
     {P::AlbumNumber,       "{album}. priča"},
+    {P::ConvertDateTimeToDisplayableDate, "{day}. {shortMonth} {year}."},
+    {P::DateWithDayAndMonth, "{day}. {shortMonth}"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -582,10 +584,10 @@ const std::vector<GameName> GAMES = {
     {G::SPIDER_SUIT2,            "Pauk 2 znaka",           "2 znaka"},
     {G::SPIDER_SUIT4,            "Pauk 4 znaka",           "4 znaka"},
     {G::SCORPION,                "Škorpion",               "Klasično"},
-    {G::EASY_SCORPION,           "Lac Škorpion",           "Lako"},
+    {G::EASY_SCORPION,           "Laki Škorpion",           "Lako"},
     {G::CLASSIC_FREECELL,        "Klasični Freecell",      "Klasično"},
     {G::EIGHTOFF,                "Osmica",                 "Klasično"},
-    {G::EASY_EIGHTOFF,           "Laca Osmica",            "Lako"},
+    {G::EASY_EIGHTOFF,           "Laka Osmica",            "Lako"},
     {G::CLASSIC_YUKON,           "Jukon",                  "Jukon"},
     {G::RUSSIAN_SOLITAIRE,       "Ruski pasijans",         "Ruski"},
     {G::FORTY_THIEVES,           "Četrdeset lopova",       "Klasično"},

@@ -220,7 +220,7 @@ std::vector<TextRow> Texts() {
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Double Solitaire sa hrá s dvojnásobným počtom kariet, deviatimi kôpkami a ôsmimi základmi."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon sa podobá na Spider, no má iba 52 kariet a žiadny balíček: všetky karty sa rozdajú hneď na začiatku."},
         {MostVegasGamesNotSolvable,                     "Väčšina hier Vegas sa nedá vyriešiť!"},
-        {VegasGoalToGetAsManyPointsAsPossible,          "{MostVegasGamesNotSolvable}\n\nNa rozdiel od iných hier je cieľom vegas solitaire získať čo najvyššie skóre a nie vyhrať hru."},
+        {VegasGoalToGetAsManyPointsAsPossible,          "{MostVegasGamesNotSolvable}\n\nNa rozdiel od iných hier je cieľom hry Vegas získať čo najvyššie skóre a nie vyhrať hru."},
         {DarkMode,                                      "Tmavý režim"},
         {LoadingWontCountAsLoss,                        "Načítanie hry sa nepočíta ako prehra"},
         {TryNextDailyChallenge,                         "Skúste ďalšiu dennú výzvu"},
@@ -236,7 +236,7 @@ std::vector<TextRow> Texts() {
         {TryTheNextLevel,                               "Skúste ďalší level"},
         {YouSolvedAllLevels,                            "Vyriešili ste všetky levely"},
         {BonusLevelsUnlocked,                           "Odomkli ste bonusové levely"},
-        {AppUpgradeNeededEndGameMessage,                "{CouldNotLoadTheLeaderboard}\nProsím aktualizujte aplikáciu"},
+        {AppUpgradeNeededEndGameMessage,                "{CouldNotLoadTheLeaderboard}\nProsím, aktualizujte aplikáciu"},
         {ResetAchievements,                             "Vynulovať úspechy"},
         {AreYouSureYouWantToResetAchievements,          "Naozaj chcete\nvynulovať svoje úspechy?"},
         {Today,                                         "Dnes"},
@@ -499,7 +499,7 @@ std::vector<TextRow> Texts() {
         {OrderedSetMustNotBeCoveredText,                "Postupka nesmie byť zakrytá: jej eso musí byť vrchnou kartou kôpky."},
         {ScorpionStockRuleText,                         "Klepnutím na balíček rozdáte jeho tri karty na prvé tri kôpky. Dá sa to urobiť iba raz."},
         {ChooseYourFirstGame,                           "Vyberte si prvú hru"},
-        {TapGamesToSwitchGameType,                      "Klikni na{GetGamesSpriteAndText} a zmeň typ hry"},
+        {TapGamesToSwitchGameType,                      "Klepnite na{GetGamesSpriteAndText} a zmeňte typ hry"},
     };
 }
 
@@ -512,7 +512,7 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Zostávajúci čas: <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText,        "PresuŇte {hint} alebo {hints}"},
+    {P::HintNumberText,        "Ťah {hint} z {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nCesta Majstrov}"},
     {P::YourStreakWillBeLost,  "Začatím novej hry stratíte víťaznú sériu {streak} hier<size=50>\n\n</size>Ste si istý?"},
     {P::MoreGames,             "Viac hier"},
@@ -522,9 +522,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "Pokúsili ste sa presunúť spolu {cards} {cards|5-:kariet|:karty} na {toEmptyPile|1:prázdnu|:obsadenú} kôpku."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Teraz {cells|0-1:je|:sú} tam však {cells} {cells|1:prázna bunka|2-4:prázdne bunky|:práznych buniek} "},
+        "Teraz {cells|0-1:je|:sú} tam však {cells} {cells|1:prázna bunka|2-4:prázdne bunky|:prázdnych buniek} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,
-        "a {piles}{toEmptyPile|1:*} {piles|1:prázdna kôpka|2:prázdne kôpky|:prázdnych kôpok} na hracej ploche."},
+        "a {piles}{toEmptyPile|1:*} {piles|1:prázdna kôpka|2-4:prázdne kôpky|:prázdnych kôpok} na hracej ploche."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "To znamená, že {cards|1:môžete presunúť najviac|:spolu môžete presunúť maximálne} "
         "<color=#FFE505>{cards}</color> {cards|1:kartu|2-4:karty|:kariet}."},
@@ -558,26 +558,27 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayLevelName,         "Level {level}"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 
-    {P::JourneysPlayLevel,       "Hraj Úroveň {level}"},
-    {P::JourneyTokenExplanation, "Získaj tri {token} a vezmi si pohľadnicu"},
+    {P::JourneysPlayLevel,       "Hrať úroveň {level}"},
+    {P::JourneyTokenExplanation, "Získajte tri {token} a vezmite si pohľadnicu"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\nmenej ako {moves} ťahmi|2:\nza kratšie ako {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\nna menej ako {moves} ťahov|2:\nza menej ako {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>"
-        "{limit|1:\n{type|0,12,19,20:Začni automatické dokončenie pri menej ako {moves} ťahoch|:menej ako {moves} ťahmi}"
-        "|2:\n{type|0,12,19,20:Začni automatické dokončenie za menej ako|:za kratšie ako} {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n{type|0,12,19,20:Začnite automatické dokončenie na menej "
+        "ako {moves} ťahov|:na menej ako {moves} ťahov}|2:\n{type|0,12,19,20:Začnite automatické dokončenie za "
+        "menej ako|:za menej ako} {time}}"},
 
-    {P::WinsLeftToLevelUp,   "{wins|1:Len 1 výhra|2-4:Len {wins} výhry|:Ešte {wins} výhier} a získaš odmenu"},
+    {P::WinsLeftToLevelUp,   "{wins|1:Len 1 výhra|2-4:Len {wins} výhry|:Ešte {wins} výhier} a získate odmenu"},
     {P::LevelRewardUnlocked, "{item|0:Odomknuté nové pozadie|1:Odomknutá nová sada kariet|2:Odomknutý nový rub kariet}"},
     {P::LevelNumberOfWins,   "{wins} z {needed} výhier"},
     {P::AlbumNumber,         "Príbeh {album}"},
+    {P::ConvertDateTimeToDisplayableDate, "{day}. {shortMonth} {year}"},
 };
 
 const std::vector<GameName> GAMES = {
     {G::KLONDIKE_1_CARD,         "Solitaire 1 Karta",          "1 Karta"},
     {G::KLONDIKE_3_CARDS,        "Solitaire 3 Karty",          "3 Karty"},
     {G::DOUBLE_KLONDIKE_1_CARD,  "Double Solitaire 1 karta",   "Double 1"},
-    {G::DOUBLE_KLONDIKE_3_CARDS, "Double Solitaire 3 kraty",   "Double 3"},
+    {G::DOUBLE_KLONDIKE_3_CARDS, "Double Solitaire 3 karty",   "Double 3"},
     {G::SPIDER_SUIT1,            "Spider 1 farba",             "1 farba"},
     {G::SPIDER_SUIT2,            "Spider 2 farby",             "2 farby"},
     {G::SPIDER_SUIT4,            "Spider 4 farby",             "4 farby"},
@@ -586,7 +587,7 @@ const std::vector<GameName> GAMES = {
     {G::CLASSIC_FREECELL,        "Klasický Freecell",          "Klasický"},
     {G::EIGHTOFF,                "Eight Off",                  "Klasický"},
     {G::EASY_EIGHTOFF,           "Ľahký Eight Off",            "Ľahký"},
-    {G::CLASSIC_YUKON,           "Jukon",                      "Yukon"},
+    {G::CLASSIC_YUKON,           "Yukon",                      "Yukon"},
     {G::RUSSIAN_SOLITAIRE,       "Ruský Solitaire",            "Ruský"},
     {G::FORTY_THIEVES,           "Štyridsať zbojníkov",        "Klasický"},
     {G::EASTHAVEN,               "Easthaven",                  "Easthaven"},
@@ -628,7 +629,7 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"január", "Jan"}, {"február", "Feb"}, {"marec", "Mar"}, {"apríl", "Apr"},
+    {"január", "jan"}, {"február", "feb"}, {"marec", "mar"}, {"apríl", "apr"},
     {"máj", "máj"}, {"jún", "jún"}, {"júl", "júl"}, {"august", "aug"},
     {"september", "sep"}, {"október", "okt"}, {"november", "nov"}, {"december", "dec"},
 }};
@@ -647,29 +648,32 @@ const std::array<const char*, 20> ALBUMS = {
 
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
-    {"Vyrieš hru", "Vyrieš hru"},
-    {"Presuň všetky {rankPicture} do základu",        "Presuň všetky {rankPicture} do základu"},
-    {"Presuň nejakú {rankPicture} do základu",        "Presuň nejakú {rankPicture} do základu"},
-    {"Presuň akékoľvek dve {rankPicture} do základu", "Presuň akékoľvek dve {rankPicture} do základu"},
-    {"Presuň akékoľvek tri {rankPicture} do základu", "Presuň akékoľvek tri {rankPicture} do základu"},
-    {"Presuň {card} do základu",      "Presuň {card} do základu"},
-    {"Presuň {cards|, } do základu",  "Presuň {cards|, } do základu"},
-    {"Nájdi akúkoľvek {rankPicture}", "Nájdi akúkoľvek {rankPicture}"},
+    {"Vyriešte hru", "Vyriešte hru"},
+    {"Presuňte všetky {rankPicture} do základu",        "Presuňte všetky {rankPicture} do základu"},
+    {"Presuňte nejakú {rankPicture} do základu",        "Presuňte nejakú {rankPicture} do základu"},
+    {"Presuňte akékoľvek dve {rankPicture} do základu", "Presuňte akékoľvek dve {rankPicture} do základu"},
+    {"Presuňte akékoľvek tri {rankPicture} do základu", "Presuňte akékoľvek tri {rankPicture} do základu"},
+    {"Presuňte {card} do základu",      "Presuňte {card} do základu"},
+    {"Presuňte {cards|, } do základu",  "Presuňte {cards|, } do základu"},
+    {"Nájdite akúkoľvek {rankPicture}", "Nájdite akúkoľvek {rankPicture}"},
     {"Urobte súčasne z akýchkoľvek dvoch kariet {rankPicture} vrchné karty kôpok",
      "Urobte súčasne z akýchkoľvek dvoch kariet {rankPicture} vrchné karty kôpok"},
     {"Urobte súčasne z akýchkoľvek troch kariet {rankPicture} vrchné karty kôpok",
      "Urobte súčasne z akýchkoľvek troch kariet {rankPicture} vrchné karty kôpok"},
-    {"Nájdi {card}", "Nájdi {card}"},
+    {"Nájdite {card}", "Nájdite {card}"},
     {"Urobte súčasne z kariet {cards|, } vrchné karty kôpok", "Urobte súčasne z kariet {cards|, } vrchné karty kôpok"},
-    {"Vyrieš hru", "Vyrieš hru -\nnejaké ťahy už boli urobené"},
-    {"Presuň akúkoľvek {rankPicture} na kôpku",     "Nájdi akúkoľvek {rankPicture} v stĺpci a presuň ju na kôpky"},
-    {"Presuň akékoľvek dve {rankPicture} na kôpky", "Nájdi akékoľvek dve {rankPicture} v stĺpci a presuň ich na kôpky"},
-    {"Presuň akékoľvek 3 {rankPicture} na kôpky",   "Nájdi akékoľvek tri {rankPicture} v stĺpci a presuň ich na kôpky"},
-    {"Presuň {card} na kôpky",     "Nájdi {card} v stĺpci a presuň ju na kôpky"},
-    {"Presuň {cards|, } na kôpky", "Nájdi {cards|, } v stĺpci a presuň ich na kôpky"},
-    {"Zostav stĺpec z 10 za sebou idúcich kariet",  "Zostav stĺpec z 10 za sebou idúcich kariet"},
-    {"Vyrieš hru - najvyššia hodnota je {highest}", "Vyrieš hru -\nnajvyššia hodnota je {highest} namiesto K"},
-    {"Vyrieš hru - všetky karty sú viditeľné",      "Vyrieš hru -\nvšetky karty sú viditeľné"},
+    {"Vyriešte hru", "Vyriešte hru -\nnejaké ťahy už boli urobené"},
+    {"Presuňte akúkoľvek {rankPicture} na kôpku",     "Nájdite akúkoľvek {rankPicture} v balíčku a presuňte ju na "
+                                                    "kôpky"},
+    {"Presuňte akékoľvek dve {rankPicture} na kôpky", "Nájdite akékoľvek dve {rankPicture} v balíčku a presuňte ich"
+                                                    " na kôpky"},
+    {"Presuňte akékoľvek tri {rankPicture} na kôpky",   "Nájdite akékoľvek tri {rankPicture} v balíčku a presuňte ich"
+                                                    " na kôpky"},
+    {"Presuňte {card} na kôpky",     "Nájdite {card} v balíčku a presuňte ju na kôpky"},
+    {"Presuňte {cards|, } na kôpky", "Nájdite {cards|, } v balíčku a presuňte ich na kôpky"},
+    {"Zostavte kôpku z 10 kariet idúcich za sebou",  "Zostavte kôpku z 10 kariet idúcich za sebou"},
+    {"Vyriešte hru - najvyššia hodnota je {highest}", "Vyriešte hru -\nnajvyššia hodnota je {highest} namiesto K"},
+    {"Vyriešte hru - všetky karty sú viditeľné",      "Vyriešte hru -\nvšetky karty sú viditeľné"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {

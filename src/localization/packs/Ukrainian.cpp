@@ -103,7 +103,7 @@ std::vector<TextRow> Texts() {
         {ShowEmptySpacesNotification,                   "Пояснювати неможливі ходи"},
         {ShowEmptySpacesNotificationDesc,               "Показувати пояснення, коли для переміщення групи карт бракує вільних місць"},
         {CompleteAllPreviousLevelsFirst,                "Спершу пройдіть усі попередні рівні"},
-        {Reward,                                        "Приз"},
+        {Reward,                                        "Винагорода"},
         {NewReward,                                     "Нова винагорода!"},
         {YouveCollectedAllTheRewards,                   "Ви зібрали всі винагороди!"},
         {RewardProgress,                                "Шлях до винагороди"},
@@ -283,9 +283,9 @@ std::vector<TextRow> Texts() {
         {TenFreecellWinsWithoutUndo,                    "Здобудьте 10 перемог у «Класичній вільній комірці» без скасування ходів"},
         {GolfWinWithMoreThan5CardsInTheStock,           "Виграйте в «Гольфі», залишивши в запасі понад 5 карт"},
         {ScoreOver3000PointsInYukon,                    "Наберіть понад 3000 очок у «Юконі»"},
-        {MemoryWonUnder32Moves,                         "Завершіть гру «Пам’ять» менш ніж за 32 ходи"},
+        {MemoryWonUnder32Moves,                         "Завершіть гру «Велика пам’ять» менш ніж за 32 ходи"},
         {ScoreOver3100PointsInRussian,                  "Наберіть понад 3100 очок у «Російському пасьянсі»"},
-        {MemoryWonUnder45Moves,                         "Завершіть гру «Пам’ять» менш ніж за 45 ходів"},
+        {MemoryWonUnder45Moves,                         "Завершіть гру «Велика пам’ять» менш ніж за 45 ходів"},
         {ScoreOver3100PointsInAlaska,                   "Наберіть понад 3100 очок в «Алясці»"},
         {Vegas2WinsStreak,                              "Здобудьте 2 перемоги поспіль у «Вегасі 3»"},
         {Reach500CumulativeVegasPoints,                 "Накопичте 500 очок у «Вегасі 3»"},
@@ -371,7 +371,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyDrevikApp,                            "Безкоштовний пасьянс «Павук», який може вам сподобатися: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Безкоштовний пасьянс «Вільна комірка», який може вам сподобатися: {ShareLink}"},
         {PrivacyPolicy,                                 "Політика конфіденційності"},
-        {PersonalizedAdsSettings,                       "Personalized Ads Settings"},
+        {PersonalizedAdsSettings,                       "Налаштування персоналізованої реклами"},
         {NonDraggableAnimation,                         "Похитувати недоступні карти"},
         {FastHints,                                     "Швидкі підказки"},
         {FastHintsDesc,                                 "Показувати підказки швидше"},
@@ -508,9 +508,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::TotalWinsPerentage, "<color=#FFE500>{played|1-:({share}%) }</color>{format|{wins}}"},
     {P::DailyChallengeDateEndGame, "{day} {shortMonth}"},
     {P::Countdown,
-        "{total|86400-:{days|1000-:999|:{days}}{days%10|1: день|2-4: дні|: днів}"
-        "{hours|1-: та {hours}{hours%10|1: година|2-4: години|: годин}}"
-        "|:{hours|1-:{hours2}г:}{total|60-:{hours|0:{minutes}|:{minutes2}}хв:}{total|60-:{seconds2}|:{seconds}}с}"},
+        "{total|86400-:{days|1000-:999|:{days}}{days%100|11-14: днів|:{days%10|1: день|2-4: дні|: "
+        "днів}}{hours|1-: та {hours}{hours|11-14: годин|:{hours%10|1: година|2-4: години|: "
+        "годин}}}|:{hours|1-:{hours2}г:}{total|60-:{hours|0:{minutes}|:{minutes2}}хв:}{total|60-:{seconds2}|:{seconds}}с}"},
     {P::CurrentJourneyCountdown, "Залишок часу: <color=#FFE500>{countdown}</color>"},
 
     {P::ScoreText, "<size=44><color={StatsTextColor}>{Score}:</color> <color=white>{number}</color></size>"},
@@ -536,7 +536,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationThereAreMultipleEmptyCells,
         "Проте зараз є {cells}{cells|1: порожня комірка |2-4: порожні комірки |: порожніх комірок }"},
     {P::FreecellExplanationAndMultipleEmptyPiles,
-        "і {piles}{toEmptyPile|1:*} {piles|1:порожній ряд|2-4:порожніх ряди|:порожніх рядів} на дошці."},
+        "і {piles}{toEmptyPile|1:*} {piles|1:порожній ряд|2-4:порожні ряди|:порожніх рядів} на дошці."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Це означає, що ви можете перемістити лише "
         "{cards|1:<color=#FFE505>1</color> карту.|:до <color=#FFE505>{cards}</color> карт одночасно.}"},
@@ -569,27 +569,29 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayLevelCompletedHeader,
         "<color=#FEE505>{portrait|1:{LevelCompleted}|:<size=57>{LevelCompleted}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
-        "{games|1:Ще 1 гра й рівень пройдено!|2:Ще 2 гри й рівень пройдено!|:{StartNextGame}}"},
+        "{games|1:Ще 1 гра, і рівень пройдено!|2:Ще 2 гри, і рівень пройдено!|:{StartNextGame}}"},
     {P::MastersWayWinRate, "<size=50>Цей рівень подолало {share}% всіх гравців</size>"},
     {P::MastersWayLevelName, "Рівень {level}"},
     {P::MastersWayGameNumber, "{GameModes} {game}"},
 
-    {P::JourneysPlayLevel, "Рівень гри {level}"},
+    {P::JourneysPlayLevel, "Грати рівень {level}"},
     {P::JourneyTokenExplanation, "Зберіть 3 {token}, щоб отримати листівку"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\nЗа менше ніж {moves} ходів|2:\nшвидше ніж за {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\nза менше ніж {moves} "
+        "{moves%100|11-14:ходів|:{moves%10|1:хід|2-4:ходи|:ходів}}|2:\nшвидше ніж за {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>"
-        "{limit|1:\n{type|0,12,19,20:Запуск автозавершення менш ніж за |:За менше ніж }{moves} ходів"
-        "|2:\n{type|0,12,19,20:Запуск автозаповнення менш ніж за |:швидше ніж за }{time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n{type|0,12,19,20:Запуск автозавершення менш ніж за |:за "
+        "менше ніж }{moves} "
+        "{moves%100|11-14:ходів|:{moves%10|1:хід|2-4:ходи|:ходів}}|2:\n{type|0,12,19,20:Запуск автозавершення "
+        "менш ніж за |:швидше ніж за }{time}}"},
     {P::GetCardRepresentation, "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
     {P::GetSpriteRepresentaionOfRank,
         "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
     {P::WinsLeftToLevelUp, "Ще {wins}{wins|1: перемога|2-4: перемоги|: перемог} для отримання винагороди"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Новий фон розблоковано</size>|1:<size=60>Новий\nнабір карт розблоковано</size>"
-        "|2:<size=60>Нову зворотний бік\nкарти розблоковано</size>}"},
+        "{item|0:<size=60>Новий фон розблоковано</size>|1:<size=60>Новий\nнабір карт "
+        "розблоковано</size>|2:<size=60>Новий зворотний бік\nкарт розблоковано</size>}"},
     {P::LevelNumberOfWins, "{wins} з {needed} перемог"},
     {P::AlbumNumber, "Історія № {album}"},
 };
@@ -618,7 +620,7 @@ const std::vector<GameName> GAMES = {
     {G::ALASKA_SOLITAIRE,        "Пасьянс Аляска",           "Аляска"},
     {G::VEGAS_1_CARD,            "Правила Вегасу (1 карта)", "Вегас 1"},
     {G::VEGAS_3_CARDS,           "Правила Вегасу (3 карти)", "Вегас 3"},
-    {G::EASY_TRIPEAKS,           "Класична трійця",          "Класичний"},
+    {G::EASY_TRIPEAKS,           "Класичні три вершини",          "Класичний"},
     {G::SIMPLE_SIMON,            "Простий Саймон",           "Саймон"},
     {G::MEMORY,                  "Велика пам’ять",           "{Large}"},
     {G::EASY_FREECELL,           "Проста вільна комірка",    "Простий"},
@@ -627,7 +629,7 @@ const std::vector<GameName> GAMES = {
     {G::EASY_SPIDERETTE,         "Павучиха",                 "Павучиха"},
     {G::EASY_MEMORY,             "Пам’ять",                  "Класична"},
     {G::EASY_PYRAMID,            "Проста піраміда",          "Простий"},
-    {G::EASY_HIDDEN_TRIPEAKS,    "Прихована трійця",         "Прихована"},
+    {G::EASY_HIDDEN_TRIPEAKS,    "Приховані три вершини",         "Приховані"},
 };
 
 const std::vector<GroupName> GROUPS = {
@@ -639,7 +641,7 @@ const std::vector<GroupName> GROUPS = {
     {U::GOLF,                "Гольф"},
     {U::PYRAMID,             "Піраміда"},
     {U::MEMORY,              "Пам’ять"},
-    {U::TRIPEAKS,            "Трійця"},
+    {U::TRIPEAKS,            "Три вершини"},
     {U::EIGHTOFF,            "Вісім вільних",     "Вісім\nвільних"},
     {U::SCORPION_MARISEL,    "Скорпіон"},
     {U::MORE_SOLITAIRE,      "Інші пасьянси",     "Інші\nпасьянси"},
@@ -664,29 +666,29 @@ const std::array<const char*, 20> ALBUMS = {
     "Детектив Зід", "Вечеря на двох", "Астронавт Зід", "Назад у дитинство",
     "Зід на Олімпіаді", "Садівництво", "У пошуці скарбів", "Зід-архітектор",
     "Перший сніг", "День народження", "Навколо світу", "Острів",
-    "Понеділок", "Рятуючи день", "Повна колода", "Підводні пригоди",
+    "Понеділок", "Герой дня", "Повна колода", "Підводні пригоди",
 };
 
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Завершіть гру", "Завершіть гру."},
     {"Перемістіть всі {rankPicture} до основи", "Перемістіть всі {rankPicture} до основи"},
-    {"Перемістіть будь-які {rankPicture} до основи", "Перемістіть будь-які {rankPicture} до основи"},
+    {"Перемістіть будь-яку карту {rankPicture} до основи", "Перемістіть будь-яку карту {rankPicture} до основи"},
     {"Перемістіть будь-які 2 {rankPicture} до основи", "Перемістіть будь-які 2 {rankPicture} до основи"},
     {"Перемістіть будь-які 3 {rankPicture} до основи", "Перемістіть будь-які 3 {rankPicture} до основи"},
     {"Перемістіть {card} до основи", "Перемістіть {card} до основи"},
     {"Перемістіть {cards|, } до основи", "Перемістіть {cards|, } до основи"},
-    {"Знайдіть будь-яку {rankPicture}", "Знайдіть будь-яку {rankPicture}"},
-    {"Складіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами в колоді",
-     "Складіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами в колоді"},
-    {"Складіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами в колоді",
-     "Складіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами в колоді"},
+    {"Знайдіть будь-яку карту {rankPicture}", "Знайдіть будь-яку карту {rankPicture}"},
+    {"Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами рядів",
+     "Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами рядів"},
+    {"Зробіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами рядів",
+     "Зробіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами рядів"},
     {"Знайдіть {card}", "Знайдіть {card}"},
-    {"Складіть <size=80%><voffset=-10>{cards|, }</size></voffset> верхніми картами в колоді",
-     "Складіть <size=80%><voffset=-10>{cards|, }</size></voffset>\nверхніми картами в колоді"},
+    {"Зробіть <size=80%><voffset=-10>{cards|, }</size></voffset> верхніми картами рядів",
+     "Зробіть <size=80%><voffset=-10>{cards|, }</size></voffset>\nверхніми картами рядів"},
     {"Завершіть гру", "Завершіть гру.\nДеякі ходи вже були зроблені."},
-    {"Перемістіть будь-яку {rankPicture} до ряду",
-     "Знайдіть будь-яку {rankPicture} у колоді та перемістіть її до рядів"},
+    {"Перемістіть будь-яку карту {rankPicture} до ряду",
+     "Знайдіть будь-яку карту {rankPicture} у запасі та перемістіть її до рядів"},
     {"Перемістіть будь-які дві {rankPicture} до рядів",
      "Знайдіть будь-які дві {rankPicture} у запасі та перемістіть їх до рядів"},
     {"Перемістіть будь-які три {rankPicture} до рядів",
@@ -694,7 +696,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Перемістіть {card} до рядів", "Знайдіть {card} у запасі та перемістіть до рядів"},
     {"Перемістіть {cards|, } до рядів", "Знайдіть {cards|, } у запасі та перемістіть до рядів"},
     {"Складіть стовпчик з 10 карт", "Складіть стовпчик з 10 карт"},
-    {"Завершіть гру. Найвищий рівень - {highest}", "Завершіть гру. Найвищий рівень - {highest} замість K."},
+    {"Завершіть гру. Найвищий ранг - {highest}", "Завершіть гру. Найвищий ранг - {highest} замість K."},
     {"Завершіть гру. Усі карти видимі", "Завершіть гру. Усі карти видимі."},
 }};
 
