@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "search/Solver.h"
 
 namespace {

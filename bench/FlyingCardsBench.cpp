@@ -6,6 +6,7 @@
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"

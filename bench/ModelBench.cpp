@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "search/Replay.h"
 

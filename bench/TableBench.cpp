@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "board/views/CardUIConnector.h"
+#include "core/SolitaireType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/PassingCanvas.h"

@@ -18,6 +18,7 @@
 
 #include "DrawnGame.h"
 #include "FrameWatch.h"
+#include "core/SolitaireType.h"
 #include "harness/scenes/Staging.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/widgets/ScrollView.h"

@@ -2,18 +2,19 @@
 // seconds; times that end in "Sess" are seconds for which the session had been open.
 #pragma once
 
-#include "ads/AdEligibility.h"
 #include "ads/AdNetwork.h"
 #include "ads/AdStatus.h"
 #include "ads/AdTrigger.h"
-#include "ads/AdType.h"
-#include "ads/MediationProduct.h"
 #include "ads/NoAdReason.h"
 #include "ads/RewardAdType.h"
 #include "core/Constants.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+
+enum class AdEligibility : int;
+enum class AdType : int;
+enum class MediationProduct : int;
 
 struct AdData {
     int creationEpoch = 0;

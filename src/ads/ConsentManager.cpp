@@ -2,6 +2,7 @@
 
 #include "ads/OnMainThread.h"
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"

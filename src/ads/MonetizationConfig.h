@@ -1,9 +1,10 @@
 // The rules of advertising for a range of player days.
 #pragma once
 
-#include "ads/BannerAdMode.h"
-#include "ads/MediationProduct.h"
 #include "runtime/Standard.h"
+
+enum class BannerAdMode : int;
+enum class MediationProduct : int;
 
 struct MonetizationConfig {
     int dLow = 0;   // first player day

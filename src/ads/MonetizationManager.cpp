@@ -8,6 +8,7 @@
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -19,6 +20,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechEventCategory.h"
 
 namespace {
 

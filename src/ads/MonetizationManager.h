@@ -3,13 +3,8 @@
 // after the start and dropped when its service can't be started.
 #pragma once
 
-#include "ads/AdTrigger.h"
-#include "ads/AdType.h"
+#include "ads/BannerAdMode.h"
 #include "ads/MonetizationConfig.h"
-#include "ads/NoAdReason.h"
-#include "ads/RewardAdType.h"
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "runtime/base/Event.h"
 #include "runtime/scene/Component.h"
@@ -17,6 +12,12 @@
 class IAdsManager;
 class MonetizationHistory;
 struct OnPaidData;
+enum class AdTrigger : int;
+enum class AdType : int;
+enum class NoAdReason : int;
+enum class PlayMode : int;
+enum class RewardAdType : int;
+enum class SolitaireType : int;
 
 class MonetizationManager : public Component {
   public:

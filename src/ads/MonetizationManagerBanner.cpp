@@ -1,4 +1,5 @@
 // When the banner is seen.
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "ads/history/MonetizationHistory.h"
 #include "ads/mediation/IAdsManager.h"

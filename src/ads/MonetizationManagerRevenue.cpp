@@ -3,6 +3,7 @@
 #include "ads/history/MonetizationHistory.h"
 #include "ads/history/PaidReportFiles.h"
 #include "core/AppData.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"

@@ -1,8 +1,9 @@
 // What differs between the editions.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+
+enum class SolitaireType : int;
 
 struct ApplicationParameters {
     SolitaireType DefaultGame{};

@@ -2,7 +2,6 @@
 // EditionSettings.
 #pragma once
 
-#include "ads/BannerAdMode.h"
 #include "core/SolitaireType.h"
 #include "endgame/EndGameAnimationName.h"
 #include "modes/leaderboards/HighScoreType.h"

@@ -5,8 +5,9 @@
 
 #include <filesystem>
 
-#include "core/ApplicationType.h"
 #include "runtime/Standard.h"
+
+enum class ApplicationType : int;
 
 struct EditionSettings {
     // The settings of that edition, and of the one that runs. A missing or unreadable file leaves every text

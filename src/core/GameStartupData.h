@@ -3,12 +3,13 @@
 #pragma once
 
 #include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
 #include "storage/SaveSlotType.h"
 
 struct SavedGame;
 class GameStartupData;
+enum class SolitaireType : int;
+
 // Null where there is no such game.
 using GameStartupDataPtr = std::shared_ptr<const GameStartupData>;
 

@@ -1,5 +1,6 @@
 #include "devtools/ProgressControls.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"

@@ -1,10 +1,11 @@
 // One message of the end-of-game screen.
 #pragma once
 
-#include "endgame/achievements/AchievementType.h"
 #include "modes/daily/EndGameDailyChallengeMessageType.h"
-#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/Standard.h"
+
+enum class AchievementType : int;
+enum class HighScoreType : int;
 
 enum class EndGameNotificationType : int {
     ACHIEVEMENT = 0,

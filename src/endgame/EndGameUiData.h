@@ -1,7 +1,6 @@
 // All that the end-of-game screen shows of one won game. The screen changes the flags as it goes on.
 #pragma once
 
-#include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "endgame/ReviewPopupType.h"
 #include "endgame/statistics/EndGameStatsData.h"
@@ -9,12 +8,13 @@
 
 class EndGameAnimManager;
 class EndGameNotificationData;
-enum class EndGameAnimationName : int;
 struct DailyChallengesEndGameUiData;
 struct JourneysEndGameUiData;
 struct MastersWayEndGameUiData;
 struct SolStoriesEndGameUiData;
 struct ThemesRewardsEndGameUiData;
+enum class EndGameAnimationName : int;
+enum class PlayMode : int;
 
 enum class StatusForEnteringLeaderboardRequest : int {
     WAITING_FOR_REPLY = 0,

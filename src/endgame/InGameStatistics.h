@@ -1,13 +1,13 @@
 // The counters of the running game: score, moves, undos, time. Every fact that scores passes through here.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "engine/rules/ScoreRules.h"
-#include "engine/rules/ScoreableAction.h"
 
 class BaseSolitaireObject;
 class Card;
 struct SavedStats;
+enum class ScoreableAction : int;
+enum class SolitaireType : int;
 
 class InGameStatistics {
   public:

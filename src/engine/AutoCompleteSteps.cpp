@@ -1,5 +1,6 @@
 #include "engine/AutoCompleteSteps.h"
 
+#include "core/SolitaireType.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
+
+enum class SolitaireType : int;
 
 class SeedManager : public Referable {
   public:

@@ -1,12 +1,11 @@
 // One step of the undo history.
 #pragma once
 
-#include "engine/rules/ScoreableAction.h"
-
 class BaseGameController;
 class BaseSolitaireObject;
 class Card;
 struct SavedUndo;
+enum class ScoreableAction : int;
 
 struct UndoRecord {
     // Only whether Numerator is 0 matters: such a record opened its action, and taking it back ends the undo.

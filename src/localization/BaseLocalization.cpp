@@ -1,7 +1,9 @@
 #include "localization/BaseLocalization.h"
 
+#include "localization/Language.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
+#include "localization/PatternKey.h"
 #include "localization/Surroundings.h"
 #include "localization/letters/Letters.h"
 #include "localization/letters/StoredForm.h"

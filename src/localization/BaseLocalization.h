@@ -3,27 +3,27 @@
 // together.
 #pragma once
 
-#include "localization/Language.h"
 #include "localization/LayoutValues.h"
 #include "localization/Pattern.h"
 #include "localization/TextKey.h"
 #include "localization/letters/LanguageSetup.h"
 #include "runtime/time/DateTime.h"
 
+struct LanguagePack;
+struct ObjectiveText;
 enum class AchievementType : int;
 enum class EndGameDailyChallengeMessageType : int;
 enum class HighScoreType : int;
 enum class JourneyTitleEnum : int;
+enum class Language : int;
 enum class PatternKey : int;
 enum class PlayMode : int;
 enum class Rank : int;
+enum class SolStoriesAlbumTitle : int;
 enum class SolitaireType : int;
 enum class SolitaireUiGroupType : int;
-enum class SolStoriesAlbumTitle : int;
 enum class Suit : int;
 enum class ThemesItemType : int;
-struct LanguagePack;
-struct ObjectiveText;
 
 class BaseLocalization : public Referable, public LocalizedTexts, public LayoutValues {
   public:

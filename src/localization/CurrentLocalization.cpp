@@ -1,5 +1,6 @@
 #include "localization/CurrentLocalization.h"
 
+#include "localization/Language.h"
 #include "runtime/text/Capitals.h"
 
 namespace {

@@ -1,10 +1,11 @@
 // What one language says, as tables only. Texts and names are patterns (Pattern.h).
 #pragma once
 
-#include "core/SolitaireType.h"
-#include "core/SolitaireUiGroupType.h"
 #include "localization/BaseLocalization.h"
-#include "localization/PatternKey.h"
+
+enum class PatternKey : int;
+enum class SolitaireType : int;
+enum class SolitaireUiGroupType : int;
 
 struct TextRow {
     TextKey key;

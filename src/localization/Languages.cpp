@@ -1,5 +1,6 @@
 #include "localization/Languages.h"
 
+#include "localization/Language.h"
 #include "localization/packs/Packs.h"
 
 namespace {

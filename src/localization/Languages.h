@@ -1,10 +1,10 @@
 // The languages that the interface speaks.
 #pragma once
 
-#include "localization/Language.h"
 #include "runtime/Standard.h"
 
 struct LanguagePack;
+enum class Language : int;
 
 struct LanguageRow {
     // Numbers of entries in ListOfFontSetups, each followed by its size factor; the menu bar has none.

@@ -6,6 +6,7 @@
 #include "engine/cards/Suit.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/Surroundings.h"
 #include "modes/journeys/JourneyLevel.h"
 

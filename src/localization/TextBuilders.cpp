@@ -4,6 +4,7 @@
 #include "endgame/achievements/AchievementType.h"
 #include "localization/BaseLocalization.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/Surroundings.h"
 #include "runtime/base/Encoding.h"
 

@@ -1,5 +1,6 @@
 #include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "localization/LocalizationText.h"
 #include "localization/letters/FontSetup.h"
 #include "runtime/text/Text.h"

@@ -1,6 +1,8 @@
 #include "rewards/RewardsManager.h"
 
+#include "ads/AdTrigger.h"
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

@@ -3,13 +3,13 @@
 #pragma once
 
 #include "ads/RewardAdType.h"
-#include "assist/MagicWandMode.h"
-#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
 class SolStoriesManager;
 class ThemesRewardsManager;
+enum class MagicWandMode : int;
+enum class ThemesRewardClaimOrigin : int;
 
 class RewardsManager : public Component {
   public:

@@ -3,10 +3,11 @@
 
 #include <atomic>
 
-#include "core/ErrorSource.h"
 #include "runtime/Use.h"
 #include "runtime/files/FileQueue.h"
 #include "storage/StoredRecord.h"
+
+enum class ErrorSource : int;
 
 class DataFile {
   public:

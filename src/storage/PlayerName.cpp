@@ -3,6 +3,7 @@
 #include "core/Constants.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 
 std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFarEast) {

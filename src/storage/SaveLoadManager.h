@@ -5,11 +5,8 @@
 // other rooms bring the list of their fields along: include their header where they are stored or loaded.
 #pragma once
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "storage/DataFile.h"
-#include "storage/SaveSlotType.h"
 #include "storage/SavedCards.h"
 #include "storage/StorageNames.h"
 #include "storage/StoredRecord.h"
@@ -32,6 +29,9 @@ struct SolvedMastersWayData;
 struct ThraskEventsList;
 struct ThraskMetadataJsonDataV4;
 struct WendleEventListWrapper;
+enum class PlayMode : int;
+enum class SaveSlotType : int;
+enum class SolitaireType : int;
 
 class SaveLoadManager : public Referable, public StorageNames {
   public:

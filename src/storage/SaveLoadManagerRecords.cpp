@@ -1,4 +1,5 @@
 // Small records and switches, in the preferences.
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"

@@ -1,5 +1,6 @@
 // What older builds stored elsewhere. A key is deleted only once its text is safely in the file, and that is
 // flushed at once: a key that came back after a crash would replace what was played since.
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/files/Folders.h"
 #include "storage/SaveLoadManager.h"

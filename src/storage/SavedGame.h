@@ -1,9 +1,10 @@
 // A game as it is stored. Its parts are JSON texts of their own.
 #pragma once
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+
+enum class PlayMode : int;
+enum class SolitaireType : int;
 
 struct SavedGame {
     std::string uuid;

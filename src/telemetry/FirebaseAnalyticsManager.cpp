@@ -5,6 +5,7 @@
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManagerData.h"
 #include "endgame/achievements/AchievementType.h"
@@ -12,6 +13,7 @@
 #include "storage/options/OptionsManager.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechTimeEventSource.h"
 #include "ui/hub/UiManager.h"
 
 using namespace reporting;

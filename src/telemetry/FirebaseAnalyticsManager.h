@@ -4,11 +4,11 @@
 
 #include <atomic>
 
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 
 enum class AchievementType : int;
 enum class AdNetwork : int;
+enum class SolitaireType : int;
 
 class FirebaseAnalyticsManager : public Referable {
   public:

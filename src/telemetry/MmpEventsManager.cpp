@@ -2,8 +2,10 @@
 
 #include "ads/AdNetwork.h"
 #include "ads/AdType.h"
+#include "ads/MediationProduct.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManagerData.h"
 #include "runtime/base/Encoding.h"

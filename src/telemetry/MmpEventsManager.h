@@ -1,11 +1,11 @@
 // Events for the attribution service. They are dropped while it is not ready, and never fail.
 #pragma once
 
-#include "ads/MediationProduct.h"
 #include "runtime/Use.h"
 
 enum class AdNetwork : int;
 enum class AdType : int;
+enum class MediationProduct : int;
 
 class MmpEventsManager : public Referable {
   public:

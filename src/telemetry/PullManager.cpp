@@ -5,6 +5,7 @@
 #include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"

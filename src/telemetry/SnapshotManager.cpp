@@ -5,6 +5,8 @@
 #include "endgame/statistics/StatisticsManager.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
+#include "ui/windowing/WindowType.h"
 
 using namespace reporting;
 

@@ -1,12 +1,12 @@
 // Counts what the player uses. The counters belong to GameManager, which stores them.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "ui/windowing/WindowType.h"
 
 struct GameManagerSnapshotData;
+enum class SolitaireType : int;
+enum class WindowType : int;
 
 class SnapshotManager : public Component {
   public:

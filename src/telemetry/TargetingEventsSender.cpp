@@ -1,5 +1,6 @@
 #include "telemetry/TargetingEventsSender.h"
 
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/FirebaseAnalyticsManager.h"

@@ -3,8 +3,10 @@
 
 #include <gtest/gtest.h>
 
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "ads/history/AdHistoryData.h"
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "harness/TestGame.h"

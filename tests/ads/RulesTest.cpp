@@ -3,6 +3,7 @@
 #include "ads/ConsentManager.h"
 #include "ads/mediation/ServiceTexts.h"
 #include "services/consent/ScriptedConsent.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 
 namespace {

@@ -2,7 +2,9 @@
 
 #include "board/Table.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "runtime/files/Folders.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "board/Table.h"
 #include "board/movement/Move.h"
+#include "core/SolitaireType.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/time/Clock.h"
 

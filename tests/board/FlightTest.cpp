@@ -2,6 +2,8 @@
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/movement/Move.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
+#include "engine/cards/ContainerType.h"
 #include "runtime/time/Clock.h"
 
 namespace {

@@ -1,6 +1,8 @@
 #include "board/Table.h"
 #include "board/views/PileUIConnector.h"
 #include "board/views/StockUIConnector.h"
+#include "core/SolitaireType.h"
+#include "engine/cards/Suit.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"

@@ -4,6 +4,7 @@
 
 #include "core/AppData.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"

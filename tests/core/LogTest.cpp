@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"

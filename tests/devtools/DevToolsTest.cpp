@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
@@ -25,6 +26,7 @@
 #include "storage/SavedGame.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Stock.h"
@@ -15,6 +16,7 @@
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

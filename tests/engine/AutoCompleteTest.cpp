@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameHelper.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/time/Clock.h"

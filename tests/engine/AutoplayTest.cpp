@@ -2,6 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "assist/hints/HintData.h"
+#include "assist/hints/HintFilter.h"
+#include "core/SolitaireType.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "support/Board.h"
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/cards/Suit.h"
 #include "engine/rules/DeckRules.h"
 
 namespace {

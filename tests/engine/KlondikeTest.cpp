@@ -6,6 +6,7 @@
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
+#include "engine/cards/Suit.h"
 #include "engine/cards/Waste.h"
 #include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneysManager.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "board/views/CardUIConnector.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Pile.h"
 #include "runtime/input/OverlapBox.h"

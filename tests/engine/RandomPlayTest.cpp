@@ -9,6 +9,7 @@
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"

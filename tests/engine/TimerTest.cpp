@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/time/Clock.h"

@@ -7,7 +7,9 @@
 
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
+#include "engine/cards/ContainerType.h"
 #include "runtime/files/Json.h"
 #include "storage/SavedCards.h"
 #include "storage/SavedGame.h"

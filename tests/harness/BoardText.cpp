@@ -1,7 +1,9 @@
 #include "harness/BoardText.h"
 
+#include "core/PlayMode.h"
 #include "core/tables/Dictionaries.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"

@@ -17,7 +17,6 @@
 
 #include "core/ApplicationType.h"
 #include "core/GameStartupData.h"
-#include "core/SolitaireType.h"
 #include "harness/TestNetwork.h"
 #include "harness/TestScreen.h"
 #include "runtime/device/Device.h"
@@ -32,6 +31,7 @@ class GameManager;
 class UiManager;
 class WindowManager;
 enum class Language : int;
+enum class SolitaireType : int;
 enum class WindowType : int;
 
 class CannotDo : public std::runtime_error {

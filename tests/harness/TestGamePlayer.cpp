@@ -1,6 +1,8 @@
 // What the player does and sees.
+#include "assist/MagicWandMode.h"
 #include "board/views/CardUIConnector.h"
 #include "core/EnumName.h"
+#include "core/LanguageChangeOrigin.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/BaseSolitaireObject.h"
 #include "harness/BoardText.h"

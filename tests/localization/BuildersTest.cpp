@@ -4,6 +4,7 @@
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "localization/BaseLocalization.h"
+#include "localization/Language.h"
 #include "modes/journeys/JourneysManager.h"
 
 TEST(Builders, Editions) {

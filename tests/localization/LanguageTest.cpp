@@ -4,6 +4,7 @@
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "localization/Languages.h"
 #include "localization/LocalizationText.h"
 #include "localization/letters/Letters.h"

@@ -1,11 +1,11 @@
 // Lays the ledger beside the counts of the running game and of the servers. Every difference fails the test.
 #pragma once
 
-#include "core/ApplicationType.h"
 #include "runtime/time/DateTime.h"
 
 class Servers;
 struct Ledger;
+enum class ApplicationType : int;
 
 // What follows the player to another phone: statistics, achievements, challenges, journeys, albums and
 // themes.

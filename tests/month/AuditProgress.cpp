@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ads/AdType.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"

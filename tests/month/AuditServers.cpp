@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "ads/AdType.h"
+#include "core/ApplicationType.h"
 #include "core/EnumName.h"
 #include "month/Audit.h"
 #include "month/Ledger.h"

@@ -2,13 +2,14 @@
 // them; Audit.h lays them beside the game's own counts.
 #pragma once
 
-#include "ads/AdType.h"
 #include "ads/RewardAdType.h"
 #include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "core/conductor/GameManagerSnapshotData.h"
 #include "localization/Language.h"
 #include "runtime/time/DateTime.h"
+
+enum class AdType : int;
+enum class SolitaireType : int;
 
 // A "day" in the ledger is the day that a phone books things under: that of its last game start, counted
 // from the installation and beginning at three in the morning.

@@ -5,7 +5,9 @@
 //     Audit.h    compares                                            Tastes.h   what differs by edition
 #include <gtest/gtest.h>
 
+#include "ads/AdType.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "month/Audit.h"
 #include "month/Player.h"
 #include "month/Tastes.h"

@@ -7,7 +7,8 @@
 #include "month/Servers.h"
 #include "services/ads/ScriptedAdmob.h"
 #include "services/ads/ScriptedLevelPlay.h"
-#include "ui/windowing/WindowType.h"
+
+enum class WindowType : int;
 
 // What the game finds when it starts: both advertising and servers, or neither.
 enum class World { ALONE, CONNECTED };

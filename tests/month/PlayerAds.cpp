@@ -1,6 +1,8 @@
 // Advertisements: when the player expects one, and the service's part in showing it.
+#include "ads/AdType.h"
 #include "month/Player.h"
 #include "runtime/Use.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "endgame/EndGameUiData.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Card.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "month/Player.h"

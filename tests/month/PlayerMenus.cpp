@@ -3,6 +3,7 @@
 
 #include "core/EnumName.h"
 #include "month/Player.h"
+#include "ui/windowing/WindowType.h"
 
 using enum WindowType;
 

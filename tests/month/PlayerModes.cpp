@@ -8,6 +8,7 @@
 #include "modes/journeys/JourneyLevel.h"
 #include "month/Player.h"
 #include "tutorials/onboarding/OnboardingScript.h"
+#include "ui/windowing/WindowType.h"
 
 using enum WindowType;
 

@@ -1,5 +1,8 @@
 #include "month/Tastes.h"
 
+#include "core/ApplicationType.h"
+#include "core/SolitaireType.h"
+
 const std::vector<Tastes>& TastesOfAllEditions() {
     using enum ApplicationType;
     using enum Language;

@@ -1,8 +1,9 @@
 // What differs in the month from edition to edition.
 #pragma once
 
-#include "core/ApplicationType.h"
 #include "month/Ledger.h"
+
+enum class ApplicationType : int;
 
 struct Tastes {
     bool Has(PlayMode mode) const { return modes.contains(mode); }

@@ -1,8 +1,9 @@
 // Boards of every game type a few moves before their end.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+
+enum class SolitaireType : int;
 
 struct Ending {
     struct Move {

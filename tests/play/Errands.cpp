@@ -17,8 +17,10 @@
 #include "core/common/Shortcuts.h"
 #include "services/sharing/ScriptedSharing.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

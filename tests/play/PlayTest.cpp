@@ -7,12 +7,14 @@
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "play/Endings.h"
 #include "play/Soundness.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

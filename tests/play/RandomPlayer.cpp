@@ -11,6 +11,7 @@
 #include "runtime/base/Log.h"
 #include "search/Replay.h"
 #include "search/Solver.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowTable.h"

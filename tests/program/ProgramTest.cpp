@@ -3,6 +3,7 @@
 
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
+#include "core/SolitaireType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "program/RealProgram.h"
 #include "runtime/files/FileQueue.h"

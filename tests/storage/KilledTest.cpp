@@ -5,7 +5,10 @@
 
 #include <thread>
 
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManagerData.h"
+#include "storage/SaveSlotType.h"
 #include "storage/SavedGame.h"
 #include "storage/Storage.h"
 #include "storage/options/Options.h"

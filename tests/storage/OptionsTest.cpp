@@ -3,8 +3,10 @@
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "storage/Storage.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 
 namespace {

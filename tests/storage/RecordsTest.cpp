@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "assist/MagicWandMode.h"
 #include "core/ApplicationParameters.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"

@@ -4,6 +4,7 @@
 // Moves name a container by its first letter and its number: P3, F0, C1, S, W.
 #pragma once
 
+#include "core/PlayMode.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 

@@ -2,6 +2,7 @@
 #include "Online.h"
 #include "ads/AdNetwork.h"
 #include "ads/NoAdReason.h"
+#include "core/ExitReason.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/files/Json.h"
@@ -9,6 +10,7 @@
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
 namespace {
 

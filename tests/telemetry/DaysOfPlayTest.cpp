@@ -1,5 +1,7 @@
 // The whole road, from the player's moves to a real server.
 #include "Online.h"
+#include "assist/MagicWandMode.h"
+#include "core/SolitaireType.h"
 #include "harness/LocalServer.h"
 #include "runtime/base/Encoding.h"
 

@@ -1,12 +1,14 @@
 // What the events of the event service say.
 #include "Online.h"
 #include "ads/AdData.h"
+#include "ads/AdType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/leaderboards/HighScoreType.h"
 #include "modes/masters/MastersWayManager.h"
 #include "runtime/files/Json.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
 
 namespace {
 

@@ -3,6 +3,9 @@
 #include "ads/AdNetwork.h"
 #include "ads/AdType.h"
 #include "ads/ConsentManager.h"
+#include "ads/MediationProduct.h"
+#include "core/ExitReason.h"
+#include "core/SolitaireType.h"
 #include "localization/CurrentLocalization.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
@@ -16,6 +19,8 @@
 #include "telemetry/ShareManager.h"
 #include "telemetry/SnapshotManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

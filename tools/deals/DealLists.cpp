@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "Grader.h"
+#include "core/PlayMode.h"
 #include "core/tables/Dictionaries.h"
 #include "harness/SourceTree.h"
 

@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
+enum class PlayMode : int;
+enum class SolitaireType : int;
 
 struct DealList {
     PlayMode mode{};

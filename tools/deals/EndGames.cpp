@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "core/EnumName.h"
+#include "core/PlayMode.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/SourceTree.h"

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "Player.h"
+#include "core/SolitaireType.h"
 #include "search/Solver.h"
 
 namespace {

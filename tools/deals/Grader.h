@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 struct Grades {
     // Pairs of a deal and the percentage of players who won it, the easiest deal first.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ads/AdData.h"
+#include "ads/AdType.h"
 #include "ads/history/MonetizationSessionData.h"
 
 struct AdHistoryData {

@@ -1,6 +1,7 @@
 #include "ads/history/MonetizationHistory.h"
 
 #include "ads/ConsentManager.h"
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/Constants.h"
@@ -16,6 +17,7 @@
 #include "storage/options/OptionsManager.h"
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechEventCategory.h"
 
 namespace {
 

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "ads/AdNetwork.h"
-#include "ads/AdType.h"
 #include "runtime/Standard.h"
+
+enum class AdType : int;
 
 struct OnPaidData {
     std::string OpportunityUuid;

@@ -1,5 +1,6 @@
 #include "ads/history/PaidReportFiles.h"
 
+#include "ads/AdType.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"

@@ -8,6 +8,7 @@
 #include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -17,6 +18,7 @@
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechTimeEventSource.h"
 
 namespace {
 

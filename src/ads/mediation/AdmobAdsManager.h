@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ads/BannerAdMode.h"
+#include "ads/MediationProduct.h"
 #include "ads/mediation/IAdsManager.h"
 #include "runtime/base/Event.h"
 #include "services/ads/AdmobService.h"

@@ -5,6 +5,7 @@
 #include "ads/mediation/AdmobAdsManager.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

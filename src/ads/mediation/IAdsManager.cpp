@@ -1,9 +1,11 @@
 #include "ads/mediation/IAdsManager.h"
 
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "ads/history/PaidReportFiles.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

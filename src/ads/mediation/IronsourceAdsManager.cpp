@@ -9,6 +9,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -16,6 +17,7 @@
 #include "runtime/base/Log.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechTimeEventSource.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 // The wrapper of the second mediation: interstitials and rewarded ads, each of the edition's own unit.
 #pragma once
 
+#include "ads/MediationProduct.h"
 #include "ads/mediation/IAdsManager.h"
 #include "services/ads/LevelPlayService.h"
 

@@ -1,5 +1,7 @@
 #include "ads/mediation/ServiceTexts.h"
 
+#include "ads/AdNetwork.h"
+#include "ads/NoAdReason.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

@@ -1,9 +1,10 @@
 // What the texts of the mediations mean. Whatever isn't known gives UNKNOWN.
 #pragma once
 
-#include "ads/AdNetwork.h"
-#include "ads/NoAdReason.h"
 #include "runtime/Standard.h"
+
+enum class AdNetwork : int;
+enum class NoAdReason : int;
 
 namespace ServiceTexts {
 

@@ -1,5 +1,6 @@
 #include "assist/hints/BaseHintManager.h"
 
+#include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
@@ -7,11 +8,13 @@
 #include "core/common/GameKinds.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/NotificationType.h"
 
 BaseHintManager::BaseHintManager()
     : _game(Singletons::Instance()->Game.get()), _uiManager(Singletons::Instance()->UIManager) {}

@@ -1,9 +1,11 @@
 // What a move achieves in FreeCell, in Spider and in Alaska, and how long runs are.
 #include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintFilter.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameKinds.h"
 #include "core/common/Lists.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"

@@ -1,7 +1,9 @@
 // Which hints are dropped once all are known.
 #include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintFilter.h"
 #include "assist/hints/SpiderLookAhead.h"
 #include "core/common/GameKinds.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 

@@ -1,9 +1,11 @@
 // Which hint is the best.
 #include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintFilter.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameKinds.h"
 #include "core/common/Lists.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 
 using enum HintFilter;

@@ -11,6 +11,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/NotificationType.h"
 
 // --- Cards lowered from the foundations, so that a hidden card can turn up ---------------------------------
 

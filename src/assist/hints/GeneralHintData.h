@@ -1,7 +1,7 @@
 // Advice that is no move of a card, like an empty pile to use.
 #pragma once
 
-#include "ui/screen/NotificationType.h"
+enum class NotificationType : int;
 
 struct GeneralHintData {
     explicit GeneralHintData(::NotificationType notificationType) : NotificationType(notificationType) {}

@@ -1,12 +1,12 @@
 // A move worth suggesting. A hint without a card says that something can be done that is no move of a card.
 #pragma once
 
-#include "assist/hints/HintFilter.h"
 #include "engine/cards/Card.h"
 #include "runtime/Standard.h"
 
 class BaseSolitaireObject;
 class Move;
+enum class HintFilter : int;
 
 class HintData {
   public:

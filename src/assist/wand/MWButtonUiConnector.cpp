@@ -1,5 +1,6 @@
 #include "assist/wand/MWButtonUiConnector.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/scene/Object.h"

@@ -1,5 +1,6 @@
 #include "assist/wand/MWUiManager.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

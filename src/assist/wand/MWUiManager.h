@@ -1,9 +1,10 @@
 // The visible side of the magic wand: buttons, counters, flights.
 #pragma once
 
-#include "assist/MagicWandMode.h"
 #include "assist/wand/MWButtonUiConnector.h"
 #include "assist/wand/MWStage.h"
+
+enum class MagicWandMode : int;
 
 class MWUiManager : public Component {
   public:

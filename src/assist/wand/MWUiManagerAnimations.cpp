@@ -1,6 +1,8 @@
 #include <numbers>
 
+#include "assist/MagicWandMode.h"
 #include "assist/wand/MWUiManager.h"
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

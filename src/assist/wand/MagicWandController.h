@@ -1,11 +1,11 @@
 // The magic wand of one game: from the press of its button to the move, or to the offer of new wands.
 #pragma once
 
-#include "assist/MagicWandMode.h"
 #include "runtime/Use.h"
 #include "runtime/program/Tasks.h"
 
 class BaseGameController;
+enum class MagicWandMode : int;
 
 // How a request ended; sent by name.
 enum class MagicWandUseResult : int { SUCCESS = 0, COOLDOWN = 1, NO_ACTION = 2, FAIL = 3 };

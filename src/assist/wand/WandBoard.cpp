@@ -2,6 +2,7 @@
 
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

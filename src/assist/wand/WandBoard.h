@@ -1,11 +1,11 @@
 // A plain copy of the board, made on the main thread, on which a worker tries the wand's moves.
 #pragma once
 
-#include "engine/cards/ContainerType.h"
 #include "runtime/Standard.h"
 
 class BaseGameController;
 class Card;
+enum class ContainerType : int;
 
 struct WandCard {
     static constexpr int ACE = 0, TWO = 1, KING = 12;

@@ -6,6 +6,7 @@
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

@@ -1,6 +1,7 @@
 #include "assist/wand/WandLookAhead.h"
 
 #include "engine/cards/BaseSolitaireObject.h"
+#include "engine/cards/ContainerType.h"
 #include "runtime/time/Clock.h"
 
 WandFamily::Search WandLookAhead::Prepare(std::shared_ptr<WandLookAhead> lookAhead,

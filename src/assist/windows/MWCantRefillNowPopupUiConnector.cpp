@@ -3,6 +3,7 @@
 #include "assist/wand/MWUiManager.h"
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
+#include "localization/Language.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"

@@ -13,6 +13,7 @@
 #include "board/layouts/spider/ScorpionLayoutManager.h"
 #include "board/layouts/spider/SimpleSimonLayoutManager.h"
 #include "board/layouts/spider/SpideretteLayoutManager.h"
+#include "core/SolitaireType.h"
 
 namespace {
 

@@ -3,9 +3,8 @@
 
 #include <memory>
 
-#include "core/SolitaireType.h"
-
 class BaseLayoutManager;
+enum class SolitaireType : int;
 
 using LayoutFactory = std::unique_ptr<BaseLayoutManager> (*)();
 

@@ -3,6 +3,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "engine/cards/BaseSolitaireObject.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 
 Move::Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,

@@ -2,12 +2,12 @@
 // changed before.
 #pragma once
 
-#include "board/SoundableActions.h"
 #include "runtime/Use.h"
 
 class BaseSolitaireObjectUIConnector;
 class CardUIConnector;
 enum class ContainerType : int;
+enum class SoundableActions : int;
 
 enum class MoveType : int {
     CHANGE_CONTAINER = 0,

@@ -1,5 +1,6 @@
 #include "board/movement/MovementManager.h"
 
+#include "board/SoundableActions.h"
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
@@ -9,6 +10,7 @@
 #include "core/common/GameKinds.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"

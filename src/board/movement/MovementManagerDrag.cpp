@@ -8,6 +8,7 @@
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"

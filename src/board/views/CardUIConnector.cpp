@@ -8,6 +8,8 @@
 #include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
+#include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Object.h"

@@ -6,6 +6,7 @@
 #include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"

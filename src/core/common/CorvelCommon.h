@@ -1,7 +1,6 @@
 // Small operations that every room uses.
 #pragma once
 
-#include "core/ErrorSource.h"
 #include "runtime/Use.h"
 #include "runtime/layout/Easing.h"
 #include "runtime/scene/Routine.h"
@@ -12,6 +11,7 @@ class BaseSolitaireObject;
 class Card;
 class Cell;
 class LocalizationText;
+enum class ErrorSource : int;
 enum class Language : int;
 enum class ScreenLayoutType : int;
 enum class Suit : int;

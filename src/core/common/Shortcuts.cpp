@@ -1,5 +1,6 @@
 #include "core/common/Shortcuts.h"
 
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "telemetry/FirebaseAnalyticsManager.h"

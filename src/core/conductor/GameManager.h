@@ -2,20 +2,15 @@
 #pragma once
 
 #include "ads/BannerAdMode.h"
-#include "assist/MagicWandMode.h"
 #include "core/BuildSettings.h"
-#include "core/ExitReason.h"
 #include "core/GameStartupData.h"
-#include "core/LanguageChangeOrigin.h"
 #include "core/StartupLanguagePopup.h"
 #include "core/conductor/GameManagerData.h"
 #include "core/conductor/GameManagerSnapshotData.h"
-#include "localization/Language.h"
 #include "runtime/Use.h"
 #include "runtime/base/Event.h"
 #include "runtime/scene/Component.h"
 #include "runtime/time/DateTime.h"
-#include "ui/windowing/WindowType.h"
 
 class BaseGameController;
 class DailyChallengeManager;
@@ -31,10 +26,15 @@ class RateUsManager;
 class SaveLoadManager;
 class SeedManager;
 class StatisticsManager;
-enum class OnboardingReason : int;
-enum class PlayerPerformanceType : int;
 struct AdData;
 struct AttData;
+enum class ExitReason : int;
+enum class Language : int;
+enum class LanguageChangeOrigin : int;
+enum class MagicWandMode : int;
+enum class OnboardingReason : int;
+enum class PlayerPerformanceType : int;
+enum class WindowType : int;
 
 class GameManager : public Component {
   public:

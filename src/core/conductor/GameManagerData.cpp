@@ -1,5 +1,6 @@
 #include "core/conductor/GameManagerData.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/common/CorvelCommon.h"

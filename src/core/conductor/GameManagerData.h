@@ -1,15 +1,15 @@
 // The stored record of the player and the installation. Its fields stand in PlayerFields.inc.
 #pragma once
 
-#include "ads/AdEligibility.h"
 #include "ads/MonetizationConfig.h"
-#include "assist/MagicWandMode.h"
-#include "core/ExitReason.h"
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
-#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
 struct ApplicationParameters;
+enum class AdEligibility : int;
+enum class ExitReason : int;
+enum class MagicWandMode : int;
+enum class SolitaireType : int;
+enum class ThraskMetadataSendReason : int;
 
 struct GameManagerData {
 #define FIELD(type, name, initial) type name = initial;

@@ -1,6 +1,8 @@
 // Magic wands, the banner's space, and what the screen reports.
 #include "ads/AdData.h"
+#include "ads/AdType.h"
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"

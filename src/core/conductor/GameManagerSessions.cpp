@@ -3,6 +3,7 @@
 #include "ads/MonetizationManager.h"
 #include "board/AudioManager.h"
 #include "core/Constants.h"
+#include "core/ExitReason.h"
 #include "core/Singletons.h"
 #include "core/SystemLanguage.h"
 #include "core/common/CorvelCommon.h"

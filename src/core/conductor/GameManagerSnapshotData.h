@@ -1,9 +1,10 @@
 // The stored counters of what the player uses. They stand in UsageCounters.inc.
 #pragma once
 
-#include "core/OnboardingReason.h"
 #include "runtime/Standard.h"
-#include "storage/options/CompactMenuMode.h"
+
+enum class CompactMenuMode : int;
+enum class OnboardingReason : int;
 
 struct GameManagerSnapshotData {
 #define COUNTER(type, name, first) type name{};

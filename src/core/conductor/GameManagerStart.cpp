@@ -3,6 +3,7 @@
 #include "core/AppData.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"

@@ -1,16 +1,22 @@
 // Brings the records of older builds up to date. Every step may be made twice: when the program dies on the
 // way, the next start begins again.
+#include "ads/MediationProduct.h"
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/EnumName.h"
+#include "core/ExitReason.h"
+#include "core/OnboardingReason.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
 namespace {
 

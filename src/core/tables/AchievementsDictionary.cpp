@@ -1,4 +1,5 @@
 // In which editions each achievement exists.
+#include "core/ApplicationType.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/achievements/AchievementType.h"
 

@@ -1,5 +1,7 @@
 // One row for each edition.
+#include "core/ApplicationType.h"
 #include "core/EditionSettings.h"
+#include "core/SolitaireType.h"
 #include "core/tables/Dictionaries.h"
 
 namespace {

@@ -3,14 +3,14 @@
 #pragma once
 
 #include "core/ApplicationParameters.h"
-#include "core/ApplicationType.h"
-#include "core/SolitaireType.h"
 #include "core/tables/SolitaireGameParameters.h"
 #include "core/tables/Table.h"
 #include "endgame/flight/EndGameAnimationParameters.h"
 
 enum class AchievementType : int;
+enum class ApplicationType : int;
 enum class EndGameAnimationName : int;
+enum class SolitaireType : int;
 
 class Dictionaries {
   public:

@@ -1,5 +1,6 @@
 // One row for each game type.
 #include "board/layouts/LayoutFactory.h"
+#include "core/SolitaireType.h"
 #include "core/tables/Dictionaries.h"
 
 namespace {

@@ -2,10 +2,11 @@
 #pragma once
 
 #include "board/layouts/LayoutFactory.h"
-#include "core/SolitaireType.h"
 #include "engine/controllers/ControllerFactory.h"
 #include "engine/rules/RulesFactory.h"
 #include "runtime/Standard.h"
+
+enum class SolitaireFamily : int;
 
 struct SolitaireGameParameters {
     ::SolitaireFamily SolitaireFamily{};

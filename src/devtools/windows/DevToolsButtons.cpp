@@ -19,6 +19,7 @@
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 // The testers' window. Its buttons stand in DevToolsButtons.cpp; here is what they need the window for.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "devtools/ProgressControls.h"
 #include "devtools/windows/DevPieces.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class GamesDropdownListUIConnector;
 struct DevButton;
+enum class SolitaireType : int;
 
 class DevToolsUiManager : public AbstractUiWindow {
   public:

@@ -1,8 +1,10 @@
 #include "endgame/achievements/AchievementTable.h"
 
 #include "core/AppData.h"
+#include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
+#include "endgame/achievements/AchievementType.h"
 
 namespace {
 

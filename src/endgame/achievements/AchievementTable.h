@@ -3,11 +3,12 @@
 
 #include <span>
 
-#include "core/SolitaireType.h"
-#include "endgame/achievements/AchievementType.h"
 #include "endgame/achievements/AchievementUiData.h"
 #include "endgame/achievements/Achievements.h"
 #include "runtime/Standard.h"
+
+enum class AchievementType : int;
+enum class SolitaireType : int;
 
 // What an achievement's goal counts.
 enum class AchievementMeasure {

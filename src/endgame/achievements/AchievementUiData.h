@@ -1,10 +1,11 @@
 // What the achievements screen shows.
 #pragma once
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
-#include "endgame/achievements/AchievementType.h"
 #include "runtime/Standard.h"
+
+enum class AchievementType : int;
+enum class PlayMode : int;
+enum class SolitaireType : int;
 
 enum class AchievementDifficulty : int { EASY = 0, MEDIUM = 1, HARD = 2, UNLIMATE = 3, FREECELL_GAMES = 4 };
 

@@ -1,11 +1,13 @@
 // When achievements are given, and how they are listed.
 #include "core/AppData.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/achievements/AchievementTable.h"
+#include "endgame/achievements/AchievementType.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"

@@ -1,5 +1,6 @@
 #include "endgame/review/OurReviewManager.h"
 
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "endgame/review/RateUsManager.h"

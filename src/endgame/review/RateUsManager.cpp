@@ -8,9 +8,11 @@
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
+#include "endgame/ReviewPopupType.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/net/Http.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
 #include "telemetry/wendle/WendleFeatureRateUs.h"
 
 namespace {

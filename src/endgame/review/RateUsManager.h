@@ -1,8 +1,9 @@
 // Decides after a win whether to ask for a rating, and keeps the player's answers.
 #pragma once
 
-#include "endgame/ReviewPopupType.h"
 #include "runtime/Use.h"
+
+enum class ReviewPopupType : int;
 
 class RateUsManager : public Referable {
   public:

@@ -1,8 +1,9 @@
 // One ended game in the lists of the latest and the best games.
 #pragma once
 
-#include "core/PlayMode.h"
 #include "runtime/Standard.h"
+
+enum class PlayMode : int;
 
 // Stored by number.
 enum class GameEndType : int { WON = 0, LOST = 1, RESTARTED = 2 };

@@ -1,8 +1,9 @@
 // The stored statistics of one game type. Its fields stand in StatisticsFields.inc.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "endgame/statistics/GamePerformance.h"
+
+enum class SolitaireType : int;
 
 // The periods, the longest first.
 enum class StatisticsPeriod { ALL_TIME, WEEK, DAY };

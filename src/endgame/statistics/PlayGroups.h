@@ -1,8 +1,9 @@
 // The ways of playing by which the counters for reports are kept.
 #pragma once
 
-#include "core/PlayMode.h"
 #include "endgame/statistics/GameStatisticsAfter1_0_9.h"
+
+enum class PlayMode : int;
 
 // The counters of one way of playing, as members of a record; null where none is kept.
 struct PlayGroup {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "core/GameStartupData.h"
-#include "core/SolitaireType.h"
 #include "endgame/achievements/AchievementUiData.h"
 #include "endgame/achievements/Achievements.h"
 #include "endgame/statistics/EndGameStatsData.h"
@@ -11,11 +10,12 @@
 #include "runtime/time/DateTime.h"
 
 class InGameStatistics;
-enum class AdType : int;
-enum class WendleFeatureNames : int;
 struct AchievementRow;
 struct SavedPlayerStatistics;
 struct ThraskDailyStatisticsData;
+enum class AdType : int;
+enum class SolitaireType : int;
+enum class WendleFeatureNames : int;
 
 class StatisticsManager : public Referable {
   public:

@@ -1,6 +1,7 @@
 // The counters that the player never sees: what raises them, their totals, and their values in older files.
 #include "ads/AdType.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"

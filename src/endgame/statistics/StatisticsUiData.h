@@ -1,8 +1,9 @@
 // What the statistics window shows; the window changes it.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "endgame/statistics/EndGameStatsData.h"
+
+enum class SolitaireType : int;
 
 struct StatisticsUiData {
     PlayerPerformanceType PerformanceType = PlayerPerformanceType::BEST_SCORE;

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/cards/Rank.h"
-#include "engine/cards/Suit.h"
 
 struct SavedCard;
+enum class Suit : int;
 
 class AbstractCard {
   public:

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "engine/cards/Card.h"
-#include "engine/cards/ContainerType.h"
 #include "runtime/Use.h"
 
 class BaseSolitaireObjectUIConnector;
+enum class ContainerType : int;
 
 class BaseSolitaireObject {
   public:

@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/cards/AbstractCard.h"
-#include "engine/cards/ContainerType.h"
 #include "runtime/Use.h"
 
 class BaseGameController;
 class BaseSolitaireObject;
 class CardUIConnector;
+enum class ContainerType : int;
 
 class Card : public AbstractCard {
   public:

@@ -2,6 +2,8 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
+#include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 
 bool CorvelCommon::AreSuitsOfOppositeColor(Suit suit1, Suit suit2) {

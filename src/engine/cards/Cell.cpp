@@ -2,6 +2,7 @@
 
 #include "board/views/CellUIConnector.h"
 #include "engine/CurrentScreen.h"
+#include "engine/cards/ContainerType.h"
 #include "ui/hub/UiManager.h"
 
 Cell::Cell(int id) : BaseSolitaireObject(::ContainerType::CELL, id) {

@@ -1,5 +1,6 @@
 #include "engine/cards/Deck.h"
 
+#include "engine/cards/Suit.h"
 #include "engine/rules/DeckRules.h"
 
 Deck::Deck(const DeckRules& rules, int currentSeed, bool isSpecialHighestRank,

@@ -2,6 +2,7 @@
 
 #include "board/views/FoundationUIConnector.h"
 #include "engine/CurrentScreen.h"
+#include "engine/cards/ContainerType.h"
 #include "ui/hub/UiManager.h"
 
 Foundation::Foundation(int id) : BaseSolitaireObject(::ContainerType::FOUNDATION, id) {

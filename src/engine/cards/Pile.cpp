@@ -2,6 +2,7 @@
 
 #include "board/views/PileUIConnector.h"
 #include "engine/CurrentScreen.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Runs.h"
 #include "ui/hub/UiManager.h"
 

@@ -2,6 +2,7 @@
 
 #include "board/views/StockUIConnector.h"
 #include "engine/CurrentScreen.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 

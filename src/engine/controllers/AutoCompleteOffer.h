@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 // The player's choice whether autocomplete is offered in these games; on where nothing is stored.
 bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type);

@@ -5,13 +5,10 @@
 // tests) nothing is queued, and FinishPending() does what the end of the flights would bring about.
 #pragma once
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "engine/SolitaireGameState.h"
 #include "engine/StartedMove.h"
 #include "engine/cards/BaseSolitaireObject.h"
 #include "engine/rules/BaseGameRules.h"
-#include "engine/rules/ScoreableAction.h"
 #include "runtime/Use.h"
 #include "runtime/program/Tasks.h"
 
@@ -39,6 +36,9 @@ struct SavedGame;
 enum class CardsMovementType : int;
 enum class JourneyLevelLossReason : int;
 enum class MagicWandMode : int;
+enum class PlayMode : int;
+enum class ScoreableAction : int;
+enum class SolitaireType : int;
 enum class SoundableActions : int;
 
 // How GetCardsToMove collects cards.

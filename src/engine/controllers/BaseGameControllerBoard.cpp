@@ -1,9 +1,11 @@
 // Changing the board: the model at once, one queued flight a card for the screen.
+#include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 

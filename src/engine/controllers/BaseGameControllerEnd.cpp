@@ -10,6 +10,7 @@
 #include "engine/AutoCompleteSteps.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

@@ -1,6 +1,8 @@
 // What the player does, and what follows from it.
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintData.h"
+#include "assist/hints/HintFilter.h"
+#include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"
@@ -11,6 +13,7 @@
 #include "engine/AutoCompleteSteps.h"
 #include "engine/CurrentOptions.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

@@ -1,6 +1,7 @@
 // Where a card may go, and other questions about the board. Nothing here changes it.
 #include "board/views/CardUIConnector.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"

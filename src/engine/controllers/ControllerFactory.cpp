@@ -1,5 +1,6 @@
 #include "engine/controllers/ControllerFactory.h"
 
+#include "core/SolitaireType.h"
 #include "engine/controllers/fortythieves/BaseJosephineGameController.h"
 #include "engine/controllers/freecell/ClassicFreecellGameController.h"
 #include "engine/controllers/freecell/EasyFreecellGameController.h"

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/SolitaireType.h"
-
 class BaseGameController;
+enum class SolitaireType : int;
 
 using ControllerFactory = std::shared_ptr<BaseGameController> (*)(SolitaireType);
 

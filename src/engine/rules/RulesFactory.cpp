@@ -1,5 +1,6 @@
 #include "engine/rules/RulesFactory.h"
 
+#include "core/SolitaireType.h"
 #include "engine/rules/families/FortyThievesRules.h"
 #include "engine/rules/families/FreecellRules.h"
 #include "engine/rules/families/GolfRules.h"

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/SolitaireType.h"
-
 class BaseGameRules;
+enum class SolitaireType : int;
 
 using RulesFactory = std::unique_ptr<BaseGameRules> (*)();
 

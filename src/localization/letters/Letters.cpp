@@ -1,5 +1,6 @@
 #include "localization/letters/Letters.h"
 
+#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Arabic.h"
 

@@ -5,8 +5,9 @@
 // correction (Letters.h) makes just that of it: tags back to front, and the bottom line first.
 #pragma once
 
-#include "localization/Language.h"
 #include "runtime/Standard.h"
+
+enum class Language : int;
 
 // The texts of all other languages stay as they are.
 std::string ToStoredForm(Language language, std::string_view wording);

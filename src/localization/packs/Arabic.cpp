@@ -1,5 +1,8 @@
 // Arabic, written the ordinary way; StoredForm.h turns tags and the order of lines round.
+#include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/packs/Packs.h"
 
 namespace {

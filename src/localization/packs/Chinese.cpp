@@ -1,5 +1,8 @@
 // Chinese, in traditional characters.
+#include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/packs/Packs.h"
 
 namespace {

@@ -1,5 +1,8 @@
 // Finnish.
+#include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/packs/Packs.h"
 
 namespace {

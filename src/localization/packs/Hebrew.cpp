@@ -1,5 +1,8 @@
 // Hebrew, written the ordinary way; StoredForm.h turns numbers and Latin words round.
+#include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
+#include "localization/PatternKey.h"
 #include "localization/packs/Packs.h"
 
 namespace {

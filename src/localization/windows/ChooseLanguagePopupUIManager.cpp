@@ -1,10 +1,13 @@
 #include "localization/windows/ChooseLanguagePopupUIManager.h"
 
+#include "core/LanguageChangeOrigin.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Language.h"
 #include "localization/windows/LanguageLine.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 AbstractUiWindow& ChooseLanguagePopupUIManager::Build(Object& parent, bool) {
     const kit::Panel popup = kit::AddPopup(parent, "ChooseLanguage", true);

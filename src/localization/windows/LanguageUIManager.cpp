@@ -1,7 +1,9 @@
 #include "localization/windows/LanguageUIManager.h"
 
+#include "core/LanguageChangeOrigin.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Language.h"
 #include "localization/windows/LanguageLine.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"

@@ -2,7 +2,8 @@
 #pragma once
 
 #include "core/Constants.h"
-#include "core/SolitaireType.h"
+
+enum class SolitaireType : int;
 
 constexpr int CHALLENGES_A_DAY = Constants::NUMBER_OF_DAILY_CHALLENGES_PER_DAY;
 

@@ -4,13 +4,13 @@
 
 #include "core/GameStartupData.h"
 #include "modes/daily/DailyChallengeData.h"
-#include "modes/daily/EndGameDailyChallengeMessageType.h"
 #include "modes/daily/SolvedDailyChallenges.h"
 #include "runtime/Use.h"
 
 class InGameStatistics;
 struct DailyChallengesEndGameUiData;
 struct EndGameStatsData;
+enum class EndGameDailyChallengeMessageType : int;
 
 class DailyChallengeManager : public Referable {
   public:

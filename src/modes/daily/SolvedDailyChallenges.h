@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 // The three bests may come from different wins; 0 stands for none.
 struct SolvedDailyChallenge {

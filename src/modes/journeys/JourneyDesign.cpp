@@ -1,5 +1,6 @@
 #include "modes/journeys/JourneyDesign.h"
 
+#include "modes/journeys/JourneyBadgeType.h"
 #include "runtime/Use.h"
 #include "runtime/files/Folders.h"
 #include "runtime/files/Json.h"

@@ -1,8 +1,9 @@
 // The art of one journey: its colours, postcards, keys and scenery (made by tools/art/journeys).
 #pragma once
 
-#include "modes/journeys/JourneyBadgeType.h"
 #include "runtime/draw/Sprite.h"
+
+enum class JourneyBadgeType : int;
 
 class JourneyDesign {
   public:

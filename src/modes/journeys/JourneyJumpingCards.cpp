@@ -2,6 +2,7 @@
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"

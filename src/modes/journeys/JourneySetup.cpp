@@ -1,5 +1,7 @@
 #include "modes/journeys/JourneySetup.h"
 
+#include "modes/journeys/JourneyBadgeType.h"
+
 int JourneyKeys::PositionOf(int level) const {
     const auto found = std::find(Levels.begin(), Levels.end(), level);
     return found == Levels.end() ? -1 : static_cast<int>(found - Levels.begin());

@@ -1,8 +1,9 @@
 // What is fixed about a journey. Levels count from 0.
 #pragma once
 
-#include "modes/journeys/JourneyBadgeType.h"
 #include "runtime/Standard.h"
+
+enum class JourneyBadgeType : int;
 
 // The key levels of a journey. They form stages of three; the third key of a stage earns its badge.
 struct JourneyKeys {

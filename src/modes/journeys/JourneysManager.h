@@ -5,8 +5,8 @@
 // Moments are seconds since the game was installed; levels count from 0; a journey id of -1 means none.
 #pragma once
 
+#include "modes/journeys/JourneyBadgeType.h"
 #include "modes/journeys/JourneyLevel.h"
-#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneyMapData.h"
 #include "modes/journeys/JourneysObjectivesAndLevelsData.h"
 #include "runtime/Use.h"

@@ -4,6 +4,7 @@
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

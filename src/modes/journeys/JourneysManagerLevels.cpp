@@ -8,6 +8,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneyLevelsList.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysEndGameUiData.h"
@@ -17,6 +18,7 @@
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

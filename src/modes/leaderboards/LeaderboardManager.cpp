@@ -2,6 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"

@@ -3,12 +3,12 @@
 
 #include "core/GameStartupData.h"
 #include "modes/daily/DailyChallengeData.h"
-#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/Standard.h"
 #include "runtime/Use.h"
 
-enum class LeaderboardFailureReason : int;
 struct EndGameUiData;
+enum class HighScoreType : int;
+enum class LeaderboardFailureReason : int;
 
 // What a score was sent for; other games may have been played by the time of the reply.
 struct SubmittedWin {

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "modes/daily/SolvedDailyChallenges.h"
-#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/Standard.h"
+
+enum class HighScoreType : int;
 
 struct LeaderboardUiData {
     std::string PlayerName;

@@ -4,6 +4,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/EditionSettings.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "modes/leaderboards/LeaderboardFailureReason.h"

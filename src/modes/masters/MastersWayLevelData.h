@@ -5,7 +5,8 @@
 #include <array>
 
 #include "core/Constants.h"
-#include "core/SolitaireType.h"
+
+enum class SolitaireType : int;
 
 struct MastersWayChallengeData {
     bool IsSolved = false;

@@ -5,7 +5,7 @@
 #include <array>
 #include <vector>
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 struct SolvedMastersWayLevelData {
     int levelId = 0;

@@ -1,6 +1,7 @@
 #include "rewards/albums/SolStoriesAlbumSetup.h"
 
 #include "core/EnumName.h"
+#include "rewards/albums/SolStoriesAlbumTitle.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

@@ -5,8 +5,9 @@
 #include <span>
 
 #include "core/Constants.h"
-#include "rewards/albums/SolStoriesAlbumTitle.h"
 #include "runtime/draw/Sprite.h"
+
+enum class SolStoriesAlbumTitle : int;
 
 struct SolStoriesAlbumSetup {
     static constexpr int CARDS = Constants::NUMBER_OF_COLLECTIBLE_CARDS_IN_ALBUM;

@@ -1,6 +1,8 @@
 #include "rewards/themes/ThemesRewardsManager.h"
 
+#include "ads/AdTrigger.h"
 #include "ads/MonetizationManager.h"
+#include "ads/RewardAdType.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
@@ -11,6 +13,7 @@
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameUIManager.h"
+#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/themes/ThemesRewardsUIData.h"
 #include "rewards/themes/ThemesUiData.h"

@@ -3,12 +3,12 @@
 #pragma once
 
 #include "rewards/themes/RewardsSetup.h"
-#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "runtime/Use.h"
 
 struct ThemesItemUiData;
 struct ThemesRewardsEndGameUiData;
 struct ThemesRewardsUIData;
+enum class ThemesRewardClaimOrigin : int;
 
 class ThemesRewardsManager : public Referable {
   public:

@@ -4,6 +4,7 @@
 #include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -12,6 +13,7 @@
 #include "storage/migration/MigratedProgress.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
 #include "telemetry/wendle/WendleFeatureNames.h"
 
 namespace {

@@ -10,8 +10,10 @@
 #include "core/conductor/GameManager.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "telemetry/SnapshotManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

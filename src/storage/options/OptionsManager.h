@@ -4,8 +4,9 @@
 
 #include "runtime/Use.h"
 #include "runtime/base/Event.h"
-#include "storage/options/OptionType.h"
 #include "storage/options/Options.h"
+
+enum class OptionType : int;
 
 class OptionsManager : public Referable {
   public:

@@ -1,7 +1,7 @@
 // The settings of one game type.
 #pragma once
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 struct SolitaireTypeOptions {
     SolitaireType game{};

@@ -2,6 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
@@ -9,7 +10,9 @@
 #include "storage/SaveLoadManager.h"
 #include "telemetry/AttData.h"
 #include "telemetry/Reporting.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleTechTimeEventSource.h"
 
 using namespace reporting;
 

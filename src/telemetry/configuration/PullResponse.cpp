@@ -1,5 +1,7 @@
 #include "telemetry/configuration/PullResponse.h"
 
+#include "ads/MediationProduct.h"
+#include "assist/MagicWandMode.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManagerData.h"

@@ -1,6 +1,7 @@
 #include "telemetry/goals/TargetingEventsManager.h"
 
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "telemetry/Reporting.h"

@@ -1,10 +1,12 @@
 #include "telemetry/thrask/FocusOutPoint.h"
 
 #include "ads/AdNetwork.h"
+#include "core/ExitReason.h"
 #include "core/conductor/GameManagerData.h"
 #include "engine/controllers/BaseGameController.h"
 #include "telemetry/Reporting.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 using namespace reporting;
 

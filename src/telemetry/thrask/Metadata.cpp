@@ -2,6 +2,7 @@
 #include "ads/ConsentManager.h"
 #include "core/AppData.h"
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
@@ -11,6 +12,7 @@
 #include "telemetry/Reporting.h"
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/thrask/ThraskMetadataJsonDataV4.h"
+#include "telemetry/thrask/ThraskMetadataSendReason.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/UiManager.h"
 

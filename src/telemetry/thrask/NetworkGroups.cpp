@@ -1,5 +1,6 @@
 #include "telemetry/thrask/NetworkGroups.h"
 
+#include "ads/AdNetwork.h"
 #include "core/common/Lists.h"
 
 namespace {

@@ -2,8 +2,9 @@
 // counters.
 #pragma once
 
-#include "ads/AdNetwork.h"
 #include "core/conductor/GameManagerSnapshotData.h"
+
+enum class AdNetwork : int;
 
 // Six usage counters of one network or one group.
 struct NetworkTotals {

@@ -1,5 +1,8 @@
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
 
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
+
 namespace {
 
 using enum SolitaireType;

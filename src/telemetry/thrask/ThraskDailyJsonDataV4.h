@@ -2,9 +2,10 @@
 // DailyFields.inc; their names and their order are the server's.
 #pragma once
 
-#include "core/PlayMode.h"
-#include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+
+enum class PlayMode : int;
+enum class SolitaireType : int;
 
 // The interstitials of one group of networks.
 struct ThraskNetworkBlock {

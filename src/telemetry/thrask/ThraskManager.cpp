@@ -1,9 +1,11 @@
 #include "telemetry/thrask/ThraskManager.h"
 
+#include "ads/AdEligibility.h"
 #include "ads/ConsentManager.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"

@@ -2,17 +2,17 @@
 // keeps the record that describes the installation. ThraskEventSender delivers both.
 #pragma once
 
-#include "ads/AdEligibility.h"
 #include "runtime/Standard.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "telemetry/thrask/ThraskMetadataSendReason.h"
 
-enum class AdNetwork : int;
-enum class NoAdReason : int;
 struct ThraskDailyJsonDataV4;
 struct ThraskEventsList;
 struct ThraskMetadataJsonDataV4;
+enum class AdEligibility : int;
+enum class AdNetwork : int;
+enum class NoAdReason : int;
+enum class ThraskMetadataSendReason : int;
 
 class ThraskManager : public Component {
   public:

@@ -1,5 +1,6 @@
 // The events about advertisements and consent.
 #include "ads/AdData.h"
+#include "ads/AdType.h"
 #include "ads/ConsentManager.h"
 #include "runtime/base/Encoding.h"
 #include "telemetry/Reporting.h"

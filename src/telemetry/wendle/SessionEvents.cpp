@@ -2,6 +2,7 @@
 #include "ads/AdType.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
+#include "core/ExitReason.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
@@ -13,6 +14,8 @@
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/wendle/WendleEventData.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
+#include "telemetry/wendle/WendleFeatureNames.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/windowing/WindowManager.h"
 

@@ -3,6 +3,7 @@
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Chance.h"

@@ -5,20 +5,19 @@
 #include "core/GameStartupData.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "telemetry/wendle/FtueStep.h"
-#include "telemetry/wendle/WendleFeatureCategory.h"
-#include "telemetry/wendle/WendleFeatureNames.h"
-#include "telemetry/wendle/WendleFeatureRateUs.h"
-#include "telemetry/wendle/WendleTechEventCategory.h"
-#include "telemetry/wendle/WendleTechTimeEventSource.h"
 
 class InGameStatistics;
 class WendleEventData;
 class WendleEventQueue;
-enum class HighScoreType : int;
 struct AdData;
 struct JourneyLevel;
 struct WendleEvent;
+enum class FtueStepName : int;
+enum class FtueType : int;
+enum class HighScoreType : int;
+enum class WendleFeatureCategory : int;
+enum class WendleTechEventCategory : int;
+enum class WendleTechTimeEventSource : int;
 
 class WendleEventManager : public Component {
   public:

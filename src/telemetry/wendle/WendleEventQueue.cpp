@@ -3,6 +3,7 @@
 #include <bit>
 
 #include "core/Constants.h"
+#include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/program/Program.h"

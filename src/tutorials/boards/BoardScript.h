@@ -4,8 +4,9 @@
 #pragma once
 
 #include "engine/cards/Rank.h"
-#include "engine/cards/Suit.h"
 #include "runtime/Standard.h"
+
+enum class Suit : int;
 
 struct BoardScript {
     struct Card {

@@ -1,7 +1,7 @@
 // What the window of the guided first games shows.
 #pragma once
 
-#include "core/SolitaireType.h"
+enum class SolitaireType : int;
 
 struct OnboardingUiData {
     bool IsSuggestion = false;

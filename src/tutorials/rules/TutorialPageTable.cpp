@@ -3,6 +3,7 @@
 #include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "localization/BaseLocalization.h"
+#include "localization/Language.h"
 
 namespace {
 

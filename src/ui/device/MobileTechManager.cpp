@@ -1,11 +1,13 @@
 #include "ui/device/MobileTechManager.h"
 
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"
 #include "telemetry/thrask/ThraskDeviceType.h"
+#include "ui/device/NavigationBarPosition.h"
 
 namespace {
 

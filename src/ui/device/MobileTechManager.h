@@ -2,8 +2,8 @@
 #pragma once
 
 #include "runtime/Use.h"
-#include "ui/device/NavigationBarPosition.h"
 
+enum class NavigationBarPosition : int;
 enum class ThraskDeviceType : int;
 
 class MobileTechManager : public Referable {

@@ -1,5 +1,6 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"

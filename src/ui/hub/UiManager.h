@@ -11,12 +11,7 @@
 #pragma once
 
 #include "ads/BannerAdMode.h"
-#include "assist/MagicWandMode.h"
-#include "board/SoundableActions.h"
 #include "board/layouts/LayoutFactory.h"
-#include "core/SolitaireType.h"
-#include "core/StartupLanguagePopup.h"
-#include "localization/Language.h"
 #include "rewards/themes/ThemesItemSetup.h"
 #include "runtime/Use.h"
 #include "runtime/base/Event.h"
@@ -25,7 +20,6 @@
 #include "ui/device/AspectRatioType.h"
 #include "ui/device/ScreenOrientation.h"
 #include "ui/screen/GameCanvasUiData.h"
-#include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowType.h"
 
 class BaseGameController;
@@ -52,13 +46,6 @@ class StockUIConnector;
 class Waste;
 class WasteUIConnector;
 class WindowManager;
-enum class CompactMenuMode : int;
-enum class EndGameAnimationName : int;
-enum class LeaderboardFailureReason : int;
-enum class OrientationMode : int;
-enum class Rank : int;
-enum class RewardAdType : int;
-enum class Suit : int;
 struct AlternativeDeckSprites;
 struct BackgroundSetup;
 struct CardBackSetup;
@@ -74,6 +61,18 @@ struct OnboardingUiData;
 struct StatisticsUiData;
 struct ThemesItemUiData;
 struct ThemesUiData;
+enum class CompactMenuMode : int;
+enum class EndGameAnimationName : int;
+enum class LeaderboardFailureReason : int;
+enum class MagicWandMode : int;
+enum class NotificationType : int;
+enum class OrientationMode : int;
+enum class Rank : int;
+enum class RewardAdType : int;
+enum class SolitaireType : int;
+enum class SoundableActions : int;
+enum class StartupLanguagePopup : int;
+enum class Suit : int;
 
 class UiManager : public Component {
   public:

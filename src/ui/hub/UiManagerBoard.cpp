@@ -1,5 +1,6 @@
 // The views of a game, what its screen shows, its end.
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
 #include "board/AudioManager.h"
 #include "board/ObjectPoolManager.h"
 #include "board/layouts/BaseLayoutManager.h"
@@ -34,6 +35,7 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
+#include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

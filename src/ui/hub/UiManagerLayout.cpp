@@ -10,6 +10,7 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/layout/Canvas.h"

@@ -1,5 +1,6 @@
 // Moves, drags, and the pairs that vanish in Memory.
 #include "board/ObjectPoolManager.h"
+#include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
@@ -17,6 +18,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
+#include "ui/screen/NotificationType.h"
 
 // --- Moves
 

@@ -5,6 +5,7 @@
 #include "core/Singletons.h"
 #include "endgame/EndGameUiData.h"
 #include "engine/cards/Card.h"
+#include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "rewards/themes/ThemesItemUiData.h"

@@ -1,5 +1,6 @@
 // Buttons of the game screen and requests for windows. A request that can't be served now is dropped.
 #include "ads/RewardAdType.h"
+#include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
@@ -30,6 +31,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/screen/LoadingUiManager.h"
+#include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTable.h"

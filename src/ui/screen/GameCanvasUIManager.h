@@ -7,7 +7,6 @@
 // GameCanvasUIManagerNotices.cpp    messages, journey banner, language
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/base/Event.h"
 #include "ui/screen/GameCanvasView.h"
 #include "ui/screen/InGameUiAction.h"
@@ -15,6 +14,7 @@
 
 class BaseSolitaireObjectUIConnector;
 enum class CompactMenuMode : int;
+enum class SolitaireType : int;
 
 class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
   public:

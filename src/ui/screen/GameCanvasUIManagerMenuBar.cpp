@@ -1,5 +1,7 @@
 // The menu bar and the autocomplete button.
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
+#include "board/SoundableActions.h"
 #include "board/views/StockUIConnector.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"

@@ -1,8 +1,10 @@
 // Messages that come and go, the journey banner, and the screen's language.
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "localization/LocalizationText.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"

@@ -1,9 +1,10 @@
 // Shows one game and opens a list from which another can be chosen.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
+
+enum class SolitaireType : int;
 
 // One line of the list.
 class GameButtonInDropDownUiConnector : public Component {

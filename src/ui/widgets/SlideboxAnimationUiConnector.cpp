@@ -1,5 +1,6 @@
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/scene/Object.h"

@@ -3,7 +3,8 @@
 
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "ui/windowing/WindowType.h"
+
+enum class WindowType : int;
 
 class SlideboxAnimationUiConnector : public Component {
   public:

@@ -6,7 +6,8 @@
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 #include "runtime/scene/Object.h"
-#include "ui/windowing/WindowType.h"
+
+enum class WindowType : int;
 
 namespace kit {
 struct IconButton;

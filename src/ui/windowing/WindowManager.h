@@ -4,11 +4,11 @@
 
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
-#include "ui/windowing/WindowType.h"
 #include "ui/windowing/WindowUiData.h"
 
 class LoadingUiManager;
 class UiManager;
+enum class WindowType : int;
 
 class WindowManager : public Component {
   public:

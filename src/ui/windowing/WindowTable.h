@@ -3,6 +3,8 @@
 
 #include <span>
 
+#include "ui/windowing/WindowBackBehaviour.h"
+#include "ui/windowing/WindowType.h"
 #include "ui/windowing/WindowUiData.h"
 
 // Where a window lies.

@@ -1,6 +1,7 @@
 #include "ui/windowing/WindowTexts.h"
 
 #include "core/common/CorvelCommon.h"
+#include "localization/Language.h"
 
 namespace {
 constexpr float ARABIC_LINE_SPACING = -50;

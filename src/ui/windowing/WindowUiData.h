@@ -3,7 +3,8 @@
 
 #include "runtime/Use.h"
 #include "ui/windowing/AbstractUiWindow.h"
-#include "ui/windowing/WindowBackBehaviour.h"
+
+enum class WindowBackBehaviour : int;
 
 // Builds the window's tree as a new child of PARENT for one orientation and returns its script.
 using WindowTemplate = std::function<AbstractUiWindow&(Object& parent, bool isPortrait)>;

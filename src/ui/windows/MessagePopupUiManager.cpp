@@ -2,6 +2,7 @@
 
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

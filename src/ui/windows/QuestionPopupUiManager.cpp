@@ -11,6 +11,7 @@
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

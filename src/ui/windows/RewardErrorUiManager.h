@@ -1,10 +1,11 @@
 // Messages about rewarded advertisements, and the wait for one.
 #pragma once
 
-#include "ads/RewardAdType.h"
 #include "runtime/layout/Layout.h"
 #include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
+
+enum class RewardAdType : int;
 
 class RewardErrorUiManager : public AbstractUiWindow {
   public:

@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"

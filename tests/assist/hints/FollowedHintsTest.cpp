@@ -1,6 +1,7 @@
 // What the hints remember: which of them the player followed, and that cards are on their way down.
 #include <gtest/gtest.h>
 
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "support/Board.h"
 #include "support/Hints.h"

@@ -3,6 +3,7 @@
 
 #include "assist/hints/BaseHintManager.h"
 #include "board/movement/Move.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "assist/MagicWandMode.h"
 #include "assist/wand/WandFamily.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
@@ -8,6 +9,7 @@
 #include "core/tables/SolitaireGameParameters.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"

@@ -3,6 +3,7 @@
 #include "board/layouts/LayoutFactory.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/scene/Object.h"
+#include "storage/options/OptionType.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
 namespace {

@@ -3,14 +3,14 @@
 
 #include "board/layouts/BaseLayoutManager.h"
 #include "core/Singletons.h"
-#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
-#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Scene.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
+
+enum class SolitaireType : int;
 
 class LaidBoard {
   public:

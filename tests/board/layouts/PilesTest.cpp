@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "board/layouts/LaidBoard.h"
+#include "core/SolitaireType.h"
 #include "runtime/layout/Rectangle.h"
 #include "runtime/scene/Object.h"
 

@@ -4,6 +4,7 @@
 #include "board/layouts/LaidBoard.h"
 #include "core/EnumName.h"
 #include "core/GameStartupData.h"
+#include "engine/cards/ContainerType.h"
 #include "modes/journeys/JourneysManager.h"
 
 namespace {

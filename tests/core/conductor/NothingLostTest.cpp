@@ -1,6 +1,7 @@
 // A disk that refuses a file, and stored numbers that no player could have reached.
 #include <climits>
 
+#include "core/SolitaireType.h"
 #include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"
 #include "runtime/files/FileQueue.h"

@@ -1,5 +1,9 @@
 // Leaving and coming back, the player's day, upgrades of what older builds stored, the language.
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
+#include "core/ExitReason.h"
+#include "core/LanguageChangeOrigin.h"
+#include "core/SolitaireType.h"
 #include "core/SystemLanguage.h"
 #include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"

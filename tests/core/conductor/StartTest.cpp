@@ -1,4 +1,7 @@
 // From a request to a dealt game.
+#include "assist/MagicWandMode.h"
+#include "core/OnboardingReason.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"
 #include "ui/windowing/WindowManager.h"

@@ -1,9 +1,11 @@
 // The result: its messages, buttons and the areas of the play modes.
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
+#include "endgame/achievements/AchievementType.h"
 #include "endgame/result/Won.h"
 #include "endgame/statistics/StatisticsUiData.h"
 #include "modes/daily/DailyChallengesEndGameUiData.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/masters/MastersWayEndGameUiData.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 

@@ -1,5 +1,6 @@
 // When the player is asked for a rating, and what the answers change.
 #include "core/AppData.h"
+#include "core/ExitReason.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/result/Won.h"
 #include "endgame/review/OurReviewManager.h"

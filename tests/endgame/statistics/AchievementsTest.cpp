@@ -1,6 +1,7 @@
 #include "Books.h"
 #include "core/EnumName.h"
 #include "endgame/achievements/AchievementTable.h"
+#include "endgame/achievements/AchievementType.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/InGameStatistics.h"

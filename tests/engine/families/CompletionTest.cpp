@@ -2,6 +2,7 @@
 // call returns, and one undo takes it back.
 #include <gtest/gtest.h>
 
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
 #include "support/Board.h"

@@ -1,6 +1,8 @@
 // What lies where after the deal of every game type, and that the rules fit their deck.
 #include <gtest/gtest.h>
 
+#include "core/SolitaireType.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/controllers/ControllerFactory.h"
 #include "engine/rules/RulesFactory.h"

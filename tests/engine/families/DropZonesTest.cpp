@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "support/Board.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"

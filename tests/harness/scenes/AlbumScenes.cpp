@@ -2,6 +2,7 @@
 #include "harness/scenes/AlbumScenes.h"
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneySetup.h"

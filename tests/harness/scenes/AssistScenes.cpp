@@ -3,6 +3,7 @@
 #include "core/conductor/GameManager.h"
 #include "harness/scenes/Scenes.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 Showings AssistScenes() {
     return {

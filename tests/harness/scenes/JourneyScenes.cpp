@@ -3,10 +3,12 @@
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/scenes/Scenes.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
 #include "storage/SaveLoadManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

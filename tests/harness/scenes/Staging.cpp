@@ -1,10 +1,12 @@
 #include "harness/scenes/Staging.h"
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/files/Preferences.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/screen/LoadingUiManager.h"
 #include "ui/windowing/WindowManager.h"

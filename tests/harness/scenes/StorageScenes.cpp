@@ -1,8 +1,10 @@
 // How the windows of this room are shown with real data, and their further states.
 #include "ads/ConsentManager.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "harness/scenes/Scenes.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

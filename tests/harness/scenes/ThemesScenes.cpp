@@ -3,6 +3,7 @@
 #include "harness/scenes/Scenes.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 

@@ -16,6 +16,7 @@
 #include "harness/scenes/Scenes.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/daily/DailyChallengeManager.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/leaderboards/LeaderboardUiData.h"
 #include "modes/masters/MastersWayEndGameUiData.h"
@@ -27,6 +28,7 @@
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
+#include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
 
 namespace {

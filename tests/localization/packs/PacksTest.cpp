@@ -4,6 +4,8 @@
 #include "Examples.h"
 #include "Wordings.h"
 #include "core/EnumName.h"
+#include "core/SolitaireUiGroupType.h"
+#include "localization/Language.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
 #include "localization/packs/Packs.h"

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "localization/Language.h"
 #include "localization/letters/Letters.h"
 
 TEST(StoredForm, HebrewTurnsNumbersLatinWordsAndBrackets) {

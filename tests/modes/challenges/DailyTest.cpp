@@ -5,6 +5,7 @@
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/daily/DailyChallengesEndGameUiData.h"
 #include "modes/daily/DailyChallengesUiData.h"
+#include "modes/daily/EndGameDailyChallengeMessageType.h"
 #include "storage/SaveLoadManager.h"
 
 namespace {

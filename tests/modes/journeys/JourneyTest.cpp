@@ -6,6 +6,7 @@
 #include "modes/journeys/Traveller.h"
 #include "storage/SaveLoadManager.h"
 #include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "modes/windows/journeys/map/JourneyPath.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "modes/journeys/Traveller.h"
 
 #include "engine/cards/Stock.h"
+#include "ui/windowing/WindowType.h"
 
 using enum WindowType;
 

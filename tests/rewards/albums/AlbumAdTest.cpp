@@ -1,6 +1,7 @@
 #include "../../ads/Ads.h"
 #include "harness/scenes/AlbumScenes.h"
 #include "rewards/albums/SolStoriesManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

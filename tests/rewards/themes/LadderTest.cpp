@@ -1,4 +1,5 @@
 #include "Climber.h"
+#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/themes/ThemesRewardsUIData.h"
 

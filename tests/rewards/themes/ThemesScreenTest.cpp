@@ -1,8 +1,10 @@
 #include "Climber.h"
 #include "core/Constants.h"
 #include "engine/cards/Card.h"
+#include "engine/cards/Suit.h"
 #include "rewards/themes/ThemesItemUiData.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "telemetry/wendle/WendleEvent.h"
 
 using enum WindowType;

@@ -1,6 +1,7 @@
 #include "storage/damage/Regular.h"
 
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -21,6 +22,7 @@
 #include "runtime/files/Preferences.h"
 #include "services/consent/ConsentService.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleEventQueue.h"

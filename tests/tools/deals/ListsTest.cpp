@@ -6,6 +6,8 @@
 #include "DealLists.h"
 #include "Grader.h"
 #include "core/EnumName.h"
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "core/tables/Dictionaries.h"
 #include "search/Solver.h"
 

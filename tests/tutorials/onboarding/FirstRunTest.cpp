@@ -1,10 +1,12 @@
 // Where each edition leads a newcomer by itself.
 #include <gtest/gtest.h>
 
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

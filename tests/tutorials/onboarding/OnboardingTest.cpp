@@ -3,10 +3,13 @@
 
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
+#include "localization/Language.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "tutorials/onboarding/OnboardingScript.h"

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "engine/cards/ContainerType.h"
+#include "engine/cards/Suit.h"
 #include "harness/TestGame.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"

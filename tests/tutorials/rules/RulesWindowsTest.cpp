@@ -1,12 +1,14 @@
 // The windows that explain: when they open, what they hold, and how they close.
 #include <gtest/gtest.h>
 
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "harness/scenes/Scenes.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "runtime/draw/Image.h"
 #include "runtime/program/Program.h"
 #include "runtime/scene/Scene.h"

@@ -6,6 +6,7 @@
 #include "services/CorvelAndroidUtils.h"
 #include "telemetry/thrask/ThraskDeviceType.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/device/NavigationBarPosition.h"
 
 namespace {
 

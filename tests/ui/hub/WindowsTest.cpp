@@ -1,5 +1,7 @@
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "ui/hub/Table.h"
+#include "ui/windowing/WindowBackBehaviour.h"
 
 // Writes down in which state it is opened.
 class WitnessWindow : public AbstractUiWindow {

@@ -5,10 +5,10 @@
 #include <memory>
 #include <vector>
 
-#include "core/SolitaireType.h"
 #include "search/Step.h"
 
 class BaseGameController;
+enum class SolitaireType : int;
 
 std::shared_ptr<BaseGameController> Deal(SolitaireType type, int number);
 // Memory only takes remembering: every deal is won, and there are no steps to search for.

@@ -1,5 +1,7 @@
 #include "search/SearchPlan.h"
 
+#include "core/SolitaireType.h"
+
 #include <map>
 
 namespace {

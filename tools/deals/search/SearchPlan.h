@@ -3,8 +3,9 @@
 
 #include <string>
 
-#include "core/SolitaireType.h"
 #include "search/Tableau.h"
+
+enum class SolitaireType : int;
 
 struct SearchPlan {
     int limit = 100'000;  // positions, before a deal is given up

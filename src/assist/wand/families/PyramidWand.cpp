@@ -6,6 +6,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/layout/Rectangle.h"
 #include "ui/hub/UiManager.h"
+#include "ui/screen/NotificationType.h"
 
 namespace {
 

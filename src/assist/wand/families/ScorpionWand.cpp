@@ -5,6 +5,7 @@
 #include "board/views/PileUIConnector.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
+#include "engine/rules/ScoreableAction.h"
 #include "runtime/base/Chance.h"
 #include "ui/hub/UiManager.h"
 

@@ -8,6 +8,7 @@
 #include "board/movement/MovementManager.h"
 #include "core/Singletons.h"
 #include "engine/cards/Pile.h"
+#include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/time/Clock.h"

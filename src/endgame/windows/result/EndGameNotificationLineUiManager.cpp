@@ -4,6 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
+#include "localization/Language.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"

@@ -3,6 +3,7 @@
 
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/statistics/EndGameStatsData.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 

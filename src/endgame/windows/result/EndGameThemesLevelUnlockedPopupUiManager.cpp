@@ -1,5 +1,6 @@
 #include "endgame/windows/result/EndGameThemesLevelUnlockedPopupUiManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -8,6 +9,7 @@
 #include "endgame/windows/result/EndGameUIManager.h"
 #include "endgame/windows/result/RewardProgressBar.h"
 #include "rewards/RewardsManager.h"
+#include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "rewards/windows/themes/ThemePictures.h"

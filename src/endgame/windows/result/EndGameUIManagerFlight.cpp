@@ -1,5 +1,6 @@
 // From the opening of the window to the result: journey overlay, flight of the cards, progress and reward.
 #include "board/ObjectPoolManager.h"
+#include "board/SoundableActions.h"
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"

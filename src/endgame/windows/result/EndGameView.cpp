@@ -1,5 +1,6 @@
 #include "endgame/windows/result/EndGameView.h"
 
+#include "core/PlayMode.h"
 #include "core/Singletons.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
@@ -7,6 +8,7 @@
 #include "endgame/windows/result/RibbonCards.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "engine/CurrentOptions.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

@@ -1,6 +1,7 @@
 #include "engine/controllers/freecell/BaseFreecellGameController.h"
 
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"

@@ -1,5 +1,6 @@
 #include "engine/controllers/golf/BaseGolfGameController.h"
 
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"

@@ -2,6 +2,7 @@
 
 #include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 
 void HiddenTripeaksGameController::DealCards() {

@@ -2,6 +2,7 @@
 
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "ui/hub/UiManager.h"

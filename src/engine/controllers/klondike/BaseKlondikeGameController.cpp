@@ -2,7 +2,10 @@
 
 #include "board/views/CardUIConnector.h"
 #include "core/ErrorSource.h"
+#include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"

@@ -2,7 +2,8 @@
 #pragma once
 
 #include "engine/cards/Rank.h"
-#include "engine/cards/Suit.h"
+
+enum class Suit : int;
 
 struct JourneyDeal {
     struct DealtCard {

@@ -1,6 +1,7 @@
 // When a journey level is won or lost.
 #include "core/Singletons.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Waste.h"

@@ -8,6 +8,7 @@
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/controllers/DropZones.h"

@@ -3,11 +3,13 @@
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/DropZones.h"
+#include "engine/rules/ScoreableAction.h"
 #include "ui/hub/UiManager.h"
 
 void PyramidGameController::DealCards() {

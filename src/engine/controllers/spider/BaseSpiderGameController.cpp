@@ -2,9 +2,11 @@
 
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
+#include "core/PlayMode.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"
@@ -12,6 +14,7 @@
 #include "engine/controllers/AutoCompleteOffer.h"
 #include "engine/controllers/Dealing.h"
 #include "engine/controllers/DropZones.h"
+#include "engine/rules/ScoreableAction.h"
 #include "runtime/base/Chance.h"
 #include "ui/hub/UiManager.h"
 

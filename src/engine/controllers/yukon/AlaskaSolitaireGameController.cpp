@@ -1,5 +1,6 @@
 #include "engine/controllers/yukon/AlaskaSolitaireGameController.h"
 
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/DropZones.h"

@@ -1,5 +1,6 @@
 #include "engine/controllers/yukon/YukonGameController.h"
 
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/Dealing.h"

@@ -1,5 +1,6 @@
 #include "modes/windows/daily/DailyChallengeUIManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

@@ -1,5 +1,6 @@
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "modes/windows/daily/DailyChallengeCupUiConnector.h"

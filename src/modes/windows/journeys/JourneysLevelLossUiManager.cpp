@@ -1,8 +1,10 @@
 #include "modes/windows/journeys/JourneysLevelLossUiManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "endgame/windows/result/RibbonCards.h"
 #include "engine/controllers/BaseGameController.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/base/Chance.h"
 #include "ui/hub/UiManager.h"

@@ -7,6 +7,7 @@
 #include "ui/kit/Paint.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 void MoreJourneysSoonUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();

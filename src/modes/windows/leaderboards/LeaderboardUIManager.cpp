@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardFailureReason.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
 #include "ui/hub/UiManager.h"

@@ -1,5 +1,6 @@
 #include "modes/windows/masters/MastersWayUIManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "modes/masters/MastersWayManager.h"

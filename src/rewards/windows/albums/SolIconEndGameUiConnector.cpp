@@ -1,5 +1,6 @@
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"

@@ -1,5 +1,6 @@
 #include "rewards/windows/collectibles/CollectibleZoom.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/scene/Tween.h"

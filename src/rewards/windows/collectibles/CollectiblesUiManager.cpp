@@ -1,10 +1,12 @@
 #include "rewards/windows/collectibles/CollectiblesUiManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Language.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneyDesign.h"
 #include "modes/journeys/JourneyProgress.h"

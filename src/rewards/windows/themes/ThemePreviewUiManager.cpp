@@ -11,6 +11,7 @@
 #include "rewards/windows/themes/ThemePictures.h"
 #include "rewards/windows/themes/ThemesUiManager.h"
 #include "runtime/scene/Scene.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/art/BackgroundSetup.h"

@@ -1,5 +1,6 @@
 #include "rewards/windows/themes/ThemesItemUIConnector.h"
 
+#include "board/SoundableActions.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"

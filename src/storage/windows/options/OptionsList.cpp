@@ -1,5 +1,6 @@
 #include "storage/windows/options/OptionsList.h"
 
+#include "storage/options/OrientationMode.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

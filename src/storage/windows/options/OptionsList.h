@@ -2,8 +2,9 @@
 // need.
 #pragma once
 
-#include "storage/options/OrientationMode.h"
 #include "ui/kit/Tiles.h"
+
+enum class OrientationMode : int;
 
 class OptionsList {
   public:

@@ -1,8 +1,10 @@
 #include "storage/windows/options/OptionsUIManager.h"
 
 #include "ads/MonetizationManager.h"
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
@@ -16,6 +18,7 @@
 #include "runtime/device/Device.h"
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/ShareManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"

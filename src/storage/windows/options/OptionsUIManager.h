@@ -2,12 +2,13 @@
 // back through its option's event.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/base/Event.h"
-#include "storage/options/OptionType.h"
 #include "storage/windows/options/OptionsList.h"
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/AbstractUiWindow.h"
+
+enum class OptionType : int;
+enum class SolitaireType : int;
 
 class OptionsUIManager : public AbstractUiWindow {
   public:

@@ -1,11 +1,13 @@
 #include "storage/windows/options/ZoomUiManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "runtime/scene/Tween.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "telemetry/wendle/WendleFeatureCategory.h"
 #include "ui/art/BackgroundSetup.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"

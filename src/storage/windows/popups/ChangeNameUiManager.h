@@ -4,6 +4,7 @@
 #include "ui/kit/Controls.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/AbstractUiWindow.h"
+#include "ui/windowing/WindowType.h"
 
 class ChangeNameUiManager : public AbstractUiWindow {
   public:

@@ -6,6 +6,7 @@
 #include "ui/kit/Paint.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 AbstractUiWindow& FeedbackUiManager::Build(Object& parent, bool isPortrait) {
     const MailView view = MailView::Build(parent, "Feedback", "love-letter", isPortrait);

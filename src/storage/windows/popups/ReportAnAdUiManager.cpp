@@ -2,6 +2,7 @@
 
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
+#include "localization/Language.h"
 #include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& ReportAnAdUiManager::Build(Object& parent, bool isPortrait) {

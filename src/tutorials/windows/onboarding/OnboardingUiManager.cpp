@@ -1,10 +1,13 @@
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "localization/Language.h"
 #include "runtime/scene/Tween.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/SnapshotManager.h"

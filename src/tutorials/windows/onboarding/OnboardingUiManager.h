@@ -4,12 +4,12 @@
 // OnboardingUiManagerHints.cpp   the hands that show what OnboardingScript suggests
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "tutorials/onboarding/OnboardingScript.h"
 #include "tutorials/windows/onboarding/OnboardingView.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 struct OnboardingUiData;
+enum class SolitaireType : int;
 
 class OnboardingUiManager : public AbstractUiWindow {
   public:

@@ -3,6 +3,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"

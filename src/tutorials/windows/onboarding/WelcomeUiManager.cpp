@@ -1,10 +1,12 @@
 #include "tutorials/windows/onboarding/WelcomeUiManager.h"
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Language.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {

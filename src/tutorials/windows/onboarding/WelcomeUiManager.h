@@ -1,9 +1,10 @@
 // The first run of a full edition asks for the first game. Only a choice closes it.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "tutorials/windows/onboarding/WelcomeView.h"
 #include "ui/windowing/AbstractUiWindow.h"
+
+enum class SolitaireType : int;
 
 class WelcomeUiManager : public AbstractUiWindow {
   public:

@@ -1,7 +1,6 @@
 // Base of the windows that teach with a scrolling column of pages.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "tutorials/rules/TutorialPageSetup.h"
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/AbstractUiWindow.h"

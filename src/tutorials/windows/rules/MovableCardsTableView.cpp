@@ -1,5 +1,6 @@
 #include "tutorials/windows/rules/MovableCardsTableView.h"
 
+#include "localization/Language.h"
 #include "tutorials/rules/MovableCardsTable.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

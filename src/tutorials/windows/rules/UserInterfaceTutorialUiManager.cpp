@@ -10,6 +10,7 @@
 #include "ui/kit/showpieces/Hand.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -1,5 +1,9 @@
 #include "ui/windows/newgame/GameCategories.h"
 
+#include "core/ApplicationType.h"
+#include "core/SolitaireType.h"
+#include "core/SolitaireUiGroupType.h"
+
 const std::vector<GameCategory>& CategoriesOf(ApplicationType edition) {
     using enum SolitaireType;
     using G = SolitaireUiGroupType;

@@ -1,10 +1,11 @@
 // The games of an edition in the groups in which the list of all games shows them.
 #pragma once
 
-#include "core/ApplicationType.h"
-#include "core/SolitaireType.h"
-#include "core/SolitaireUiGroupType.h"
 #include "runtime/Standard.h"
+
+enum class ApplicationType : int;
+enum class SolitaireType : int;
+enum class SolitaireUiGroupType : int;
 
 struct GameCategory {
     SolitaireUiGroupType Group;

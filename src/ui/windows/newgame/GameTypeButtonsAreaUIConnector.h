@@ -1,13 +1,12 @@
 // One group of games in the list of all games: a header that opens and closes it, and its games below.
 #pragma once
 
-#include "core/SolitaireType.h"
-#include "core/SolitaireUiGroupType.h"
 #include "runtime/Use.h"
 #include "runtime/layout/Easing.h"
 #include "runtime/scene/Component.h"
 
 struct GameCategory;
+enum class SolitaireUiGroupType : int;
 
 class GameTypeButtonsAreaUIConnector : public Component {
   public:

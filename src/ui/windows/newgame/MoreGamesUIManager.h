@@ -1,13 +1,13 @@
 // All games of the edition, in groups of which one at a time is open.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "runtime/layout/Easing.h"
 #include "ui/kit/Buttons.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
 class GameTypeButtonsAreaUIConnector;
 struct GameCategory;
+enum class SolitaireType : int;
 
 class MoreGamesUIManager : public AbstractUiWindow {
   public:

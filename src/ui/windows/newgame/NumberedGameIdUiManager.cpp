@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"

@@ -1,5 +1,6 @@
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "modes/windows/journeys/JourneyPieces.h"

@@ -1,8 +1,10 @@
 #include "modes/windows/journeys/map/JourneyLevelButtonUiConnector.h"
 
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
+#include "modes/journeys/JourneyBadgeType.h"
 #include "modes/windows/journeys/JourneyPieces.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"

@@ -1,4 +1,5 @@
 // The popups that are parts of the map.
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "modes/journeys/JourneyTitleEnum.h"

@@ -1,6 +1,7 @@
 // After a win: the key flies into its slot, the third one earns the postcard, and the path leads on.
 #include "board/SoundableActions.h"
 #include "core/common/CorvelCommon.h"
+#include "modes/journeys/JourneyBadgeType.h"
 #include "modes/journeys/JourneyTitleEnum.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
