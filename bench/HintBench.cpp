@@ -3,6 +3,7 @@
 
 #include "assist/hints/BaseHintManager.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "search/Replay.h"

@@ -1,5 +1,6 @@
 #include "ads/MonetizationConfig.h"
 
+#include "ads/BannerAdMode.h"
 #include "ads/MediationProduct.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"

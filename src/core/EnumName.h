@@ -19,17 +19,29 @@ using Names = std::vector<std::pair<int, std::string>>;
 Names ReadNames(std::string_view description);
 
 template <class T, T... VALUES>
-const char* Describe() {
+constexpr const char* Describe() {
     return __PRETTY_FUNCTION__;
 }
 
 template <class T, int... OFFSETS>
-const char* DescribeAll(std::integer_sequence<int, OFFSETS...>) {
+constexpr const char* DescribeAll(std::integer_sequence<int, OFFSETS...>) {
     return Describe<T, static_cast<T>(OFFSETS + FIRST)...>();
+}
+
+// Whether any value in such a description is a member's name instead of a cast like "(SolitaireType)39".
+constexpr bool NamesMembers(std::string_view description) {
+    for (size_t i = description.find_last_of("{<"); i < description.size();
+         i = description.find(',', i + 1)) {
+        const char first = description[description.find_first_not_of(' ', i + 1)];
+        if (first != '(') return true;
+    }
+    return false;
 }
 
 template <class T>
 const Names& NamesOf() {
+    static_assert(NamesMembers(DescribeAll<T>(std::make_integer_sequence<int, COUNT>())),
+                  "The enumeration is only declared here: include its header");
     static const Names names = ReadNames(DescribeAll<T>(std::make_integer_sequence<int, COUNT>()));
     return names;
 }

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "ads/ConsentManager.h"
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "board/movement/MovementManager.h"
 #include "core/AppData.h"
@@ -24,6 +25,7 @@
 #include "telemetry/AttData.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/device/NavigationBarPosition.h"
 #include "ui/hub/UiManager.h"
 
 namespace {

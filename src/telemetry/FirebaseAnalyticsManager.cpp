@@ -2,10 +2,12 @@
 
 #include "ads/AdNetwork.h"
 #include "ads/ConsentManager.h"
+#include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManagerData.h"
 #include "endgame/achievements/AchievementType.h"

@@ -9,6 +9,7 @@
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
 #include "endgame/achievements/AchievementType.h"
+#include "localization/Language.h"
 #include "localization/Languages.h"
 
 namespace {

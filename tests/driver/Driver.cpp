@@ -4,14 +4,17 @@
 #include <iterator>
 
 #include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintFilter.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "harness/scenes/Scenes.h"
+#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"

@@ -6,6 +6,7 @@
 
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/UndoManager.h"

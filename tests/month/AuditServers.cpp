@@ -3,6 +3,7 @@
 #include "ads/AdType.h"
 #include "core/ApplicationType.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "month/Audit.h"
 #include "month/Ledger.h"
 #include "month/Servers.h"

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"

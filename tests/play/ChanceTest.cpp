@@ -12,6 +12,7 @@
 #include <iomanip>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "play/Errands.h"
 #include "play/RandomPlayer.h"
 #include "ui/windowing/WindowTable.h"

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/ContainerType.h"

@@ -4,6 +4,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/scenes/Scenes.h"

@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "core/conductor/Timer.h"

@@ -1,6 +1,7 @@
 #include "support/Hints.h"
 
 #include "assist/hints/BaseHintManager.h"
+#include "assist/hints/HintFilter.h"
 #include "core/EnumName.h"
 #include "support/Board.h"
 

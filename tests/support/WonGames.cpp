@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "harness/SourceTree.h"
 
 std::vector<WonGame> ReadWonGames() {

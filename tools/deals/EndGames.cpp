@@ -4,6 +4,7 @@
 
 #include "core/EnumName.h"
 #include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/SourceTree.h"

@@ -6,6 +6,7 @@
 
 #include "Maker.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "search/Solver.h"
 
 int VerifyLists(const ListGroup& group, int sample, int threads) {

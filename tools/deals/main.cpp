@@ -24,6 +24,7 @@
 #include "Tuner.h"
 #include "Verifier.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 
 int main(int argc, char** argv) {
     try {

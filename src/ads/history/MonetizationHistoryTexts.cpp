@@ -1,4 +1,6 @@
 // The history in words: for reports, for a player's complaint about an ad, and for developers.
+#include "ads/AdEligibility.h"
+#include "ads/MediationProduct.h"
 #include "ads/history/MonetizationHistory.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"

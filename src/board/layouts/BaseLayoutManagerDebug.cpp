@@ -7,6 +7,7 @@
 #include "runtime/program/Program.h"
 #include "runtime/scene/Object.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/device/NavigationBarPosition.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 

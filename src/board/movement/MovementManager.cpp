@@ -11,6 +11,7 @@
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/ContainerType.h"
+#include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Object.h"

@@ -1,4 +1,5 @@
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"

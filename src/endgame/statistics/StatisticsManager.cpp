@@ -4,6 +4,7 @@
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/SavedPlayerStatistics.h"

@@ -2,6 +2,7 @@
 
 #include "core/EnumName.h"
 #include "localization/BaseLocalization.h"
+#include "localization/Language.h"
 #include "localization/Languages.h"
 #include "localization/letters/FontSetup.h"
 #include "runtime/widgets/Button.h"

@@ -1,5 +1,6 @@
 #include "telemetry/configuration/PullResponse.h"
 
+#include "ads/BannerAdMode.h"
 #include "ads/MediationProduct.h"
 #include "assist/MagicWandMode.h"
 #include "core/EnumName.h"

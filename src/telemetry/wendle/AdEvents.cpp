@@ -1,7 +1,9 @@
 // The events about advertisements and consent.
 #include "ads/AdData.h"
+#include "ads/AdEligibility.h"
 #include "ads/AdType.h"
 #include "ads/ConsentManager.h"
+#include "ads/MediationProduct.h"
 #include "runtime/base/Encoding.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"

@@ -1,8 +1,10 @@
 // The events about the application as a whole: sessions, the device, milestones, the use of features.
+#include "ads/AdEligibility.h"
 #include "ads/AdType.h"
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
 #include "core/ExitReason.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
@@ -12,12 +14,16 @@
 #include "telemetry/Reporting.h"
 #include "telemetry/thrask/ThraskDeviceType.h"
 #include "telemetry/thrask/ThraskManager.h"
+#include "telemetry/wendle/FtueStep.h"
 #include "telemetry/wendle/WendleEventData.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleFeatureCategory.h"
 #include "telemetry/wendle/WendleFeatureNames.h"
+#include "telemetry/wendle/WendleTechEventCategory.h"
+#include "telemetry/wendle/WendleTechTimeEventSource.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 using namespace reporting;
 

@@ -1,6 +1,7 @@
 #include "telemetry/wendle/WendleGameProps.h"
 
 #include "ads/AdData.h"
+#include "assist/MagicWandMode.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "storage/options/OptionsManager.h"

@@ -2,6 +2,7 @@
 
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/kit/Look.h"

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "harness/SourceTree.h"
 #include "support/Board.h"
 #include "support/Hints.h"

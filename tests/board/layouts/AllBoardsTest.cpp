@@ -3,6 +3,7 @@
 
 #include "board/layouts/LaidBoard.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "engine/cards/ContainerType.h"
 
 namespace {

@@ -1,5 +1,6 @@
 // How the windows of this room are shown with real data, and the table of every game.
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "harness/scenes/Scenes.h"
 #include "ui/hub/UiManager.h"
 

@@ -6,6 +6,7 @@
 
 #include "Wordings.h"
 #include "core/EnumName.h"
+#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 
 const char* ExamplesFolder();

@@ -7,8 +7,12 @@
 #include "endgame/achievements/AchievementType.h"
 #include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
+#include "modes/daily/EndGameDailyChallengeMessageType.h"
 #include "modes/journeys/JourneyLevel.h"
+#include "modes/journeys/JourneyTitleEnum.h"
 #include "modes/leaderboards/HighScoreType.h"
+#include "rewards/albums/SolStoriesAlbumTitle.h"
+#include "rewards/themes/ThemesItemSetup.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

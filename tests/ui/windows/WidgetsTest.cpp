@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "harness/TestGame.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/scene/Scene.h"

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "search/Replay.h"
 

@@ -1,6 +1,7 @@
 #include "endgame/windows/achievements/AchievementsView.h"
 
 #include "core/EnumName.h"
+#include "endgame/achievements/AchievementType.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"

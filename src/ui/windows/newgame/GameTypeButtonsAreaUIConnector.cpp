@@ -1,6 +1,7 @@
 #include "ui/windows/newgame/GameTypeButtonsAreaUIConnector.h"
 
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
 #include "core/common/Span.h"
 #include "ui/kit/Look.h"

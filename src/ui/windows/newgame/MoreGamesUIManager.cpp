@@ -4,6 +4,7 @@
 #include "core/AppData.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
