@@ -1,5 +1,6 @@
 #include "localization/BaseLocalization.h"
 
+#include "localization/CompletePack.h"
 #include "localization/Language.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
@@ -40,7 +41,8 @@ const LanguageRow& RowOf(Language language) {
 
 }  // namespace
 
-BaseLocalization::BaseLocalization(::Language language) : Language(language), _pack(RowOf(language).pack()) {
+BaseLocalization::BaseLocalization(::Language language)
+    : Language(language), _pack(CompletePack(RowOf(language).pack())) {
     InitializeFieldsParameters();
     InitializeTexts();
 }

@@ -4,7 +4,9 @@
 #include "Examples.h"
 #include "Wordings.h"
 #include "core/EnumName.h"
+#include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
+#include "localization/CompletePack.h"
 #include "localization/Language.h"
 #include "localization/LanguagePack.h"
 #include "localization/Languages.h"
@@ -16,13 +18,6 @@
 #include "runtime/text/Typeface.h"
 
 namespace {
-
-constexpr const char* REQUIRED = nullptr;
-const std::pair<const char*, const char*> PATTERNS[] = {
-#define PATTERN(name, common) {#name, common},
-#include "localization/Patterns.inc"
-#undef PATTERN
-};
 
 // No window shows these, or an empty one hides a note.
 const std::set<std::string> MAY_BE_EMPTY = {"UnlockChallengeInstruction", "ContactUsExplanation",
@@ -92,36 +87,53 @@ class Pack : public testing::TestWithParam<LanguageRow> {
     }
 
     const Language language = GetParam().language;
-    const LanguagePack& pack = GetParam().pack();
+    const LanguagePack& own = GetParam().pack();
+    const LanguagePack& pack = CompletePack(own);
 };
 
 }  // namespace
 
-TEST_P(Pack, IsComplete) {
-    for (size_t i = 0; i < TEXT_KEYS; ++i) {
-        const std::string& name = AllWordings()[i].name;
-        ASSERT_TRUE(i < pack.texts.size() && static_cast<size_t>(pack.texts[i].key) == i)
-            << "missing, doubled or out of order: " << name;
-        EXPECT_TRUE(*pack.texts[i].text || MAY_BE_EMPTY.contains(name) ||
-                    ListedAs(language, "differs").contains(name))
+TEST_P(Pack, SaysEverythingOnce) {
+    const auto isOrdered = std::ranges::adjacent_find(own.texts, std::ranges::greater_equal(), &TextRow::key);
+    EXPECT_TRUE(isOrdered == own.texts.end())
+        << "doubled or out of order: " << AllWordings()[static_cast<size_t>(isOrdered->key)].name;
+    const auto countDoubled = []<class Row, class Key>(const std::vector<Row>& rows, Key Row::*key) {
+        std::set<Key> keys;
+        for (const Row& row : rows) keys.insert(row.*key);
+        return rows.size() - keys.size();
+    };
+    EXPECT_EQ(countDoubled(own.patterns, &PatternRow::key), 0u);
+    EXPECT_EQ(countDoubled(own.games, &GameName::type), 0u);
+    EXPECT_EQ(countDoubled(own.groups, &GroupName::group), 0u);
+    EXPECT_EQ(own.groups.front().group, SolitaireUiGroupType::KLONDIKE);
+    for (const TextRow& row : own.texts) {
+        const std::string& name = AllWordings()[static_cast<size_t>(row.key)].name;
+        EXPECT_TRUE(*row.text || MAY_BE_EMPTY.contains(name) || ListedAs(language, "differs").contains(name))
             << "empty: " << name;
     }
-    EXPECT_EQ(pack.texts.size(), size_t{TEXT_KEYS});
-    for (size_t i = 0; i < std::size(PATTERNS); ++i) {
-        const auto count = std::ranges::count(pack.patterns, static_cast<PatternKey>(i), &PatternRow::key);
-        EXPECT_TRUE(count == 1 || (count == 0 && PATTERNS[i].second))
-            << "missing or doubled: " << PATTERNS[i].first;
-    }
-    for (const SolitaireType type : EnumMembers<SolitaireType>()) {
-        EXPECT_EQ(std::ranges::count(pack.games, type, &GameName::type), 1) << EnumName(type);
-    }
-    for (const SolitaireUiGroupType group : EnumMembers<SolitaireUiGroupType>()) {
-        EXPECT_EQ(std::ranges::count(pack.groups, group, &GroupName::group), 1) << EnumName(group);
-    }
-    EXPECT_EQ(pack.groups.front().group, SolitaireUiGroupType::KLONDIKE);
-    EXPECT_TRUE(pack.months.back().abbreviation && pack.journeys.back() && pack.albums.back() &&
-                pack.objectives.back().inDepth)
-        << "a month, journey, album or objective is missing";
+}
+
+// What a language lacks is no fault: it is said in English until somebody translates it, and ./test lists it.
+TEST_P(Pack, ListsWhatItLacks) {
+    std::string names;
+    for (const std::string& name : LackingIn(own)) names += " " + name;
+    if (!names.empty())
+        std::cout << "Said in English, " << FileNameOf(language) << " lacks:" << names << "\n";
+}
+
+TEST(Packs, EnglishIsSaidWhereALanguageLacksWords) {
+    const LanguagePack& english = EnglishPack();
+    EXPECT_EQ(LackingIn(english), std::vector<std::string>());
+    LanguagePack german = FindLanguage(Language::GERMAN)->pack();
+    std::erase_if(german.texts, [](const TextRow& row) { return row.key == TextKey::Close; });
+    std::erase_if(german.games, [](const GameName& game) { return game.type == SolitaireType::MEMORY; });
+    german.albums.back() = nullptr;
+    EXPECT_EQ(LackingIn(german), (std::vector<std::string>{"Close", "MEMORY", "album20"}));
+    const LanguagePack& complete = CompletePack(german);
+    const auto close = static_cast<size_t>(TextKey::Close);
+    EXPECT_STREQ(complete.texts[close].text, english.texts[close].text);
+    EXPECT_EQ(complete.texts[close + 1].text, german.texts[close].text);
+    EXPECT_EQ(complete.albums.back(), english.albums.back());
 }
 
 TEST_P(Pack, KeepsThePlacesTagsAndNumbersOfEnglish) {
