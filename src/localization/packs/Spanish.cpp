@@ -502,7 +502,7 @@ std::vector<TextRow> Texts() {
         {OrderedSetMustNotBeCoveredText,                "La escalera no puede estar cubierta: su as debe ser la última carta de la columna."},
         {ScorpionStockRuleText,                         "Toca la baraja para repartir sus tres cartas a las tres primeras columnas. Solo se puede hacer una vez."},
         {ChooseYourFirstGame,                           "Elige tu primer juego"},
-        {TapGamesToSwitchGameType,                      "Pulsa{GetGamesSpriteAndText} para cambiar de tipo"},
+        {TapGamesToSwitchGameType,                      "Pulsa{GetGamesSpriteAndText} para cambiar de juego"},
     };
 }
 
@@ -520,7 +520,7 @@ const std::vector<PatternRow> PATTERNS = {
         "La nueva partida acabará con una racha de {streak} victorias<size=50>\n\n</size>¿Estás seguro?"},
     {P::MoreGames,             "Más juegos"},
     {P::GetTapGamesToSwitchGameTypeText,
-        "{portrait|1:Pulsa{GetGamesSpriteAndText}\npara cambiar de tipo|:{TapGamesToSwitchGameType}}"},
+        "{portrait|1:Pulsa{GetGamesSpriteAndText}\npara cambiar de juego|:{TapGamesToSwitchGameType}}"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Has intentado mover {cards} cartas juntas."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
@@ -566,7 +566,7 @@ const std::vector<PatternRow> PATTERNS = {
         "<color=#FDE500>{objective}</color>"
         "{limit|1-2:\n{type|0,12,19,20:Iniciar autocompletar }en menos de {limit|1:{moves} movimientos|2:{time}}}"},
 
-    {P::WinsLeftToLevelUp, "{wins} más para conseguir la recompensa"},
+    {P::WinsLeftToLevelUp, "{wins} {wins|1:victoria|:victorias} más para la recompensa"},
     {P::LevelRewardUnlocked,
         "{item|0:<size=64>Nuevo fondo desbloqueado</size>|1:<size=64>Nuevo conjunto\nde cartas desbloqueado</size>"
         "|2:<size=64>Nuevo reverso\nde cartas desbloqueado</size>}"},
@@ -586,7 +586,7 @@ const std::vector<GameName> GAMES = {
     {G::SPIDER_SUIT4,            "Solitario Spider de 4 palos",  "4 palos"},
     {G::SCORPION,                "Scorpion",                     "Clásico"},
     {G::EASY_SCORPION,           "Scorpion fácil",               "Fácil"},
-    {G::CLASSIC_FREECELL,        "Carta blanca clásica",         "Clásico"},
+    {G::CLASSIC_FREECELL,        "Carta blanca clásica",         "Clásica"},
     {G::EIGHTOFF,                "8 casillas",                   "Clásico"},
     {G::EASY_EIGHTOFF,           "8 casillas fácil",             "Fácil"},
     {G::CLASSIC_YUKON,           "Yukón",                        "Yukón"},
@@ -595,8 +595,8 @@ const std::vector<GameName> GAMES = {
     {G::EASTHAVEN,               "Easthaven",                    "Easthaven"},
     {G::CLASSIC_GOLF,            "Golf clásico",                 "Clásico"},
     {G::EASY_GOLF,               "Golf fácil",                   "Fácil"},
-    {G::CLASSIC_PYRAMID,         "Pirámide clásica",             "Clásico"},
-    {G::MEDIUM_PYRAMID,          "Pirámide intermedia",               "Intermedio"},
+    {G::CLASSIC_PYRAMID,         "Pirámide clásica",             "Clásica"},
+    {G::MEDIUM_PYRAMID,          "Pirámide intermedia",          "Intermedia"},
     {G::ALASKA_SOLITAIRE,        "Solitario Alaska",             "Alaska"},
     {G::VEGAS_1_CARD,            "Solitario Vegas de 1 carta",   "Vegas 1"},
     {G::VEGAS_3_CARDS,           "Solitario Vegas de 3 cartas",  "Vegas 3"},
@@ -604,10 +604,10 @@ const std::vector<GameName> GAMES = {
     {G::SIMPLE_SIMON,            "Simple Simon",                 "Simple Simon"},
     {G::MEMORY,                  "Gran memoria",                 "{Large}"},
     {G::EASY_FREECELL,           "Carta blanca fácil",           "Fácil"},
-    {G::MEDIUM_FREECELL,         "Carta blanca intermedia",      "Intermedio"},
+    {G::MEDIUM_FREECELL,         "Carta blanca intermedia",      "Intermedia"},
     {G::JOSEPHINE,               "Josephine",                    "Josephine"},
     {G::EASY_SPIDERETTE,         "Spiderette",                   "Spiderette"},
-    {G::EASY_MEMORY,             "Memoria",                      "Clásico"},
+    {G::EASY_MEMORY,             "Memoria",                      "Clásica"},
     {G::EASY_PYRAMID,            "Pirámide fácil",               "Fácil"},
     {G::EASY_HIDDEN_TRIPEAKS,    "Tripeaks oculto",              "Oculto"},
 };
@@ -615,8 +615,8 @@ const std::vector<GameName> GAMES = {
 const std::vector<GroupName> GROUPS = {
     {U::KLONDIKE,            "Solitario"},
     {U::SPIDER,              "Spider"},
-    {U::FREECELL,            "Carta Blanca",      "Carta\nBlanca"},
-    {U::FORTY_THIEVES,       "Cuarenta Ladrones", "Cuarenta\nLadrones"},
+    {U::FREECELL,            "Carta blanca",      "Carta\nblanca"},
+    {U::FORTY_THIEVES,       "Cuarenta ladrones", "Cuarenta\nladrones"},
     {U::YUKON,               "Yukón"},
     {U::GOLF,                "Golf"},
     {U::PYRAMID,             "Pirámide"},
@@ -649,7 +649,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Día de trabajo", "La persecución", "La realeza", "Una aventura submarina",
 };
 
-// In the order of JourneyLevelObjectiveType. The queen, rank 11, takes the feminine article.
+// In the order of JourneyLevelObjectiveType. The jack and the queen, ranks 10 and 11, take the feminine article.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Resolver la partida", "Resolver la partida"},
     {"Mover cuatro {rankPicture}s a las bases", "Mover cuatro {rankPicture}s a las bases"},
@@ -660,13 +660,13 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Mover {rank|10-11:la {cards| y la }|:el {cards| y el }} a las bases",
      "Mover {rank|10-11:la {cards| y la }|:el {cards| y el }} a las bases"},
     {"Buscar {rank|10-11:una|:un} {rankPicture}", "Buscar {rank|10-11:una|:un} {rankPicture}"},
-    {"Conseguir que haya dos {rankPicture}s encima de dos pilas simultáneamente",
-     "Conseguir que haya dos {rankPicture}s encima de dos pilas simultáneamente"},
-    {"Conseguir que haya tres {rankPicture}s encima de tres pilas simultáneamente",
-     "Conseguir que haya tres {rankPicture}s encima de tres pilas simultáneamente"},
+    {"Conseguir que haya dos {rankPicture}s encima de dos columnas simultáneamente",
+     "Conseguir que haya dos {rankPicture}s encima de dos columnas simultáneamente"},
+    {"Conseguir que haya tres {rankPicture}s encima de tres columnas simultáneamente",
+     "Conseguir que haya tres {rankPicture}s encima de tres columnas simultáneamente"},
     {"Buscar {rank|10-11:la|:el} {card}", "Buscar {rank|10-11:la|:el} {card}"},
-    {"Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos pilas simultáneamente",
-     "Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos pilas simultáneamente"},
+    {"Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos columnas simultáneamente",
+     "Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos columnas simultáneamente"},
     {"Resolver la partida", "Resolver la partida con algunos movimientos ya realizados"},
     {"Mover {rank|10-11:una|:un} {rankPicture} a una columna",
      "Buscar {rank|10-11:una|:un} {rankPicture} en la baraja y {rank|10-11:moverla|:moverlo} a las columnas"},
@@ -679,7 +679,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Mover {rank|10-11:la {cards| y la }|:el {cards| y el }} a las columnas",
      "Buscar {rank|10-11:la {cards| y la }|:el {cards| y el }} en la baraja y {rank|10-11:moverlas|:moverlos} a"
      " las columnas"},
-    {"Crear una pila de 10 cartas", "Crear una pila de 10 cartas"},
+    {"Crear una escalera de 10 cartas", "Crear una escalera de 10 cartas"},
     {"Resolver la partida: el valor más alto es {highest}",
      "Resolver la partida:\nel valor más alto es {highest} en lugar de K"},
     {"Resolver la partida con todas las cartas visibles", "Resolver la partida con todas las cartas visibles"},
