@@ -83,7 +83,7 @@ std::vector<TextRow> Texts() {
         {YoullFindPostcardsFromYourJourneysHereTravelAndStartCollecting, "Os cartões-postais das suas jornadas ficarão aqui. Ponha o pé na estrada e comece sua coleção!"},
         {PlayAJourneyToCollectPostcards,                "Jogue uma jornada para coletar cartões-postais!"},
         {WinGamesToCollectStoriesForMyAlbum,            "Vença jogos e junte histórias para o meu álbum!"},
-        {SwitchToKlondikeJourney,                       "<size=64>A jornada está atualmente disponível apenas no modo Paciência com 1 Virada.\nMudar de jogo?</size>"},
+        {SwitchToKlondikeJourney,                       "<size=64>A jornada está atualmente disponível apenas na Paciência 1 Virada.\nMudar de jogo?</size>"},
         {FinishedGameSaveIsNotAllowed,                  "Este jogo já terminou, não há nada para salvar"},
         {JourneySaveIsNotAllowed,                       "Não é possível salvar durante uma jornada"},
         {Themes,                                        "Temas"},
@@ -255,7 +255,7 @@ std::vector<TextRow> Texts() {
         {FreecellGameNumber2081Won,                     "Vença o jogo número 2081 do Freecell Clássico"},
         {FreecellGameNumber2240Won,                     "Vença o jogo número 2240 do Freecell Clássico"},
         {PrivacyPolicyURLSuffix,                        "pt"},
-        {ContactUsExplanation,                          "Se você tiver quaisquer perguntas ou questões, por favor não hesite em nos contatar em "},
+        {ContactUsExplanation,                          "Se você tiver perguntas ou problemas, entre em contato conosco em "},
         {ContactForFeedBack,                            "<size=\"60\">{ContactUsExplanation}{SupportAddress}</size>"},
         {ContactForPrivacyIssues,                       "<size=\"60\">{ContactUsExplanation}{PrivacyAddress}</size>"},
         {CouldNotLoadTheLeaderboard,                    "Erro ao carregar o placar."},
@@ -321,7 +321,7 @@ std::vector<TextRow> Texts() {
         {Restart,                                       "Reiniciar"},
         {NewGame,                                       "Novo Jogo"},
         {AllGames,                                      "Todos os Jogos"},
-        {ResetCumulativeScoreConfirmation,              "<color=yellow>Tem certeza?</color>\n<size=\"64\">Isso redefinirá sua pontuação cumulativa."},
+        {ResetCumulativeScoreConfirmation,              "<color=yellow>Tem certeza?</color>\n<size=\"64\">Isso vai zerar sua pontuação cumulativa."},
         {SwitchToOtherGameModeQuestion,                 "Indisponível no modo Vegas\nMudar para o modo clássico?"},
         {ResetAllStatistics,                            "Redefinir Todas as Estatísticas"},
         {ResetStatisticsForAGame,                       "Redefinir Estatísticas do Jogo"},
@@ -426,7 +426,7 @@ std::vector<TextRow> Texts() {
         {MoveCardToEmptyPile,                           "Mova uma carta para uma pilha vazia"},
         {MoveCardToEmptyCell,                           "Mova uma carta para uma célula vazia"},
         {RateUsButtonText,                              "Avaliar o App"},
-        {RateUsDescription,                             "<color=#EFF0ED>Se você gostou de nosso aplicativo, se importaria em tirar um tempo para o avaliar na {GetAndroidStoreName}?</color>\n\nObrigado pelo seu apoio!"},
+        {RateUsDescription,                             "<color=#EFF0ED>Se você gostou do nosso aplicativo, poderia tirar um tempinho para avaliá-lo na {GetAndroidStoreName}?</color>\n\nObrigado pelo seu apoio!"},
         {Rate,                                          "Avaliar"},
         {Send,                                          "Enviar"},
         {SendFeedback,                                  "Enviar Comentários"},
@@ -511,14 +511,14 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeMonthAndYear, "{fullMonth} de <color=#FFE500>{year}</color>"},
     {P::DailyChallengeDateEndGame,  "{day} {shortMonth}"},
     {P::Countdown,
-        "{total|86400-:{days|1000-:999|:{days}} {days|2-:dias|:dia} {hours|0:|1:e {hours} hora|:e {hours} horas}"
+        "{total|86400-:{days|1000-:999|:{days}} {days|2-:dias|:dia}{hours|0:|1: e {hours} hora|: e {hours} horas}"
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Tempo Restante: <color=#FFE500>{countdown}</color>"},
 
     {P::HintNumberText,        "Jogada {hint} de {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nO Caminho do Mestre}"},
     {P::YourStreakWillBeLost,
-        "Iniciar um novo jogo interromperá sua série de vitórias em {streak} jogos<size=50>\n\n</size>Tem certeza?"},
+        "Iniciar um novo jogo interromperá sua série de {streak} vitórias<size=50>\n\n</size>Tem certeza?"},
     {P::MoreGames,             "Mais Jogos"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Toque em{GetGamesSpriteAndText}\npara mudar o tipo de jogo|:{TapGamesToSwitchGameType}}"},
@@ -533,14 +533,14 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Isso significa que você só pode mover até <color=#FFE505>{cards}</color> {cards|1:carta|:cartas juntas}."},
 
-    {P::AutoMoveFromWasteToEmptyPileText,     "Mover para pilha vazia"},
+    {P::AutoMoveFromWasteToEmptyPileText,     "Mover para Pilha Vazia"},
     {P::AutoMoveFromWasteToEmptyPileDescText, "Tocar em uma carta do descarte pode movê-la para uma pilha vazia"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Adicionada uma opção{portrait|1:\n|: }para alterar o tamanho das cartas"},
     {P::WhereToChangeLanguageInstructions,    "Você sempre pode mudar o idioma no menu de opções"},
     {P::InvalidCode,                          "Código Inválido"},
     {P::TheNameIsTooLongText,                 "O apelido é longo demais,\nuse no máximo {length} letras"},
     {P::TheNameIsTooShortText,                "O apelido é curto demais,\nuse pelo menos {length} letras"},
-    {P::IsNotAllowedInTheNameText,            "O sinal {character} não é permitido no nome"},
+    {P::IsNotAllowedInTheNameText,            "O caractere {character} não é permitido no apelido"},
 
     {P::LeaderboardEntry,
         "<SIZE=68><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=12>\n\n</SIZE><SIZE=62>{place}</SIZE>"},
@@ -558,7 +558,8 @@ const std::vector<PatternRow> PATTERNS = {
         "<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
     {P::LoadingLeaderboardFailedEndGameDailyChallenge,
         "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=50>{InternalError}</SIZE>"},
-    {P::MastersWayChallengesLeftForLevelBody, "{games|1:Mais 1 jogo|2:Mais 2 jogos|:{StartNextGame}}"},
+    {P::MastersWayChallengesLeftForLevelBody,
+        "{games|1:Mais 1 jogo para passar de nível|2:Mais 2 jogos para passar de nível|:{StartNextGame}}"},
     {P::MastersWayWinRate,           "<size=52>{share}% de todos os jogadores resolveram este nível</size>"},
     {P::MastersWayLevelName,         "Nível {level}"},
 
@@ -583,8 +584,8 @@ const std::vector<PatternRow> PATTERNS = {
 const std::vector<GameName> GAMES = {
     {G::KLONDIKE_1_CARD,         "Paciência 1 Virada",           "1 Virada"},
     {G::KLONDIKE_3_CARDS,        "Paciência 3 Viradas",          "3 Viradas"},
-    {G::DOUBLE_KLONDIKE_1_CARD,  "Paciência Dupla 1 Carta",      "Dupla 1"},
-    {G::DOUBLE_KLONDIKE_3_CARDS, "Paciência Dupla 3 Cartas",     "Dupla 3"},
+    {G::DOUBLE_KLONDIKE_1_CARD,  "Paciência Dupla 1 Virada",     "Dupla 1"},
+    {G::DOUBLE_KLONDIKE_3_CARDS, "Paciência Dupla 3 Viradas",    "Dupla 3"},
     {G::SPIDER_SUIT1,            "Spider 1 Naipe",               "1 Naipe"},
     {G::SPIDER_SUIT2,            "Spider 2 Naipes",              "2 Naipes"},
     {G::SPIDER_SUIT4,            "Spider 4 Naipes",              "4 Naipes"},
@@ -599,8 +600,8 @@ const std::vector<GameName> GAMES = {
     {G::EASTHAVEN,               "Easthaven",                    "Easthaven"},
     {G::CLASSIC_GOLF,            "Golf Clássico",                "Clássico"},
     {G::EASY_GOLF,               "Golf Fácil",                   "Fácil"},
-    {G::CLASSIC_PYRAMID,         "Pirâmide Clássica",            "Clássico"},
-    {G::MEDIUM_PYRAMID,          "Pirâmide Média",               "Médio"},
+    {G::CLASSIC_PYRAMID,         "Pirâmide Clássica",            "Clássica"},
+    {G::MEDIUM_PYRAMID,          "Pirâmide Média",               "Média"},
     {G::ALASKA_SOLITAIRE,        "Paciência Alaska",             "Alaska"},
     {G::VEGAS_1_CARD,            "Vegas 1 Virada",               "Vegas 1"},
     {G::VEGAS_3_CARDS,           "Vegas 3 Viradas",              "Vegas 3"},
@@ -611,7 +612,7 @@ const std::vector<GameName> GAMES = {
     {G::MEDIUM_FREECELL,         "Freecell Médio",               "Médio"},
     {G::JOSEPHINE,               "Josephine",                    "Josephine"},
     {G::EASY_SPIDERETTE,         "Spiderette",                   "Spiderette"},
-    {G::EASY_MEMORY,             "Memória",                      "Clássico"},
+    {G::EASY_MEMORY,             "Memória",                      "Clássica"},
     {G::EASY_PYRAMID,            "Pirâmide Fácil",               "Fácil"},
     {G::EASY_HIDDEN_TRIPEAKS,    "Tripeaks Oculto",              "Oculto"},
 };
@@ -647,7 +648,7 @@ const std::array<const char*, 8> JOURNEYS = {
 
 const std::array<const char*, 20> ALBUMS = {
     "Um Novo Amigo", "Lar Doce Lar", "Zid e o Urso", "Um Final de Semana Perfeito",
-    "O Detetive Zid", "Jantar Para Dois", "À Lua!", "Um Dia Divertido",
+    "O Detetive Zid", "Jantar para Dois", "À Lua!", "Um Dia Divertido",
     "A Corrida", "Zid, o Jardineiro", "Caça ao Tesouro", "O Castelo de Areia",
     "Dia de Neve", "Feliz Aniversário!", "Zid, o Explorador", "A Ilha",
     "Dia de Trabalho", "Resgate ao Balão", "O Mundo de Zid", "No Fundo do Mar",
@@ -655,7 +656,7 @@ const std::array<const char*, 20> ALBUMS = {
 
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
-    {"Resolver o jogo", "Resolver o jogo"},
+    {"Resolva o jogo", "Resolva o jogo"},
     {"Mova todos os {rankPicture}s para as fundações", "Mova todos os {rankPicture}s para as fundações"},
     {"Mova qualquer {rankPicture} para a fundação", "Mova qualquer {rankPicture} para a fundação"},
     {"Mova dois {rankPicture}s para as fundações", "Mova dois {rankPicture}s para as fundações"},
@@ -670,7 +671,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Encontre {card}", "Encontre {card}"},
     {"Deixe {cards| e } no topo de duas pilhas ao mesmo tempo",
      "Deixe {cards| e } no topo de duas pilhas ao mesmo tempo"},
-    {"Resolver o jogo", "Resolver o jogo -\nalgumas jogadas já foram feitas"},
+    {"Resolva o jogo", "Resolva o jogo -\nalgumas jogadas já foram feitas"},
     {"Mova qualquer {rankPicture} para uma pilha",
      "Encontre qualquer {rankPicture} no estoque e mova-o para as pilhas"},
     {"Mova dois {rankPicture}s para as pilhas",
@@ -679,10 +680,10 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Encontre três {rankPicture}s no estoque e mova-os para as pilhas"},
     {"Mova o {card} para as pilhas", "Encontre o {card} no estoque e mova-o para as pilhas"},
     {"Mova {cards| e } para as pilhas", "Encontre {cards| e } no estoque e mova-os para as pilhas"},
-    {"Construa um monte com 10 cartas", "Construa um monte com 10 cartas"},
-    {"Resolver o jogo - a carta de maior valor é {highest}",
-     "Resolver o jogo -\na carta de maior valor é {highest} em vez de K"},
-    {"Resolver o jogo - todas as cartas estão visíveis", "Resolver o jogo -\ntodas as cartas estão visíveis"},
+    {"Forme uma sequência de 10 cartas", "Forme uma sequência de 10 cartas"},
+    {"Resolva o jogo - a carta de maior valor é {highest}",
+     "Resolva o jogo -\na carta de maior valor é {highest} em vez de K"},
+    {"Resolva o jogo - todas as cartas estão visíveis", "Resolva o jogo -\ntodas as cartas estão visíveis"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {
