@@ -532,7 +532,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Das bedeutet, dass du nur bis zu <color=#FFE505>{cards}</color> {cards|1:Karte|:Karten zusammen} bewegen kannst."},
 
-    {P::AutoMoveFromWasteToEmptyPileText,  "Tippen legt auf leeren Stapel"},
+    {P::AutoMoveFromWasteToEmptyPileText,  "Auf leere Stapel legen"},
     {P::AutoMoveFromWasteToEmptyPileDescText,
         "Eine angetippte Karte vom Wegwerfstapel kann auch auf einen leeren Stapel wandern"},
     {P::AddedAnOptionToChangeTheCardsSize, "Option zum Ändern{portrait|1:\n|: }der Kartengröße hinzugefügt"},
@@ -566,7 +566,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyTokenExplanation,                  "Hol dir drei {token}, um die Postkarte zu erhalten"},
     {P::NextJourneyWillStartInCollectiblesScreen, "Die nächste Reise\nbeginnt in:"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\n in unter {moves} Zügen|2:\n in unter {time} Min.}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\nin unter {moves} Zügen|2:\nin unter {time} Min.}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n"
         "{type|0,12,19,20:Autovervollständigung in weniger als {limit|1:{moves} Zügen|2:{time}} starten"
@@ -576,7 +576,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelRewardUnlocked,
         "{item|0:<size=60>Neuer Hintergrund freigeschaltet</size>|1:<size=60>Neuer Kartensatz freigeschaltet</size>"
         "|2:<size=56>Neue Kartenrückseite freigeschaltet</size>}"},
-    {P::LevelNumberOfWins, "{wins} von {needed} gewonnen"},
+    {P::LevelNumberOfWins, "{wins} von {needed} Siegen"},
     {P::AlbumNumber,       "Geschichte {album}"},
     {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"97\">{title}</size>"},
     {P::DateWithDayAndMonth, "{day}. {shortMonth}"},
@@ -585,22 +585,22 @@ const std::vector<PatternRow> PATTERNS = {
 const std::vector<GameName> GAMES = {
     {G::KLONDIKE_1_CARD,         "Solitaire Zieh 1",          "Zieh 1"},
     {G::KLONDIKE_3_CARDS,        "Solitaire Zieh 3",          "Zieh 3"},
-    {G::DOUBLE_KLONDIKE_1_CARD,  "Doppel-Solitaire 1 Karte",  "Doppel 1"},
-    {G::DOUBLE_KLONDIKE_3_CARDS, "Doppel-Solitaire 3 Karten", "Doppel 3"},
+    {G::DOUBLE_KLONDIKE_1_CARD,  "Doppel-Solitaire Zieh 1",   "Doppel 1"},
+    {G::DOUBLE_KLONDIKE_3_CARDS, "Doppel-Solitaire Zieh 3",   "Doppel 3"},
     {G::SPIDER_SUIT1,            "Spider 1 Farbe",            "1 Farbe"},
     {G::SPIDER_SUIT2,            "Spider 2 Farben",           "2 Farben"},
     {G::SPIDER_SUIT4,            "Spider 4 Farben",           "4 Farben"},
     {G::SCORPION,                "Scorpion",                  "Klassisch"},
-    {G::EASY_SCORPION,           "Scorpion Einfach",          "Leicht"},
+    {G::EASY_SCORPION,           "Scorpion Einfach",          "Einfach"},
     {G::CLASSIC_FREECELL,        "Klassisches Freecell",      "Klassisch"},
     {G::EIGHTOFF,                "Eight Off",                 "Klassisch"},
-    {G::EASY_EIGHTOFF,           "Eight Off Einfach",         "Leicht"},
+    {G::EASY_EIGHTOFF,           "Eight Off Einfach",         "Einfach"},
     {G::CLASSIC_YUKON,           "Yukon",                     "Yukon"},
     {G::RUSSIAN_SOLITAIRE,       "Russisches Solitaire",      "Russisch"},
     {G::FORTY_THIEVES,           "Vierzig Diebe",             "Klassisch"},
     {G::EASTHAVEN,               "Easthaven",                 "Easthaven"},
     {G::CLASSIC_GOLF,            "Golf Klassisch",            "Klassisch"},
-    {G::EASY_GOLF,               "Golf Einfach",              "Leicht"},
+    {G::EASY_GOLF,               "Golf Einfach",              "Einfach"},
     {G::CLASSIC_PYRAMID,         "Pyramid Klassisch",         "Klassisch"},
     {G::MEDIUM_PYRAMID,          "Pyramid Mittel",            "Mittel"},
     {G::ALASKA_SOLITAIRE,        "Alaska-Solitaire",          "Alaska"},
@@ -609,12 +609,12 @@ const std::vector<GameName> GAMES = {
     {G::EASY_TRIPEAKS,           "Tripeaks Klassisch",        "Klassisch"},
     {G::SIMPLE_SIMON,            "Simple Simon",              "Simple Simon"},
     {G::MEMORY,                  "Großes Memory",             "{Large}"},
-    {G::EASY_FREECELL,           "Freecell Einfach",          "Leicht"},
+    {G::EASY_FREECELL,           "Freecell Einfach",          "Einfach"},
     {G::MEDIUM_FREECELL,         "Freecell Mittel",           "Mittel"},
     {G::JOSEPHINE,               "Josephine",                 "Josephine"},
     {G::EASY_SPIDERETTE,         "Spiderette",                "Spiderette"},
     {G::EASY_MEMORY,             "Memory",                    "Klassisch"},
-    {G::EASY_PYRAMID,            "Pyramid Einfach",           "Leicht"},
+    {G::EASY_PYRAMID,            "Pyramid Einfach",           "Einfach"},
     {G::EASY_HIDDEN_TRIPEAKS,    "Tripeaks Verdeckt",         "Verdeckt"},
 };
 
@@ -674,7 +674,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Finde {card}", "Finde {card}"},
     {"Bringe {cards| und } gleichzeitig an die Spitze zweier Stapel",
      "Bringe {cards| und } gleichzeitig an die Spitze zweier Stapel"},
-    {"Löse das Spiel", "Löse das Spiel -\n einige Züge wurden bereits gemacht"},
+    {"Löse das Spiel", "Löse das Spiel -\neinige Züge wurden bereits gemacht"},
     {"Lege {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} auf einen Stapel",
      "Finde {rank|0:ein beliebiges|10,12:einen beliebigen|:eine beliebige} {rankPicture} im Vorrat und lege "
      "diese Karte auf die Stapel"},
@@ -686,8 +686,8 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Lege {cards| und } auf die Stapel", "Finde {cards| und } im Vorrat und lege sie auf die Stapel"},
     {"Bilde eine Reihe aus 10 Karten", "Bilde eine Reihe aus 10 Karten"},
     {"Löse das Spiel - der höchste Rang ist {highest}",
-     "Löse das Spiel -\n der höchste Rang ist {highest} statt K"},
-    {"Löse das Spiel - alle Karten sind aufgedeckt", "Löse das Spiel -\n alle Karten sind aufgedeckt"},
+     "Löse das Spiel -\nder höchste Rang ist {highest} statt K"},
+    {"Löse das Spiel - alle Karten sind aufgedeckt", "Löse das Spiel -\nalle Karten sind aufgedeckt"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {
