@@ -38,7 +38,7 @@ std::vector<TextRow> Texts() {
         {PlayAnAlternateLevel,                          "Speel dit level met andere kaarten"},
         {Welcome,                                       "Welkom!"},
         {Highscores,                                    "Topscores"},
-        {AllTime,                                       "Aller tijden"},
+        {AllTime,                                       "Totaal"},
         {ThisWeek,                                      "Deze week"},
         {ThisWeekEndGameLabel,                          "Deze week"},
         {Last50,                                        "Laatste 50"},
@@ -113,8 +113,8 @@ std::vector<TextRow> Texts() {
         {LoadingAd,                                     "Advertentie laden"},
         {FreecellAmountOfCardsThatCanBeMovedText,       "Hoeveel kaarten je tegelijk kunt verplaatsen, hangt af van het aantal lege stapels en lege cellen:"},
         {FreecellSuperMoveTableEmptyPilesText,          "Lege\nstapels*"},
-        {FreecellSuperMoveTableEmptyCellsText,          "Lege\nCellen"},
-        {FreecellSuperMoveTableMovableCardsText,        "Verplaatsbare\nKaarten"},
+        {FreecellSuperMoveTableEmptyCellsText,          "Lege\ncellen"},
+        {FreecellSuperMoveTableMovableCardsText,        "Verplaatsbare\nkaarten"},
         {FreecellWhenCardsAreMovedToAnEmptyPileThePileWontCountAsEmptyText, "*Verplaats je kaarten naar een lege stapel, dan telt die stapel niet als leeg."},
         {FreecellAmountOfCardsThatCanBeMovedExampleText, "Met 1 lege stapel en 2 lege cellen kun je bijvoorbeeld maximaal 3 kaarten naar de lege stapel verplaatsen.\nMet 1 lege stapel en maar 1 lege cel zijn dat maximaal 2 kaarten."},
         {FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText, "Er zijn te weinig lege cellen en stapels om ze allemaal te verplaatsen."},
@@ -518,7 +518,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::YourStreakWillBeLost,
         "Het starten van een nieuw spel zal je zegereeks van {streak} spellen "
         "doorbreken<size=50>\n\n</size>Weet je het zeker?"},
-    {P::MoreGames,             "Meer{twoLines|1:\n|: }Spellen"},
+    {P::MoreGames,             "Meer{twoLines|1:\n|: }spellen"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Tik op{GetGamesSpriteAndText}\nom van speltype te wisselen|:{TapGamesToSwitchGameType}}"},
 
@@ -539,8 +539,8 @@ const std::vector<PatternRow> PATTERNS = {
         "<size={portrait|1:60|:54}>Een optie toegevoegd om de grootte{portrait|1:\n|: }van de kaarten te veranderen</size>"},
     {P::WhereToChangeLanguageInstructions, "Je kunt de taal altijd wijzigen in de opties"},
     {P::InvalidCode,                       "Ongeldige code"},
-    {P::TheNameIsTooLongText,              "De bijnaam is te lang,\n er zijn maximaal {length} letters toegestaan"},
-    {P::TheNameIsTooShortText,             "De bijnaam is te kort,\n er zijn minimaal {length} letters nodig"},
+    {P::TheNameIsTooLongText,              "De bijnaam is te lang,\ner zijn maximaal {length} letters toegestaan"},
+    {P::TheNameIsTooShortText,             "De bijnaam is te kort,\ner zijn minimaal {length} letters nodig"},
     {P::IsNotAllowedInTheNameText,         "Het teken '{character}' is niet toegestaan in een bijnaam"},
 
     {P::LeaderboardEntry,
@@ -551,7 +551,7 @@ const std::vector<PatternRow> PATTERNS = {
         "Nog te gaan: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
         "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: en meer…}"},
 
-    {P::ChangeGameButtonEndGame,     "Wijzig{small|1:\n|: }Spel"},
+    {P::ChangeGameButtonEndGame,     "Wijzig{small|1:\n|: }spel"},
     {P::CurrentDailyChallengeNumber, "{challenge} van 3 uitdagingen"},
     {P::DailyChallengesLeftForAday,  "Nog {challenges} {challenges|1:uitdaging|:uitdagingen}\nvoor vandaag"},
     {P::MastersWayChallengesLeftForLevelBody,
@@ -559,8 +559,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayWinRate,           "<size=\"54\">{share}% van alle spelers heeft dit level opgelost</size>"},
     {P::MastersWayLevelName,         "Level {level}"},
 
-    {P::JourneysPlayLevel,       "Speel Level {level}"},
-    {P::JourneyTokenExplanation, "Krijg drie {token} om de ansichtkaart te ontvangen"},
+    {P::JourneysPlayLevel,       "Speel level {level}"},
+    {P::JourneyTokenExplanation, "Verzamel drie {token} om de ansichtkaart te krijgen"},
     {P::JourneyLevelObjectiveExplanation,
         "<color=#FDE500>{objective}</color>{limit|1:\nin minder dan {moves} zetten|2:\nin minder dan {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
@@ -570,7 +570,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::WinsLeftToLevelUp,   "Nog {wins} keer winnen om een beloning te krijgen"},
     {P::LevelRewardUnlocked,
         "{item|0:Nieuwe achtergrond ontgrendeld|1:Nieuwe kaartenset ontgrendeld|2:Nieuwe achterkant ontgrendeld}"},
-    {P::LevelNumberOfWins,   "{wins} van {needed} gewonnen"},
+    {P::LevelNumberOfWins,   "{wins} van {needed} zeges"},
     {P::AlbumNumber,         "Verhaal {album}"},
     {P::NumbersFormat, "{groups|.}"},
 };
@@ -578,8 +578,8 @@ const std::vector<PatternRow> PATTERNS = {
 const std::vector<GameName> GAMES = {
     {G::KLONDIKE_1_CARD,         "Solitaire 1 Kaart",           "1 Kaart"},
     {G::KLONDIKE_3_CARDS,        "Solitaire 3 Kaarten",        "3 Kaarten"},
-    {G::DOUBLE_KLONDIKE_1_CARD,  "Dubbel Solitaire 1 kaart",   "Dubbel 1"},
-    {G::DOUBLE_KLONDIKE_3_CARDS, "Dubbel Solitaire 3 kaarten", "Dubbel 3"},
+    {G::DOUBLE_KLONDIKE_1_CARD,  "Dubbel Solitaire 1 Kaart",   "Dubbel 1"},
+    {G::DOUBLE_KLONDIKE_3_CARDS, "Dubbel Solitaire 3 Kaarten", "Dubbel 3"},
     {G::SPIDER_SUIT1,            "Spider 1 Soort",              "1 Soort"},
     {G::SPIDER_SUIT2,            "Spider 2 Soorten",             "2 Soorten"},
     {G::SPIDER_SUIT4,            "Spider 4 Soorten",              "4 Soorten"},
@@ -636,16 +636,16 @@ const std::array<MonthName, 12> MONTHS = {{
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
-    "Wereldreis", "Snoepreis", "Diepe Duik", "Poolexpeditie",
-    "Griekse Odyssee", "Jungle Safari", "Puppypad", "Hoog in de Ruimte",
+    "Wereldreis", "Snoepreis", "Diepe duik", "Poolexpeditie",
+    "Griekse odyssee", "Junglesafari", "Pootjespad", "Hoog in de ruimte",
 };
 
 const std::array<const char*, 20> ALBUMS = {
-    "Een nieuwe vriend", "Zid de Bouwer", "Een onverwachte ontmoeting", "Een perfect weekend",
-    "Detective Zid", "Een diner voor twee", "Zid de Astronaut", "Een Leuke Dag",
-    "De Race", "Tuinieren", "Een Geheime Schat", "Zid de architect",
-    "Sneeuwdag", "Gefeliciteerd!", "Rond de Wereld", "Het Eiland",
-    "Werkdag", "Ballon Redden", "De Wereld van Zid", "Avontuur onder water",
+    "Een nieuwe vriend", "Zid de bouwer", "Een onverwachte ontmoeting", "Een perfect weekend",
+    "Detective Zid", "Een diner voor twee", "Zid de astronaut", "Een leuke dag",
+    "De race", "Tuinieren", "Een geheime schat", "Zid de architect",
+    "Sneeuwdag", "Gefeliciteerd!", "Rond de wereld", "Het eiland",
+    "Werkdag", "Ballon redden", "De wereld van Zid", "Avontuur onder water",
 };
 
 // In the order of JourneyLevelObjectiveType.
@@ -676,8 +676,8 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Verplaats drie willekeurige {rankPicture}’s naar de stapels",
      "Zoek drie willekeurige {rankPicture}’s in de voorraad en verplaats ze naar de stapels"},
     {"Verplaats {cards|, } naar de stapels", "Zoek {cards|, } in de voorraad en verplaats deze naar de stapels"},
-    {"Verplaats {cards|, } naar de stapels", "Zoek {cards|, } in de voorraad en verplaats ze naar de stapels"},
-    {"Bouw een stapel van 10 kaarten", "Bouw een stapel van 10 kaarten"},
+    {"Verplaats {cards| en } naar de stapels", "Zoek {cards| en } in de voorraad en verplaats ze naar de stapels"},
+    {"Maak een reeks van 10 kaarten", "Maak een reeks van 10 kaarten"},
     {"Los het spel op - de hoogste rang is {highest}",
      "Los het spel op -\nde hoogste rang is {highest} in plaats van K"},
     {"Los het spel op - alle kaarten zijn zichtbaar", "Los het spel op -\nalle kaarten zijn zichtbaar"},
