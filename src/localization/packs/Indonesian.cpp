@@ -286,9 +286,9 @@ std::vector<TextRow> Texts() {
         {TenFreecellWinsWithoutUndo,                    "Menangkan Freecell Klasik 10 kali tanpa mengurungkan gerakan"},
         {GolfWinWithMoreThan5CardsInTheStock,           "Menangkan Golf dengan sisa lebih dari 5 kartu di stok"},
         {ScoreOver3000PointsInYukon,                    "Raih lebih dari 3.000 poin di Yukon"},
-        {MemoryWonUnder32Moves,                         "Selesaikan Memori besar dengan kurang dari 32 gerakan"},
+        {MemoryWonUnder32Moves,                         "Selesaikan Memori Besar dengan kurang dari 32 gerakan"},
         {ScoreOver3100PointsInRussian,                  "Raih lebih dari 3.100 poin di Solitaire Rusia"},
-        {MemoryWonUnder45Moves,                         "Selesaikan Memori besar dengan kurang dari 45 gerakan"},
+        {MemoryWonUnder45Moves,                         "Selesaikan Memori Besar dengan kurang dari 45 gerakan"},
         {ScoreOver3100PointsInAlaska,                   "Raih lebih dari 3.100 poin di Solitaire Alaska"},
         {Vegas2WinsStreak,                              "Menang 2 kali beruntun di Vegas 3 Kartu"},
         {Reach500CumulativeVegasPoints,                 "Capai 500 poin kumulatif di Vegas 3 Kartu"},
@@ -515,7 +515,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::CurrentJourneyCountdown, "Sisa Waktu: <color=#FFE500>{countdown}</color>"},
 
     {P::HintNumberText,        "Gerakan {hint} dari {hints}"},
-    {P::NumberedGameStarted,   "{game}\n{id|1-:{GameNumber}{id}}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nPerjalanan Master}"},
     {P::YourStreakWillBeLost,
         "<size=58>Memulai permainan baru akan menghentikan streak menang Anda sebanyak {streak} permainan"
@@ -530,7 +529,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Jadi, Anda hanya dapat memindahkan hingga <color=#FFE505>{cards}</color> {cards|1:kartu.|:kartu bersamaan.}"},
 
-    {P::AutoMoveFromWasteToEmptyPileText,     "Ketuk ke tumpukan kosong"},
+    {P::AutoMoveFromWasteToEmptyPileText,     "Pindah ke Tumpukan Kosong"},
     {P::AutoMoveFromWasteToEmptyPileDescText, "Mengetuk kartu dalam buangan dapat memindahkannya ke tumpukan kosong"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Opsi mengubah ukuran kartu ditambahkan"},
     {P::WhereToChangeLanguageInstructions,    "Anda dapat mengubah bahasa kapan saja di menu Opsi"},
@@ -593,7 +592,7 @@ const std::vector<GameName> GAMES = {
     {G::VEGAS_3_CARDS,           "Aturan Vegas 3 Kartu",     "Vegas 3"},
     {G::EASY_TRIPEAKS,           "Tripeaks Klasik",          "Klasik"},
     {G::SIMPLE_SIMON,            "Simple Simon",             "Simple Simon"},
-    {G::MEMORY,                  "Memori besar",             "{Large}"},
+    {G::MEMORY,                  "Memori Besar",             "{Large}"},
     {G::EASY_FREECELL,           "Freecell Mudah",           "Mudah"},
     {G::MEDIUM_FREECELL,         "Freecell Sedang",          "Sedang"},
     {G::JOSEPHINE,               "Josephine",                "Josephine"},
@@ -636,7 +635,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Teman Baru", "Rumahku Istanaku", "Pertemuan Tak Terduga", "Akhir Pekan yang Sempurna", "Detektif Zid",
     "Makan Malam untuk Berdua", "Pendaratan Perdana", "Kembali ke Masa Kecil", "Olimpiade Zid", "Berkebun",
     "Berburu Harta Karun", "Zid si Arsitek", "Salju Pertama", "Selamat Ulang Tahun!", "Keliling Dunia",
-    "Terdampar", "Hari Senin", "Menyelamatkan Hari", "Para Bangsawan", "Petualangan Bawah Laut",
+    "Terdampar", "Hari Senin", "Aksi Penyelamatan", "Para Bangsawan", "Petualangan Bawah Laut",
 };
 
 // In the order of JourneyLevelObjectiveType.
@@ -647,8 +646,8 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Pindahkan dua {rankPicture} apa saja ke fondasi", "Pindahkan dua {rankPicture} apa saja ke fondasi"},
     {"Pindahkan tiga {rankPicture} apa saja ke fondasi",
      "Pindahkan tiga {rankPicture} apa saja ke fondasi"},
-    {"Pindahkan {cards|, } ke fondasi", "Pindahkan {cards|, } ke fondasi"},
-    {"Pindahkan {cards|, } ke fondasi", "Pindahkan {cards|, } ke fondasi"},
+    {"Pindahkan {cards| dan } ke fondasi", "Pindahkan {cards| dan } ke fondasi"},
+    {"Pindahkan {cards| dan } ke fondasi", "Pindahkan {cards| dan } ke fondasi"},
     {"Temukan {rankPicture} apa pun", "Temukan {rankPicture} apa pun"},
     {"Jadikan dua {rankPicture} apa pun kartu teratas di dua tumpukan secara bersamaan",
      "Jadikan dua {rankPicture} apa pun kartu teratas di dua tumpukan secara bersamaan"},
@@ -664,8 +663,8 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Temukan dua {rankPicture} apa pun di stok dan pindahkan ke tumpukan"},
     {"Pindahkan tiga {rankPicture} apa pun ke tumpukan",
      "Temukan tiga {rankPicture} apa pun di stok dan pindahkan ke tumpukan"},
-    {"Pindahkan {cards|, } ke tumpukan", "Temukan {cards|, } di stok dan pindahkan ke tumpukan"},
-    {"Pindahkan {cards|, } ke tumpukan", "Temukan {cards|, } di stok dan pindahkan ke tumpukan"},
+    {"Pindahkan {cards| dan } ke tumpukan", "Temukan {cards| dan } di stok dan pindahkan ke tumpukan"},
+    {"Pindahkan {cards| dan } ke tumpukan", "Temukan {cards| dan } di stok dan pindahkan ke tumpukan"},
     {"Susun rangkaian 10 kartu", "Susun rangkaian 10 kartu"},
     {"Selesaikan permainan - nilai tertinggi {highest}",
      "Selesaikan permainan -\nnilai tertinggi {highest}, bukan K"},
