@@ -238,9 +238,8 @@ void GameManager::CreateStatisticsManager() { _statisticsManager = std::make_uni
 
 void GameManager::CreateJourneysManager() {
     // Progress from another device may arrive in the middle of a level, which keeps its goal and its limit.
-    const auto playedLevel = IsJourneyPlayed() ? _journeysManager->CurrentJourneyLevel : nullptr;
-    _journeysManager = std::make_unique<JourneysManager>();
-    if (playedLevel) _journeysManager->InheritLevel(playedLevel);
+    _journeysManager = std::make_unique<JourneysManager>(
+        IsJourneyPlayed() ? _journeysManager->CurrentJourneyLevel : nullptr);
 }
 
 // Resumes the game that was left, unless it belongs to a journey that has moved on.
@@ -255,12 +254,11 @@ void GameManager::ChooseLaunchGame() {
         if (_gameOnAppLaunch->PlayMode == PlayMode::JOURNEY) {
             const GameStartupData& saved = *_gameOnAppLaunch;
             const auto level = _journeysManager->CurrentJourneyLevel;
-            const int journeyId = level ? _journeysManager->SetCurrentJourneyAndGetId() : -1;
-            if (!level || journeyId != saved.JourneyId) {
+            if (!level || _journeysManager->GetCurrentJourneyId() != saved.JourneyId) {
                 _gameOnAppLaunch = GameStartupData::SetNewGame(Origin::APP_LAUNCH, nextType);
-            } else if (level->SeedNumber != saved.SeedNumber && _journeysManager->IsThereACurrentJourney()) {
+            } else if (level->SeedNumber != saved.SeedNumber) {
                 _gameOnAppLaunch =
-                    GameStartupData::SetJourneyMode(Origin::APP_LAUNCH, saved.SolitaireType, journeyId,
+                    GameStartupData::SetJourneyMode(Origin::APP_LAUNCH, saved.SolitaireType, saved.JourneyId,
                                                     level->LevelNumber, level->SeedNumber);
             }
         }

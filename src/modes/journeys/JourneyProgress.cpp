@@ -19,6 +19,15 @@ JourneyProgress JourneyProgress::Load(int journeyId) {
 
 void JourneyProgress::Store() const { Singletons::Instance()->SaveLoadManager->SaveJourneyProgress(*this); }
 
+int JourneyProgress::DueMoment() const {
+    const JourneySetup* setup = JourneySetup::Find(journeyId);
+    return startSeconds + (setup ? setup->DurationInSeconds : 0);
+}
+
+bool JourneyProgress::HasRunOut() const {
+    return mapOpened && JourneysManager::GetSecondsSinceInstall() >= DueMoment();
+}
+
 void JourneyProgress::LevelSolved(int solvedLevelNumber, int numberOfLevelsInJourney, int numReceivedBadges) {
     lastSolvedLevel = solvedLevelNumber;
     numOfBadgesReceieved = numReceivedBadges;

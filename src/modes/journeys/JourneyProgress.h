@@ -21,7 +21,13 @@ struct JourneyProgress {
     void JourneyStartedFromDevTools();
     void PlayerSawThatJourneyIsOver();
 
-    bool HasEnded() const { return completed || timeOver; }
+    // Whether the time was used up, also while nobody has stored that yet.
+    bool HasRunOut() const;
+    bool HasEnded() const { return completed || timeOver || HasRunOut(); }
+    // The journey's last moment, counted from the first look at its map.
+    int DueMoment() const;
+    // The moment at which a journey that has ended did so.
+    int EndMoment() const { return completed || timeOver ? endSeconds : DueMoment(); }
 
     int journeyId = 0;
     bool mapOpened = false;

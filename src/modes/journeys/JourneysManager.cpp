@@ -8,6 +8,7 @@
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneyLevelsList.h"
 #include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneyTimetable.h"
 #include "modes/journeys/JourneyTitleEnum.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/StoredNumbers.h"
@@ -19,17 +20,11 @@
 
 namespace {
 
-int IdOf(const JourneySetup* setup) { return setup ? setup->JourneyId : -1; }
-
-int DueMoment(const JourneySetup& setup, const JourneyProgress& progress) {
-    return progress.startSeconds + setup.DurationInSeconds;
-}
-
 void EndUnfinished(JourneyProgress& progress, int endSeconds) {
     if (progress.timeOver) return;
     Singletons::Instance()->WendleEventManager->SendJourneyEndEvent("LOST", progress.lastSolvedLevel + 1,
                                                                     progress.journeyId);
-    progress.JourneysTimeIsOver(endSeconds);
+    progress.JourneysTimeIsOver(progress.HasRunOut() ? progress.DueMoment() : endSeconds);
 }
 
 // A damaged copy of the other deal might never be won, so the deal is taken from the list again.
@@ -65,7 +60,8 @@ void StartOrdinaryGame(StartGameOrigin origin) {
 
 }  // namespace
 
-JourneysManager::JourneysManager() {
+JourneysManager::JourneysManager(std::shared_ptr<JourneyLevel> levelOnTable)
+    : CurrentJourneyLevel(std::move(levelOnTable)) {
     Singletons* registry = Singletons::Instance();
     registry->JourneysManager = this;
     if (!registry->GameManager || !registry->SaveLoadManager) return;
@@ -77,111 +73,45 @@ JourneysManager::JourneysManager() {
 
 // --- Which journey
 
-void JourneysManager::FindCurrentJourneySetup() {
-    _current = nullptr;
-    for (const JourneySetup& setup : JourneySetup::All()) {
-        const auto progress = JourneyProgress::Load(setup.JourneyId);
-        const bool isDue = progress.mapOpened ? GetSecondsSinceInstall() < DueMoment(setup, progress)
-                                              : GetLeftCooldown() < 1;
-        if ((isDue || progress.startedFromDevTools) && !progress.HasEnded()) {
-            _current = &setup;
-            return;
-        }
-    }
-}
-
-void JourneysManager::FindNextJourneySetup() {
-    _next = nullptr;
-    for (const JourneySetup& setup : JourneySetup::All()) {
-        const auto progress = JourneyProgress::Load(setup.JourneyId);
-        if (!progress.mapOpened && &setup != _current && !progress.HasEnded()) {
-            _next = &setup;
-            return;
-        }
-    }
-}
-
-void JourneysManager::FindPreviousJourneySetup() {
+void JourneysManager::SetUpJourney() {
     for (const JourneySetup& setup : JourneySetup::All()) {
         auto progress = JourneyProgress::Load(setup.JourneyId);
-        if (progress.HasEnded()) {
-            _previous = &setup;
-        } else if (progress.mapOpened && GetSecondsSinceInstall() >= DueMoment(setup, progress)) {
-            _previous = &setup;
-            EndUnfinished(progress, DueMoment(setup, progress));
-        }
+        if (!progress.completed && progress.HasRunOut()) EndUnfinished(progress, progress.DueMoment());
     }
-}
-
-int JourneysManager::GetLeftCooldown() {
-    FindPreviousJourneySetup();
-    if (!_previous) return 0;
-    return JourneyProgress::Load(_previous->JourneyId).endSeconds + _previous->CooldownAfterInSeconds -
-           GetSecondsSinceInstall();
-}
-
-bool JourneysManager::IsThereACurrentJourney() { return SetCurrentJourneyAndGetId() >= 0; }
-
-bool JourneysManager::IsThereANextJourneyAvailable() { return SetNextJourneyAndGetId() >= 0; }
-
-int JourneysManager::SetCurrentJourneyAndGetId() {
-    FindCurrentJourneySetup();
-    return IdOf(_current);
-}
-
-int JourneysManager::SetNextJourneyAndGetId() {
-    FindNextJourneySetup();
-    return IdOf(_next);
-}
-
-int JourneysManager::SetPreviousJourneyAndGetId() {
-    FindPreviousJourneySetup();
-    return IdOf(_previous);
-}
-
-int JourneysManager::SetCurrentJourneyAndGetTimeLeft() {
-    if (!IsThereACurrentJourney()) return -1;
-    const JourneyProgress progress = CurrentProgress();
-    if (!progress.mapOpened) return _current->DurationInSeconds;
-    return DueMoment(*_current, progress) - GetSecondsSinceInstall();
-}
-
-int JourneysManager::TimeUntillStartOfNextJourney() {
-    return IsThereANextJourneyAvailable() ? GetLeftCooldown() : -1;
-}
-
-void JourneysManager::SetUpJourney() {
-    FindCurrentJourneySetup();
-    FindNextJourneySetup();
-    FindPreviousJourneySetup();
-    FindCurrentJourneySetup();
+    const JourneySetup* last = std::exchange(_current, JourneyTimetable::Now().current);
     if (!_current) return;
-    SetJourneyLevels();
-    SetJourneyMapData(false, JourneyMapOpenWindow::NONE);
+    if (_current != last) LoadJourney();
     SetCurrentJourneyLevel();
 }
 
-JourneyProgress JourneysManager::CurrentProgress() const {
-    return JourneyProgress::Load(_current->JourneyId);
-}
-
-void JourneysManager::SetJourneyLevels() {
+void JourneysManager::LoadJourney() {
     _levels = JourneyLevelsList::Load(JourneyLevelsList::FileOfSet(_current->JourneyLevelsSet));
+    SetJourneyMapData(false);
 }
 
-void JourneysManager::SetJourneyMapData(bool showProgress, JourneyMapOpenWindow openWindow) {
-    _levelNumber = CurrentProgress().lastSolvedLevel + 1;
-    CurrentMapData = {.JourneyId = _current->JourneyId,
-                      .CurrentLevelIndex = _levelNumber,
-                      .NumberOfLevels = static_cast<int>(_levels.size()),
-                      .ShowProgress = showProgress,
-                      .KeysIndices = _current->JourneyKeysIndices,
-                      .IsFirstDisplay = true,
-                      .IsDebugMode = _isDebugMode};
-    SetCurrentMapOpenWindow(openWindow);
+int JourneysManager::SetCurrentJourneyAndGetId() {
+    SetUpJourney();
+    return GetCurrentJourneyId();
 }
 
-// --- Facts for reports
+int JourneysManager::GetCurrentJourneyId() const { return _current ? _current->JourneyId : -1; }
+
+bool JourneysManager::IsThereACurrentJourney() const { return JourneyTimetable::Now().current; }
+
+bool JourneysManager::IsThereANextJourneyAvailable() const { return JourneyTimetable::Now().next; }
+
+int JourneysManager::TimeUntillStartOfNextJourney() const {
+    const auto journeys = JourneyTimetable::Now();
+    return journeys.next ? journeys.cooldown : -1;
+}
+
+int JourneysManager::GetJourneyTimeLeft(int journeyId) {
+    const JourneySetup* setup = JourneySetup::Find(journeyId);
+    if (!setup) return -1;
+    const auto progress = JourneyProgress::Load(journeyId);
+    if (!progress.mapOpened) return setup->DurationInSeconds;
+    return std::max(0, progress.DueMoment() - GetSecondsSinceInstall());
+}
 
 int JourneysManager::GetSecondsSinceInstall() {
     const int64_t installed =
@@ -189,7 +119,21 @@ int JourneysManager::GetSecondsSinceInstall() {
     return static_cast<int>(CorvelCommon::CurrentEpochForUtc() - installed);
 }
 
-int JourneysManager::GetCurrentJourneyId() const { return IdOf(_current); }
+JourneyProgress JourneysManager::CurrentProgress() const {
+    return JourneyProgress::Load(_current->JourneyId);
+}
+
+void JourneysManager::SetJourneyMapData(bool showProgress) {
+    CurrentMapData = {.JourneyId = _current->JourneyId,
+                      .CurrentLevelIndex = CurrentProgress().lastSolvedLevel + 1,
+                      .NumberOfLevels = static_cast<int>(_levels.size()),
+                      .ShowProgress = showProgress,
+                      .KeysIndices = _current->JourneyKeysIndices,
+                      .IsFirstDisplay = true,
+                      .IsDebugMode = _isDebugMode};
+}
+
+// --- Facts for reports
 
 std::string JourneysManager::GetJourneyName(int journeyId) {
     const auto title = static_cast<JourneyTitleEnum>(journeyId);
@@ -206,12 +150,6 @@ int JourneysManager::GetJourneyDuration(int journeyId) {
     return setup ? setup->DurationInSeconds : -1;
 }
 
-int JourneysManager::GetJourneyTimeLeft(int journeyId) {
-    const JourneySetup* setup = JourneySetup::Find(journeyId);
-    if (!setup) return -1;
-    return std::max(0, DueMoment(*setup, JourneyProgress::Load(journeyId)) - GetSecondsSinceInstall());
-}
-
 // --- Screens
 
 void JourneysManager::DisplayJourney(SolitaireType solitaireType) {
@@ -219,18 +157,19 @@ void JourneysManager::DisplayJourney(SolitaireType solitaireType) {
     WindowManager& windows = *registry->WindowManager;
     registry->AnalyticsManager->LogCrashlytics("DisplayJourney called");
     SetUpJourney();
+    const auto journeys = JourneyTimetable::Now();
     const bool isEndShown = windows.IsWindowOpen(WindowType::PREVIOUS_JOURNEY_IS_OVER);
-    if (_previous && !isEndShown) {
-        const auto previous = JourneyProgress::Load(_previous->JourneyId);
+    if (journeys.previous && !isEndShown) {
+        const auto previous = JourneyProgress::Load(journeys.previous->JourneyId);
         if (!previous.completed && !previous.playerKnowsTimeOver)
-            return JourneyTimeIsOver(previous.journeyId, DueMoment(*_previous, previous));
+            return JourneyTimeIsOver(previous.journeyId, previous.endSeconds);
     }
     if (_current) {
         if (solitaireType == SolitaireType::KLONDIKE_1_CARD) return OpenMap();
         return windows.OpenWindow(WindowType::SHOULD_OPEN_KLONDIKE_JOURNEY, true);
     }
     if (isEndShown) return;
-    if (_next) return windows.OpenWindow(WindowType::NEXT_JOURNEY_AVAILABLE_IN, true);
+    if (journeys.next) return windows.OpenWindow(WindowType::NEXT_JOURNEY_AVAILABLE_IN, true);
     if (registry->GameManager->GameManagerSnapshotData._timesOutOfJourneysSeen++ < 1)
         registry->AnalyticsManager->SendOutOfJourneysEvent();
     windows.OpenWindow(WindowType::MORE_JOURNEYS_SOON, true);
@@ -241,6 +180,7 @@ void JourneysManager::OpenMap() {
     JourneyProgress progress = CurrentProgress();
     const bool wasOpened = progress.mapOpened;
     progress.JourneyMapOpened();
+    SetJourneyMapData(false);
     if (!wasOpened) registry->WendleEventManager->SendJourneyStartedEvent();
     GameManagerSnapshotData& usage = registry->GameManager->GameManagerSnapshotData;
     if (usage._timesScreenJourneyMapOpened == 0) usage._journeyFirstTryDay = registry->GameManager->PlayerDay;
@@ -287,7 +227,8 @@ void JourneysManager::JourneyTimeIsOver(int journeyId, int endSeconds) {
 }
 
 void JourneysManager::PlayerSawJourneyTimeOverWindow() {
-    if (_previous) JourneyProgress::Load(_previous->JourneyId).PlayerSawThatJourneyIsOver();
+    if (const JourneySetup* previous = JourneyTimetable::Now().previous)
+        JourneyProgress::Load(previous->JourneyId).PlayerSawThatJourneyIsOver();
 }
 
 void JourneysManager::JourneyTimeOverWindowIsClosed() {

@@ -1,8 +1,8 @@
 // The journeys: which one is open, the level being played, and what winning and losing bring about.
 //
-// Which journey is current, next and previous is derived from the stored progress by every operation that
-// "looks up". Looking up has effects: a journey whose time has run out is marked and reported, once.
-// Moments are seconds since the game was installed; levels count from 0; a journey id of -1 means none.
+// The manager is set up for one journey. Only SetUpJourney takes notice that time has passed, and moves on to
+// the next one; questions change nothing. Moments are seconds since the game was installed; levels count from
+// 0; a journey id of -1 means none.
 #pragma once
 
 #include "modes/journeys/JourneyBadgeType.h"
@@ -18,30 +18,32 @@ struct JourneysEndGameUiData;
 
 class JourneysManager : public Referable {
   public:
-    // Without a player (solvers, tests of the rules) it only holds the level that it is given.
-    JourneysManager();
+    // Without a player (solvers, tests of the rules) it only holds the level that it is given. One that is
+    // made while a level is on the table is told which.
+    explicit JourneysManager(std::shared_ptr<JourneyLevel> levelOnTable = nullptr);
 
-    // --- Which journey. These operations look up, with the effects described above.
-    bool IsThereACurrentJourney();
-    bool IsThereANextJourneyAvailable();
-    int SetCurrentJourneyAndGetId();
-    int SetNextJourneyAndGetId();
-    int SetPreviousJourneyAndGetId();
-    // The time left: the whole duration as long as the map was never opened; -1 without a journey.
-    int SetCurrentJourneyAndGetTimeLeft();
-    // -1 without a next journey.
-    int TimeUntillStartOfNextJourney();
-    // Looks up the previous, current and next journey, and loads the current one's levels and map.
+    // --- Which journey
+    // Ends and reports the journeys whose time has run out, and loads the levels and the map of the one that
+    // may be played now. Without such a journey the last one's levels stay.
     void SetUpJourney();
     void CollectiblesCheckIfNewJourneyStarted() { SetUpJourney(); }
-
-    // --- Facts for reports. These never look up.
-    static int GetSecondsSinceInstall();
+    int SetCurrentJourneyAndGetId();
+    // The journey that the manager is set up for.
     int GetCurrentJourneyId() const;
+
+    // How things stand at this moment.
+    bool IsThereACurrentJourney() const;
+    bool IsThereANextJourneyAvailable() const;
+    // -1 without a next journey.
+    int TimeUntillStartOfNextJourney() const;
+    // The whole duration as long as the journey's map was never opened; -1 when no journey has that id.
+    static int GetJourneyTimeLeft(int journeyId);
+    static int GetSecondsSinceInstall();
+
+    // --- Facts for reports
     static std::string GetJourneyName(int journeyId);
     static std::string GetJourneyIdForAnalyticsEvents(int journeyId);
     static int GetJourneyDuration(int journeyId);
-    static int GetJourneyTimeLeft(int journeyId);
 
     // --- Screens
     // The journey button: opens the map, or the window that stands in for it.
@@ -60,14 +62,12 @@ class JourneysManager : public Referable {
     // --- Playing a level (JourneysManagerLevels.cpp)
     // Only the next unsolved level can be started.
     void StartJourneyLevel(int levelNumber);
-    void StartCurrentJourneyLevel();
+    // Starts the level that the map has come to.
+    void StartCurrentJourneyLevel() { StartJourneyLevel(CurrentMapData.CurrentLevelIndex); }
     void RetryJourneyLevel();
     void TryADifferentDeal();
-    // Makes the next level to play, or the other deal that was taken for it, the current one.
+    // Makes the level on the table the current one; without one there, the next to play.
     void SetCurrentJourneyLevel();
-    // For a manager that is made in the middle of a level. That level stays the current one while it is on
-    // the table, and winning it counts only if it is also the next level of this manager's journey.
-    void InheritLevel(std::shared_ptr<JourneyLevel> level);
     // The level's number as the player sees it, counted from 1.
     int GetCurrentJourneyLevelNumberText() const;
     // The moves or the time left, whichever the level restricts; 0 without a restriction.
@@ -108,26 +108,25 @@ class JourneysManager : public Referable {
     // Shows the map of the journey with the next id.
     void ChangeJourneySetup();
 
-    std::shared_ptr<JourneyLevel> CurrentJourneyLevel;  // null before any journey was current
+    // The level on the table, or the next to play. Null before any journey was current.
+    std::shared_ptr<JourneyLevel> CurrentJourneyLevel;
     JourneyMapData CurrentMapData;
     ::JourneysObjectivesAndLevelsData JourneysObjectivesAndLevelsData;
 
   private:
-    void FindCurrentJourneySetup();
-    void FindNextJourneySetup();
-    void FindPreviousJourneySetup();
-    int GetLeftCooldown();
+    void LoadJourney();
     JourneyProgress CurrentProgress() const;
-    void SetJourneyLevels();
-    void SetJourneyMapData(bool showProgress, JourneyMapOpenWindow openWindow);
+    void SetJourneyMapData(bool showProgress);
     void OpenMap();
 
-    // The level's own deal, or the one that was taken for it; null beyond the last level.
-    const JourneyLevel* DealOfCurrentLevel() const;
-    // The level on the table was inherited, and the stored progress stands somewhere else.
-    bool IsStrayLevelPlayed() const;
+    // The level's own deal, or the one that was taken for it; none beyond the last level.
+    std::optional<JourneyLevel> DealOf(int level) const;
+    // Where "try again" leads: the level just lost, unless other progress has arrived meanwhile.
+    int LevelToTryAgain() const;
+    // Whether winning the level on the table takes the journey a step further.
+    bool DoesPlayedLevelCount() const;
     void RecordSolved(JourneyProgress& progress, int level) const;
-    void ReportLevelStart();
+    void ReportLevelStart(int level);
     void ReportLevelWon(const JourneyProgress& progress) const;
     // True when the journey of the game on the table has run out; the player is told then.
     bool ShowThatPlayedJourneyIsOver();
@@ -138,13 +137,9 @@ class JourneysManager : public Referable {
     std::vector<CardUIConnector*> RelevantCards(const std::function<bool(const Card&)>& test) const;
 
     const JourneySetup* _current = nullptr;
-    const JourneySetup* _next = nullptr;
-    const JourneySetup* _previous = nullptr;
     std::vector<JourneyLevel> _levels;
     std::vector<JourneyLevel> _secondChanceLevels;  // read when the first one is needed
     std::optional<JourneyLevel> _offeredDeal;
-    int _levelNumber = 0;
-    bool _isLevelInherited = false;
     bool _wasLastWinRecorded = false;
     bool _isDebugMode = false;
 };

@@ -2,6 +2,7 @@
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneyTimetable.h"
 #include "modes/journeys/JourneysManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowType.h"
@@ -30,13 +31,14 @@ void JourneysManager::SolveUpTo(int level, bool showProgress) {
     if (!_current || _levels.empty()) return;
     JourneyProgress progress = CurrentProgress();
     RecordSolved(progress, std::clamp(level, -1, static_cast<int>(_levels.size()) - 1));
-    SetJourneyMapData(showProgress, JourneyMapOpenWindow::NONE);
+    SetJourneyMapData(showProgress);
     ReopenMap();
 }
 
 void JourneysManager::StartNextJourney() {
     if (_current) JourneyTimeIsOver(_current->JourneyId, GetSecondsSinceInstall());
-    if (_next) JourneyProgress::Load(_next->JourneyId).JourneyStartedFromDevTools();
+    if (const JourneySetup* next = JourneyTimetable::Now().next)
+        JourneyProgress::Load(next->JourneyId).JourneyStartedFromDevTools();
     DisplayJourney(Singletons::Instance()->GameManager->CurrentGameData->SolitaireType);
 }
 
@@ -46,8 +48,7 @@ void JourneysManager::ChangeJourneySetup() {
         JourneySetup::Find((_current->JourneyId + 1) % static_cast<int>(JourneySetup::All().size()));
     if (!wanted) return;
     _current = wanted;
-    SetJourneyLevels();
-    SetJourneyMapData(false, CurrentMapData.CurrentMapOpenWindow);
+    LoadJourney();
     SetCurrentJourneyLevel();
     ReopenMap();
 }

@@ -54,67 +54,53 @@ int DifficultyOfOtherDeal(int difficulty, bool isEasier) {
 
 // --- Playing
 
-const JourneyLevel* JourneysManager::DealOfCurrentLevel() const {
-    if (_levelNumber < 0 || _levelNumber >= static_cast<int>(_levels.size())) return nullptr;
+std::optional<JourneyLevel> JourneysManager::DealOf(int level) const {
+    if (level < 0 || level >= static_cast<int>(_levels.size())) return std::nullopt;
     const auto& books = JourneysObjectivesAndLevelsData;
-    if (books.secondChanceForCurrentLevel && books.secondChanceLevel) return &*books.secondChanceLevel;
-    return &_levels[static_cast<size_t>(_levelNumber)];
-}
-
-void JourneysManager::InheritLevel(std::shared_ptr<JourneyLevel> level) {
-    CurrentJourneyLevel = std::move(level);
-    _isLevelInherited = true;
-}
-
-bool JourneysManager::IsStrayLevelPlayed() const {
-    return _isLevelInherited && GameManager::IsJourneyPlayed() &&
-           (PlayedGame().JourneyId != GetCurrentJourneyId() || PlayedGame().JourneyLevelId != _levelNumber);
-}
-
-int JourneysManager::GetCurrentJourneyLevelNumberText() const {
-    return (IsStrayLevelPlayed() ? PlayedGame().JourneyLevelId : _levelNumber) + 1;
+    if (!books.secondChanceForCurrentLevel || !books.secondChanceLevel)
+        return _levels[static_cast<size_t>(level)];
+    JourneyLevel deal = *books.secondChanceLevel;
+    deal.LevelNumber = level;
+    return deal;
 }
 
 void JourneysManager::SetCurrentJourneyLevel() {
-    if (IsStrayLevelPlayed()) return;
-    _isLevelInherited = false;
-    if (const JourneyLevel* deal = DealOfCurrentLevel())
-        CurrentJourneyLevel = std::make_shared<JourneyLevel>(*deal);
+    const GameStartupData* played = GameManager::IsJourneyPlayed() ? &PlayedGame() : nullptr;
+    if (played && CurrentJourneyLevel && CurrentJourneyLevel->LevelNumber == played->JourneyLevelId &&
+        CurrentJourneyLevel->SeedNumber == played->SeedNumber)
+        return;
+    if (auto deal = DealOf(played ? played->JourneyLevelId : CurrentMapData.CurrentLevelIndex))
+        CurrentJourneyLevel = std::make_shared<JourneyLevel>(std::move(*deal));
+}
+
+int JourneysManager::GetCurrentJourneyLevelNumberText() const {
+    return CurrentJourneyLevel ? CurrentJourneyLevel->LevelNumber + 1 : 0;
 }
 
 void JourneysManager::StartJourneyLevel(int levelNumber) {
-    if (!IsThereACurrentJourney()) return;
+    if (!_current) return;
+    const auto* registry = Singletons::Instance();
     if (!_isDebugMode) {
-        const int next = CurrentProgress().lastSolvedLevel + 1;
-        if (JourneyMapUiManager* map = Singletons::Instance()->JourneyMapUiManager.get();
-            map && levelNumber > next)
+        const int next = CurrentMapData.CurrentLevelIndex;
+        if (JourneyMapUiManager* map = registry->JourneyMapUiManager.get(); map && levelNumber > next)
             map->NotReachedLevelClicked();
         if (levelNumber != next) return;
     }
-    if (levelNumber < 0 || levelNumber >= static_cast<int>(_levels.size())) return;
-    _levelNumber = levelNumber;
-    StartCurrentJourneyLevel();
-}
-
-void JourneysManager::StartCurrentJourneyLevel() {
-    if (!IsThereACurrentJourney() || !DealOfCurrentLevel()) return;
-    const auto* registry = Singletons::Instance();
+    if (!DealOf(levelNumber)) return;
     registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, true);
-    if (_levelNumber == 0 && !CurrentProgress().firstLevelStarted)
+    if (levelNumber == 0 && !CurrentProgress().firstLevelStarted)
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
-    SetCurrentJourneyLevel();
-    ReportLevelStart();
-    const JourneyLevel& deal = *DealOfCurrentLevel();
-    registry->GameManager->StartGameRequested(
-        GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId,
-                                        _levelNumber, deal.SeedNumber));
+    ReportLevelStart(levelNumber);
+    const JourneyLevel deal = *DealOf(levelNumber);
+    registry->GameManager->StartGameRequested(GameStartupData::SetJourneyMode(
+        StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId, levelNumber, deal.SeedNumber));
     ++Usage()._timesJourneyLevelsWereStarted;
 }
 
-void JourneysManager::ReportLevelStart() {
+void JourneysManager::ReportLevelStart(int level) {
     const auto* registry = Singletons::Instance();
     JourneyProgress progress = CurrentProgress();
-    if (_levelNumber == 0 && !progress.firstLevelStarted) {
+    if (level == 0 && !progress.firstLevelStarted) {
         ++Usage()._journeyDistinctJourneysPlayed;
         registry->AnalyticsManager->SendFirstTimePlayingSpecificJourney(progress.journeyId);
         QueueGoal(progress.journeyId, "first_time_played_specific");
@@ -130,21 +116,26 @@ void JourneysManager::ReportLevelStart() {
     }
 }
 
+int JourneysManager::LevelToTryAgain() const {
+    return _isDebugMode ? CurrentJourneyLevel->LevelNumber : CurrentMapData.CurrentLevelIndex;
+}
+
 void JourneysManager::RetryJourneyLevel() {
-    if (!ShowThatPlayedJourneyIsOver()) StartJourneyLevel(_levelNumber);
+    if (!ShowThatPlayedJourneyIsOver() && CurrentJourneyLevel) StartJourneyLevel(LevelToTryAgain());
 }
 
 void JourneysManager::TryADifferentDeal() {
     if (ShowThatPlayedJourneyIsOver() || !CurrentJourneyLevel) return;
     const auto* registry = Singletons::Instance();
-    registry->AnalyticsManager->SendJourneyDifferentDealClickedEvent(GetCurrentJourneyId(), _levelNumber,
+    const int level = LevelToTryAgain();
+    registry->AnalyticsManager->SendJourneyDifferentDealClickedEvent(GetCurrentJourneyId(), level,
                                                                      CurrentJourneyLevel->JourneyGeneratorId);
     if (auto deal = std::exchange(_offeredDeal, std::nullopt)) {
-        deal->LevelNumber = _levelNumber;
+        deal->LevelNumber = level;
         registry->WendleEventManager->SendJourneyLevelChangeEvent(*deal);
         JourneysObjectivesAndLevelsData.PlayerTryingDifferentDeal(*deal);
     }
-    StartJourneyLevel(_levelNumber);
+    StartJourneyLevel(level);
 }
 
 int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const {
@@ -178,20 +169,23 @@ void JourneysManager::ObjectiveWasSeen() {
 
 // --- Winning
 
+bool JourneysManager::DoesPlayedLevelCount() const {
+    return _current && CurrentJourneyLevel && PlayedGame().JourneyId == _current->JourneyId &&
+           (_isDebugMode || CurrentJourneyLevel->LevelNumber == CurrentMapData.CurrentLevelIndex);
+}
+
 std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() {
-    const int playedLevel = _levelNumber;
     Singletons::Instance()->AnalyticsManager->LogCrashlytics("JourneyLevelWon " +
-                                                             std::to_string(playedLevel));
+                                                             std::to_string(PlayedGame().JourneyLevelId));
     SetUpJourney();
-    _wasLastWinRecorded = _current && DealOfCurrentLevel() && !IsStrayLevelPlayed() &&
-                          !(_previous && _previous->JourneyId == PlayedGame().JourneyId);
+    _wasLastWinRecorded = DoesPlayedLevelCount();
     if (_wasLastWinRecorded) {
         JourneyProgress progress = CurrentProgress();
-        RecordSolved(progress, _isDebugMode ? playedLevel : _levelNumber);
+        RecordSolved(progress, CurrentJourneyLevel->LevelNumber);
         ReportLevelWon(progress);
         JourneysObjectivesAndLevelsData.numberOfConsecutiveLossesForCurrentDeal = 0;
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
-        SetJourneyMapData(true, CurrentMapData.CurrentMapOpenWindow);
+        SetJourneyMapData(true);
     }
     return std::make_shared<JourneysEndGameUiData>(JourneysEndGameUiData{.DisplayWon = true});
 }
@@ -205,10 +199,11 @@ void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
     FirebaseAnalyticsManager& analytics = *Singletons::Instance()->AnalyticsManager;
     WendleEventManager& events = *Singletons::Instance()->WendleEventManager;
     const int journeyId = progress.journeyId;
+    const int level = CurrentJourneyLevel->LevelNumber;
     const std::string& levelId = CurrentJourneyLevel->JourneyGeneratorId;
-    analytics.SendJourneyLevelWonEvent(journeyId, _levelNumber, levelId);
+    analytics.SendJourneyLevelWonEvent(journeyId, level, levelId);
     if (JourneysObjectivesAndLevelsData.secondChanceForCurrentLevel)
-        analytics.SendJourneyDifferentDealLevelWonEvent(journeyId, _levelNumber, levelId);
+        analytics.SendJourneyDifferentDealLevelWonEvent(journeyId, level, levelId);
     if (progress.completed) {
         ++Usage()._journeyJourneysCompleted;
         events.SendJourneyEndEvent("WON", progress.lastSolvedLevel + 1, journeyId);
@@ -217,12 +212,12 @@ void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
     }
     ++Usage()._journeyLevelsCompleted;
     const JourneyKeys& keys = _current->JourneyKeysIndices;
-    if (keys.IsKey(_levelNumber)) QueueGoal(journeyId, KEY_GOALS[keys.PositionOf(_levelNumber)]);
-    if (keys.BadgeOf(_levelNumber) == JourneyBadgeType::BRONZE) {
+    if (keys.IsKey(level)) QueueGoal(journeyId, KEY_GOALS[keys.PositionOf(level)]);
+    if (keys.BadgeOf(level) == JourneyBadgeType::BRONZE) {
         ++Usage()._journeyBronzeCollected;
         analytics.SendJourneyFirstTokenAchievedEvent(journeyId);
         events.SendJourneyRewardClaimedEvent("0");
-    } else if (keys.BadgeOf(_levelNumber) == JourneyBadgeType::SILVER) {
+    } else if (keys.BadgeOf(level) == JourneyBadgeType::SILVER) {
         ++Usage()._journeySilverCollected;
         analytics.SendJourneySecondTokenAchievedEvent(journeyId);
         events.SendJourneyRewardClaimedEvent("1");
@@ -232,15 +227,16 @@ void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
 void JourneysManager::DisplayJourneyLevelWon() {
     const auto* registry = Singletons::Instance();
     if (_wasLastWinRecorded) return registry->WindowManager->OpenWindow(WindowType::JOURNEY_MAP, false);
-    if (!_previous || IsStrayLevelPlayed()) return DisplayJourney(PlayedGame().SolitaireType);
-    registry->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_previous->JourneyId);
-    JourneyTimeIsOver(_previous->JourneyId, GetSecondsSinceInstall());
+    const auto played = JourneyProgress::Load(PlayedGame().JourneyId);
+    if (!played.timeOver || played.playerKnowsTimeOver) return DisplayJourney(PlayedGame().SolitaireType);
+    registry->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(played.journeyId);
+    JourneyTimeIsOver(played.journeyId, played.endSeconds);
 }
 
 // --- Losing
 
 bool JourneysManager::ShowThatPlayedJourneyIsOver() {
-    FindPreviousJourneySetup();
+    SetUpJourney();
     const auto played = JourneyProgress::Load(PlayedGame().JourneyId);
     if (played.timeOver) JourneyTimeIsOver(played.journeyId, played.endSeconds);
     return played.timeOver;
@@ -250,25 +246,25 @@ void JourneysManager::JourneyLevelLost(bool playerQuitJourneyMode) {
     const auto* registry = Singletons::Instance();
     const bool isLostByLimits = registry->Game->JourneyLevelLossReason != JourneyLevelLossReason::NONE;
     if (isLostByLimits && ShowThatPlayedJourneyIsOver()) return;
-    const JourneyLevel* deal = DealOfCurrentLevel();
-    if (!_current || !deal) return;
+    if (!_current || !CurrentJourneyLevel) return;
 
     auto& books = JourneysObjectivesAndLevelsData;
     books.LevelWasLost();
     FirebaseAnalyticsManager& analytics = *registry->AnalyticsManager;
+    const int level = CurrentJourneyLevel->LevelNumber;
     const std::string& levelId = CurrentJourneyLevel->JourneyGeneratorId;
     if (playerQuitJourneyMode) {
         ++Usage()._journeyTotalLevelsQuit;
-        analytics.LogCrashlytics("JourneyLevelQuit " + std::to_string(_levelNumber));
-        analytics.SendJourneyLevelQuitEvent(_current->JourneyId, _levelNumber, levelId);
+        analytics.LogCrashlytics("JourneyLevelQuit " + std::to_string(level));
+        analytics.SendJourneyLevelQuitEvent(_current->JourneyId, level, levelId);
     } else {
         ++Usage()._journeyTotalLevelsLost;
-        analytics.LogCrashlytics("JourneyLevelLost " + std::to_string(_levelNumber));
-        analytics.SendJourneyLevelLostEvent(_current->JourneyId, _levelNumber, levelId);
+        analytics.LogCrashlytics("JourneyLevelLost " + std::to_string(level));
+        analytics.SendJourneyLevelLostEvent(_current->JourneyId, level, levelId);
     }
-    if (!Contains(books.FailedLevelsIds, deal->JourneyGeneratorId)) {
+    if (!Contains(books.FailedLevelsIds, levelId)) {
         ++Usage()._journeyDistinctLevelsQuitOrLost;
-        books.LevelWasLostFirstTime(deal->JourneyGeneratorId);
+        books.LevelWasLostFirstTime(levelId);
     }
 
     const int losses = books.numberOfConsecutiveLossesForCurrentDeal;
@@ -282,7 +278,7 @@ void JourneysManager::JourneyLevelLost(bool playerQuitJourneyMode) {
 }
 
 std::optional<JourneyLevel> JourneysManager::FindDifferentDealForCurrentLevel(bool easierLevel) {
-    const JourneyLevel* level = DealOfCurrentLevel();
+    const std::shared_ptr<const JourneyLevel> level = CurrentJourneyLevel;
     if (!level) return std::nullopt;
     if (_secondChanceLevels.empty())
         _secondChanceLevels = JourneyLevelsList::Load(JourneyLevelsList::SECOND_CHANCE_FILE);

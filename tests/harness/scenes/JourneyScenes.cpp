@@ -26,7 +26,7 @@ void Travel(int completed, int secondsAgo) {
         progress.endSeconds -= secondsAgo;
         storage.SaveJourneyProgress(progress);
     }
-    // The manager is made anew, since the old one would remember the previous journey.
+    // The manager is made anew, since the old one would go on with the map that it has loaded.
     Singletons::Instance()->GameManager->CreateJourneysManager();
 }
 

@@ -189,19 +189,20 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
 
 TEST_F(Journey, LastsAWeekFromTheFirstLookAndRestsAnHour) {
     game.MoveCalendar(3 * WEEK);
-    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetTimeLeft(), WEEK);
+    EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), WEEK);
     Journeys().OpenClassicKlondikeJourney();
     game.MoveCalendar(WEEK - 1);
     Journeys().OpenClassicKlondikeJourney();
-    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetTimeLeft(), 1);
-    game.MoveCalendar(1);
-    EXPECT_EQ(Journeys().GetCurrentJourneyId(), 0);
-    EXPECT_FALSE(JourneyProgress::Load(0).timeOver) << "asking for the id doesn't look up";
-    game.MoveCalendar(HOUR - 1);
+    EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), 1);
+    game.MoveCalendar(HOUR);
     EXPECT_FALSE(Journeys().IsThereACurrentJourney());
+    EXPECT_TRUE(Journeys().IsThereANextJourneyAvailable());
     EXPECT_EQ(Journeys().TimeUntillStartOfNextJourney(), 1);
+    EXPECT_EQ(Journeys().GetCurrentJourneyId(), 0);
+    EXPECT_FALSE(JourneyProgress::Load(0).timeOver) << "questions change nothing";
     game.MoveCalendar(1);
     EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 2);
+    EXPECT_EQ(JourneyProgress::Load(0).endSeconds, JourneysManager::GetSecondsSinceInstall() - HOUR);
 }
 
 TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {
@@ -277,6 +278,21 @@ TEST_F(Journey, AWinCountsForOtherProgressOnlyIfThatStandsAtTheSameLevel) {
     Import({progress});
     game.WinQuickly(20);
     EXPECT_TRUE(game.StepUntil([&] { return IsOnTop(NEXT_JOURNEY_AVAILABLE_IN); }, 40, 1));
+}
+
+TEST_F(Journey, ALevelThatIsWonAgainCountsOnce) {
+    OpenJourney();
+    Play();
+    const std::string played = Level().JourneyGeneratorId;
+    Win();
+    game.Manager().StartGameRequested(
+        GameStartupData::SetSavedGame(StartGameOrigin::DEVTOOLS, SaveSlotType::RESTART));
+    AwaitLevel();
+    EXPECT_EQ(Level().JourneyGeneratorId, played) << "the goal belongs to the cards";
+    Win();
+    EXPECT_EQ(JourneyProgress::Load(0).lastSolvedLevel, 0);
+    Wait(1);
+    EXPECT_TRUE(game.Shows("Play level 2"));
 }
 
 TEST_F(Journey, ALevelIsResumedAtTheNextLaunchUnlessItsTimeIsOver) {

@@ -1,7 +1,8 @@
 #include "modes/windows/journeys/NextJourneyAvailableInUiManager.h"
 
 #include "core/Singletons.h"
-#include "modes/journeys/JourneysManager.h"
+#include "modes/journeys/JourneySetup.h"
+#include "modes/journeys/JourneyTimetable.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/windowing/WindowTexts.h"
@@ -9,9 +10,10 @@
 void NextJourneyAvailableInUiManager::Initialize(WindowType) {
     Singletons::Instance()->NextJourneyAvailableInUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
-    journey::Panel panel = journey::AddPanel(AddContent(kit::look::FADE), "Panel",
-                                             JourneyDesign::Find(Journeys().SetNextJourneyAndGetId()),
-                                             _isPortrait, texts.HangTight);
+    const JourneySetup* next = JourneyTimetable::Now().next;
+    journey::Panel panel =
+        journey::AddPanel(AddContent(kit::look::FADE), "Panel",
+                          JourneyDesign::Find(next ? next->JourneyId : -1), _isPortrait, texts.HangTight);
     kit::AddEmblem(*panel.body, "hourglass-not-done", 170);
     const journey::Panel wait =
         panel.AddSection("Wait", &LayoutValues::NextJourneyAvailableInTextLayoutGroupSpacing);

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneyTimetable.h"
 #include "modes/journeys/JourneysManager.h"
 #include "rewards/albums/CollectiblesTabToFocus.h"
 #include "ui/hub/UiManager.h"
@@ -24,8 +25,9 @@ Routine PreviousJourneyIsOverUiManager::OpenWhenUncovered() {
 void PreviousJourneyIsOverUiManager::Show() {
     Singletons::Instance()->PreviousJourneyIsOverUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
-    const int previousId = Journeys().SetPreviousJourneyAndGetId();
-    const bool hasNewOneStarted = Journeys().IsThereACurrentJourney();
+    const auto journeys = JourneyTimetable::Now();
+    const int previousId = journeys.previous ? journeys.previous->JourneyId : -1;
+    const bool hasNewOneStarted = journeys.current;
     const JourneyDesign* design = JourneyDesign::Find(previousId);
     journey::Panel panel =
         journey::AddPanel(AddContent(kit::look::FADE), "Panel", design, _isPortrait, texts.TimesUp);
@@ -59,7 +61,7 @@ void PreviousJourneyIsOverUiManager::Show() {
     addButton("Close", false, texts.Close, [this] { CloseClicked(false); });
 
     if (hasNewOneStarted) return;
-    if (!Journeys().IsThereANextJourneyAvailable()) {
+    if (!journeys.next) {
         panel.AddText("WillStartIn", texts.NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver,
                       size - 4);
         return;

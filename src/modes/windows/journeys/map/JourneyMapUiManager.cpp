@@ -113,11 +113,10 @@ Routine JourneyMapUiManager::CountDown() {
             CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentJourneyCountdown(seconds), true));
     };
     while (true) {
-        if (JourneyProgress::Load(_map.JourneyId).completed) co_return;
-        const int left = Journeys().SetCurrentJourneyAndGetTimeLeft();
-        // After a long sleep the time that is left may be that of the next journey.
-        if (left <= 0 || JourneyProgress::Load(_map.JourneyId).timeOver) break;
-        show(left);
+        const auto progress = JourneyProgress::Load(_map.JourneyId);
+        if (progress.completed) co_return;
+        if (progress.HasEnded()) break;
+        show(JourneysManager::GetJourneyTimeLeft(_map.JourneyId));
         co_await Seconds(1);
     }
     show(0);
