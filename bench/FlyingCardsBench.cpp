@@ -30,8 +30,7 @@ class FlyingCards {
             BaseSolitaireObjectUIConnector* from = piles[next % piles.size()]->UIConnector();
             BaseSolitaireObjectUIConnector* to = piles[(next + 5) % piles.size()]->UIConnector();
             const auto move =
-                std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, view, from, to, std::nullopt, 0.f,
-                                       0.f, CardsMovementType::REGULAR, true, false, true, false, 0);
+                std::make_shared<Move>(MoveType::CHANGE_CONTAINER, view, from, to, Flight{.isUndo = true});
             move->DestinationPosition = {60 + static_cast<float>(next * 37 % 950),
                                          -static_cast<float>(next * 61 % 1200)};
             Movement().AddMove(move);

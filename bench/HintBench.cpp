@@ -21,7 +21,7 @@ void FindHints(benchmark::State& state) {
         for (int step = 0; step < STEPS && game->GameState == SolitaireGameState::DURING_GAME; ++step) {
             const auto hint = game->HintManager()->SuggestHints(true);
             if (hint && hint->Card && hint->Origin != game->Stock)
-                game->MoveCardToContainer(hint->DropZone, hint->Card, true, false);
+                game->MoveCardToContainer(hint->DropZone, hint->Card);
             else if (game->Stock && game->Stock->NotEmpty())
                 game->CardClicked(game->Stock->TopCard());
         }

@@ -32,7 +32,7 @@ void MoveAndUndo(benchmark::State& state) {
     size_t next = 0;
     for (auto _ : state) {
         const auto& [card, zone] = moves[next++ % moves.size()];
-        game->MoveCardToContainer(zone, card, true, false);
+        game->MoveCardToContainer(zone, card);
         game->PerformUndo();
     }
     state.SetItemsProcessed(state.iterations());

@@ -192,6 +192,8 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
             if (card && card->IsFacingFront) TurnFaceDown(card, true, false);
         }
     }
+    const Flight flight{
+        .isUndo = true, .isMagicWandMove = current.IsMagicWandMove, .originPosition = _cardToUndoOrigPostion};
     const bool shouldHighlight = ShouldHighlightFlippedCard();
     if (!current.IsMagicWandMove && origin->NotEmpty() && origin->TopCard()->IsFacingFront &&
         current.WasPreviousCardFacingFront == false)
@@ -204,12 +206,9 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
         }
         if (!previous.CardOriginallyFacingFront && previous.Card->IsFacingFront)
             TurnFaceDown(previous.Card, shouldHighlight, false);
-        _game->AddCardsToPosition(home, previous.CardOriginPosition, _cardsToUndo, false, 0, {},
-                                  CardsMovementType::REGULAR, true, false, true, current.IsMagicWandMove,
-                                  _cardToUndoOrigPostion);
+        _game->AddCardsToPosition(home, previous.CardOriginPosition, _cardsToUndo, flight);
     } else {
-        _game->AddCardsToTop(home, _cardsToUndo, false, 0, {}, CardsMovementType::REGULAR, true, false, true,
-                             current.IsMagicWandMove, _cardToUndoOrigPostion);
+        _game->AddCardsToTop(home, _cardsToUndo, flight);
     }
     if (!IsJoined(previous)) {
         if (_shouldRefreshNextMoves && _game->Screen()) {
@@ -224,7 +223,7 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
 
 void UndoManager::TurnFaceDown(Card* card, bool shouldHighlight, bool isMagicWandMove) {
     card->Flip(false, false);
-    _game->AddFlipMove(card, true, shouldHighlight, isMagicWandMove);
+    _game->AddFlipMove(card, {.isUndo = true, .isMagicWandMove = isMagicWandMove}, shouldHighlight);
 }
 
 bool UndoManager::ShouldHighlightFlippedCard() const {

@@ -202,7 +202,8 @@ TEST_F(Drag, EverythingThatMovesCanBeCutShort) {
     Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.3f;
     std::vector<std::shared_ptr<Move>> moves;
     for (int i = 0; i < 6; ++i) {
-        moves.push_back(Flight(i % 2 ? "5D" : "5C", "pile 2", "pile 3", i != 3, i == 4 ? 0.2f : 0.f));
+        moves.push_back(MoveOf(i % 2 ? "5D" : "5C", "pile 2", "pile 3",
+                               {.delay = i == 4 ? 0.2f : 0, .isWaitedFor = i != 3}));
         Movement().AddMove(moves.back());
         if (i != 2) Movement().FlushMovement();
     }
@@ -228,7 +229,7 @@ TEST_F(Drag, HintsGiveTheirCopiesBack) {
     };
     CardUIConnector& jack = View("JC");
     const auto hint = [&] {
-        auto move = std::make_shared<Move>(MoveType::HINT, false, &jack, Place("pile 1"), Place("pile 0"), 2);
+        auto move = std::make_shared<Move>(&jack, Place("pile 1"), Place("pile 0"), 2);
         move->CompleteDataForHintMove(game.Screen().CreateCardCopyForHint(&jack), 1, 1, std::nullopt);
         Movement().AddMove(move);
         Movement().FlushMovement();

@@ -87,9 +87,10 @@ TEST_F(Table, EveryFlightHasItsSpeed) {
         const auto* layout = Singletons::Instance()->LayoutManager.get();
         for (const Case& one : cases) {
             SCOPED_TRACE(EnumName(type) + " " + (one.from ? one.from : "deck") + " to " + one.to);
-            const Move move(MoveType::CHANGE_CONTAINER, one.isAutoComplete, card->CardUIConnector.get(),
-                            one.from ? Place(one.from) : nullptr, Place(one.to), std::nullopt, 0.f, 0.f,
-                            one.path, true, false, one.isUndo, false, 0);
+            Move move(MoveType::CHANGE_CONTAINER, card->CardUIConnector.get(),
+                      one.from ? Place(one.from) : nullptr, Place(one.to),
+                      {.path = one.path, .isUndo = one.isUndo});
+            move.IsAutoComplete = one.isAutoComplete;
             const float way = (move.DestinationPosition - card->CardUIConnector->Rect().Position()).Length() *
                               game.Screen().GetGameCanvasScale() / layout->ScreenDiagonal;
             const float expected = one.speed > 0 ? way / one.speed : one.seconds;
@@ -104,7 +105,7 @@ constexpr const char* BOARD =
 TEST_F(Table, FlightsKeepToTheirLimits) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     MovementSettings& settings = Movement().portraitMovementSettings;
-    const auto move = Flight("JC", "pile 1", "pile 0");
+    const auto move = MoveOf("JC", "pile 1", "pile 0");
     settings.speedDuringGameplay = 1000;
     EXPECT_EQ(Movement().CalcMovementDuration(*move), settings.minimumDurationOfMovementAnimation);
     settings.speedDuringGameplay = 0.001f;
@@ -164,7 +165,7 @@ TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.3f;
     Movement().portraitMovementSettings.speedDuringGameplay = 100;
 
-    const auto first = Flight("JC", "pile 1", "pile 2"), second = Flight("5D", "pile 2", "pile 1");
+    const auto first = MoveOf("JC", "pile 1", "pile 2"), second = MoveOf("5D", "pile 2", "pile 1");
     Movement().AddMove(first);
     EXPECT_FALSE(first->IsExecuting) << "the sequence is still open";
     Movement().FlushMovement();
@@ -177,8 +178,8 @@ TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     EXPECT_FALSE(Movement().IsMovementInProgress);
 
     // Within a sequence they overlap, each after its own delays.
-    const auto one = Flight("JC", "pile 2", "pile 1", true, 0.1f, 0.05f);
-    const auto two = Flight("5D", "pile 1", "pile 2", true, 0.1f);
+    const auto one = MoveOf("JC", "pile 2", "pile 1", {.delay = 0.1f, .gaps = {0.05f}});
+    const auto two = MoveOf("5D", "pile 1", "pile 2", {.delay = 0.1f});
     Movement().AddMove(one);
     Movement().AddMove(two);
     Movement().FlushMovement();
@@ -188,7 +189,8 @@ TEST_F(Table, SequencesWaitForEachOtherUnlessToldNot) {
     EXPECT_NEAR(Clock::Now() - start, 0.55, 3 * FRAME);
     game.Settle();
 
-    const auto loose = Flight("JC", "pile 1", "pile 2", false), next = Flight("5D", "pile 2", "pile 1");
+    const auto loose = MoveOf("JC", "pile 1", "pile 2", {.isWaitedFor = false}),
+               next = MoveOf("5D", "pile 2", "pile 1");
     Movement().AddMove(loose);
     Movement().FlushMovement();
     Movement().AddMove(next);
@@ -214,10 +216,9 @@ TEST_F(Table, AWinIsHeardWhenTheLastPairLeaves) {
 
 TEST_F(Table, AMoveThatCantBePlayedHoldsNothingUp) {
     game.Load(KLONDIKE_1_CARD, BOARD);
-    Movement().AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, nullptr, Place("pile 1"),
-                                              Place("pile 2"), std::nullopt, 0.f, 0.f,
-                                              CardsMovementType::REGULAR, true, false, true, false, 0));
-    const auto next = Flight("5D", "pile 2", "pile 1");
+    Movement().AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, nullptr, Place("pile 1"),
+                                              Place("pile 2"), Flight{.isUndo = true}));
+    const auto next = MoveOf("5D", "pile 2", "pile 1");
     Movement().AddMove(next);
     Movement().FlushMovement();
     EXPECT_TRUE(next->IsExecuting);
@@ -231,12 +232,11 @@ TEST_F(Table, AMoveThatCantBePlayedHoldsNothingUp) {
 TEST_F(Table, InstantTurnsRunThroughManySequencesAtOnce) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     std::vector<std::shared_ptr<Move>> moves;
-    const auto blocking = Flight("JC", "pile 1", "pile 2");
+    const auto blocking = MoveOf("JC", "pile 1", "pile 2");
     Movement().AddMove(blocking);
     Movement().FlushMovement();
     for (int i = 0; i < 20; ++i) {
-        moves.push_back(std::make_shared<Move>(MoveType::INSTANT_FLIP, false, false, false, &View("5C"),
-                                               nullptr, nullptr, true, std::nullopt, 0.f, false));
+        moves.push_back(std::make_shared<Move>(MoveType::INSTANT_FLIP, &View("5C")));
         Movement().AddMove(moves.back());
         if (i % 2) Movement().FlushMovement();
     }
@@ -251,7 +251,7 @@ TEST_F(Table, QuickMovesInARowFlyFaster) {
     game.Load(KLONDIKE_1_CARD, BOARD);
     const auto decreaseAfter = [&](double seconds, const char* from, const char* to) {
         game.Frame(seconds);
-        const auto move = Flight("JC", from, to);
+        const auto move = MoveOf("JC", from, to);
         Movement().AddMove(move);
         Movement().FlushMovement();
         return move->MaximumDurationDecrease;
@@ -264,7 +264,7 @@ TEST_F(Table, QuickMovesInARowFlyFaster) {
     EXPECT_FLOAT_EQ(decreaseAfter(0.2, "pile 1", "pile 2"), 0.1f) << "still within a second of the last one";
     // The rest of a sequence follows its first flight.
     game.Frame(0.2);
-    const auto flight = Flight("JC", "pile 1", "pile 2"), back = Flight("5D", "pile 2", "pile 2");
+    const auto flight = MoveOf("JC", "pile 1", "pile 2"), back = MoveOf("5D", "pile 2", "pile 2");
     Movement().AddMove(flight);
     Movement().AddMove(back);
     Movement().FlushMovement();
@@ -273,7 +273,7 @@ TEST_F(Table, QuickMovesInARowFlyFaster) {
 
 TEST_F(Table, WandFlightsRiseHoverAndLand) {
     game.Load(KLONDIKE_1_CARD, BOARD);
-    const auto move = Flight("5D", "pile 2", "pile 4", true, 0, 0, CardsMovementType::MAGIC_WAND);
+    const auto move = MoveOf("5D", "pile 2", "pile 4", {.path = CardsMovementType::MAGIC_WAND});
     const Vector2 start = View("5D").Rect().Position();
     Movement().AddMove(move);
     Movement().FlushMovement();
@@ -295,7 +295,7 @@ TEST_F(Table, WandFlightsRiseHoverAndLand) {
 TEST_F(Table, ArcsBowDownwardAndStreaksSwing) {
     game.Load(SPIDER_SUIT4, "pile 0: AS\npile 5: 2S\nfoundation 0: KS");
     const auto middle = [&](const char* card, const char* from, CardsMovementType path, double half) {
-        const auto move = Flight(card, from, "pile 9", true, 0, 0, path);
+        const auto move = MoveOf(card, from, "pile 9", {.path = path});
         const Vector2 start = View(card).Rect().Position();
         Movement().AddMove(move);
         Movement().FlushMovement();

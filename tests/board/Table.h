@@ -34,12 +34,11 @@ class Table : public testing::Test {
     testing::AssertionResult IsAtHome(const char* card) const { return IsAtHome(*game.CardNamed(card)); }
 
     // A flight that changes nothing in the model.
-    std::shared_ptr<Move> Flight(const char* card, const char* from, const char* to, bool waits = true,
-                                 float delayBefore = 0, float delayAfter = 0,
-                                 CardsMovementType path = CardsMovementType::REGULAR) const {
-        return std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, &View(card), Place(from), Place(to),
-                                      std::nullopt, delayBefore, delayAfter, path, waits, false, true, false,
-                                      0);
+    std::shared_ptr<Move> MoveOf(const char* card, const char* from, const char* to,
+                                 Flight flight = {}) const {
+        flight.isUndo = true;  // no follow-up move is tried
+        return std::make_shared<Move>(MoveType::CHANGE_CONTAINER, &View(card), Place(from), Place(to),
+                                      flight);
     }
     // Seconds until it begins to fly, and until it has landed.
     std::pair<double, double> TimesOf(const Move& move) {

@@ -130,7 +130,7 @@ class Player {
         for (Card* card : game->GetAllDraggableCards()) {
             for (BaseSolitaireObject* zone : game->GetDropZones(card)) {
                 actions.insert(actions.end(), Worth(card, zone),
-                               [=] { game->MoveCardToContainer(zone, card, true, false); });
+                               [=] { game->MoveCardToContainer(zone, card); });
             }
         }
         if (game->Stock && game->Stock->NotEmpty()) {

@@ -45,7 +45,7 @@ void Play(BaseGameController& game, int steps) {
             }
         }
         if (moving) {
-            game.MoveCardToContainer(zones.front(), moving, true, false);
+            game.MoveCardToContainer(zones.front(), moving);
         } else {
             game.StockClicked();
         }

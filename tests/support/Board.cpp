@@ -54,7 +54,7 @@ BaseSolitaireObject* Board::At(const std::string& place) const {
 }
 
 void Board::Move(const std::string& from, const std::string& to) {
-    Game->MoveCardToContainer(At(to), CardAt(from), true, false);
+    Game->MoveCardToContainer(At(to), CardAt(from));
     Game->FinishPending();
 }
 

@@ -30,7 +30,7 @@ std::pair<Card*, BaseSolitaireObject*> ReadStep(const BaseGameController& game, 
 void PlayStep(BaseGameController& game, const std::string& step) {
     const auto [card, destination] = ReadStep(game, step);
     if (card)
-        game.MoveCardToContainer(destination, card, true, false);
+        game.MoveCardToContainer(destination, card);
     else if (step == "S")
         game.CardClicked(FindPlace(game, "S")->TopCard());
     else

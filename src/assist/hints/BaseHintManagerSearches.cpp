@@ -196,9 +196,8 @@ void BaseHintManager::ShowDealFromStockHint() {
     std::vector<std::shared_ptr<Move>> moves;
     if (_uiManager) {
         for (const BaseSolitaireObject* destination : destinations) {
-            moves.push_back(std::make_shared<Move>(MoveType::HINT, false, card->CardUIConnector.get(),
-                                                   _game->Stock->UIConnector(), destination->UIConnector(),
-                                                   destination->CardsCount()));
+            moves.push_back(std::make_shared<Move>(card->CardUIConnector.get(), _game->Stock->UIConnector(),
+                                                   destination->UIConnector(), destination->CardsCount()));
         }
     }
     _cardsHints = {std::make_shared<HintData>(card, std::move(moves), destinations.front(), Tags())};

@@ -76,8 +76,11 @@ void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool
     const CardsMovementType path = isPartOfSuit
                                        ? (wasFacingFront ? MAGIC_WAND_SPIDER : MAGIC_WAND_SPIDER_WITH_FLIP)
                                        : (wasFacingFront ? MAGIC_WAND : MAGIC_WAND_WITH_FLIP);
-    _game.AddCardsToTop(destination, cards, false, isFirst ? SECONDS_BEFORE_THE_MOVE : 0,
-                        std::vector<float>(isPartOfSuit, 0.0f), path, true, false, false, true, position);
+    _game.AddCardsToTop(destination, cards,
+                        {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : 0,
+                         .path = path,
+                         .isMagicWandMove = true,
+                         .originPosition = position});
     if (origin != _game.Stock) _game.AddFlipMoveIfTHereWasFlipToFront(origin->RevealTopCard(), false);
 }
 

@@ -97,8 +97,7 @@ CardUIConnector::PathFunction CardUIConnector::GetCardMovementFunction(Vector2 o
         case CardsMovementType::MAGIC_WAND_SPIDER_WITH_FLIP:
             return [this, path = Wand(originPosition, way), turned = std::make_shared<bool>()](float u) {
                 if (u > 0.1f && !std::exchange(*turned, true)) {
-                    auto flip = std::make_shared<Move>(MoveType::FLIP, false, false, false, this, nullptr,
-                                                       nullptr, true, std::nullopt, 0.f, false);
+                    auto flip = std::make_shared<Move>(MoveType::FLIP, this);
                     flip->Duration = 0.2f;
                     Flip(std::move(flip));
                 }

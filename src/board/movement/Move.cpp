@@ -6,62 +6,36 @@
 #include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 
-Move::Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
+Move::Move(::MoveType type, CardUIConnector* cardConnector,
            BaseSolitaireObjectUIConnector* originContainerConnector,
-           BaseSolitaireObjectUIConnector* destinationContainerConnector,
-           std::optional<::SoundableActions> soundableActions, float delayBeforeMove, float delayAfterMove,
-           CardsMovementType movementType, bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo,
-           bool isMagicWandMove, int cardOriginPosition) {
-    Initialize(type, isAutoComplete, isFollowUp, isUndo, cardConnector, originContainerConnector,
-               destinationContainerConnector);
+           BaseSolitaireObjectUIConnector* destinationContainerConnector, const Flight& flight)
+    : IsFollowUp(flight.isFollowUp),
+      IsUndo(flight.isUndo),
+      MoveType(type),
+      CardConnector(cardConnector),
+      OriginConnector(originContainerConnector),
+      DestinationConnector(destinationContainerConnector),
+      DelayBeforeMove(flight.delay),
+      DelayAfterMove(flight.gaps.empty() ? 0 : flight.gaps.front()),
+      MovementType(flight.path),
+      ShouldWaitUntilDone(flight.isWaitedFor),
+      CardOriginPosition(flight.originPosition),
+      IsMagicWandMove(flight.isMagicWandMove) {
+    const auto* registry = Singletons::Instance();
+    if (registry && registry->Game) {
+        IsDuringDeal = registry->Game->GameState == SolitaireGameState::BEFORE_DEAL;
+        IsAutoComplete = registry->Game->GameState == SolitaireGameState::AUTO_COMPLETE;
+    }
     UpdateMoveDestinationPosition();
-    SoundableActions = soundableActions;
-    DelayBeforeMove = delayBeforeMove;
-    DelayAfterMove = delayAfterMove;
-    MovementType = movementType;
-    ShouldWaitUntilDone = shouldWaitForMoveEnd;
-    IsMagicWandMove = isMagicWandMove;
-    CardOriginPosition = cardOriginPosition;
 }
 
-Move::Move(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo, CardUIConnector* cardConnector,
-           BaseSolitaireObjectUIConnector* originContainerConnector,
-           BaseSolitaireObjectUIConnector* destinationContainerConnector,
-           bool cardShouldBeHighlightedAfterFlip, std::optional<::SoundableActions> soundableActions,
-           float delayBeforeMove, bool isMagicWandMove) {
-    Initialize(type, isAutoComplete, isFollowUp, isUndo, cardConnector, originContainerConnector,
-               destinationContainerConnector);
-    UpdateMoveDestinationPosition();
-    CardShouldBeHighlightedAfterFlip = cardShouldBeHighlightedAfterFlip;
-    SoundableActions = soundableActions;
-    DelayBeforeMove = delayBeforeMove;
-    IsMagicWandMove = isMagicWandMove;
-}
-
-Move::Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
-           BaseSolitaireObjectUIConnector* originContainerConnector,
-           BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination) {
-    Initialize(type, isAutoComplete, false, false, cardConnector, originContainerConnector,
-               destinationContainerConnector);
+Move::Move(CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
+           BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination)
+    : Move(::MoveType::HINT, cardConnector, originContainerConnector, destinationContainerConnector) {
     if (destinationContainerConnector) {
         DestinationPosition =
             destinationContainerConnector->GetAnchoredPositionForCard(cardPositionInDestination);
     }
-}
-
-void Move::Initialize(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo,
-                      CardUIConnector* cardConnector,
-                      BaseSolitaireObjectUIConnector* originContainerConnector,
-                      BaseSolitaireObjectUIConnector* destinationContainerConnector) {
-    MoveType = type;
-    IsAutoComplete = isAutoComplete;
-    IsFollowUp = isFollowUp;
-    IsUndo = isUndo;
-    CardConnector = cardConnector;
-    OriginConnector = originContainerConnector;
-    DestinationConnector = destinationContainerConnector;
-    const auto* registry = Singletons::Instance();
-    IsDuringDeal = registry && registry->Game && registry->Game->GameState == SolitaireGameState::BEFORE_DEAL;
 }
 
 void Move::UpdateMoveDestinationPosition() {

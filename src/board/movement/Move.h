@@ -2,6 +2,7 @@
 // changed before.
 #pragma once
 
+#include "engine/Flight.h"
 #include "runtime/Use.h"
 
 class BaseSolitaireObjectUIConnector;
@@ -29,21 +30,12 @@ enum class CardsMovementType : int {
 
 class Move : public Referable {
   public:
-    // The move of a card that changes its container.
-    Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
-         BaseSolitaireObjectUIConnector* originContainerConnector,
-         BaseSolitaireObjectUIConnector* destinationContainerConnector,
-         std::optional<::SoundableActions> soundableActions, float delayBeforeMove, float delayAfterMove,
-         CardsMovementType movementType, bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo,
-         bool isMagicWandMove, int cardOriginPosition);
-    // The move of a card that turns over.
-    Move(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo, CardUIConnector* cardConnector,
-         BaseSolitaireObjectUIConnector* originContainerConnector,
-         BaseSolitaireObjectUIConnector* destinationContainerConnector, bool cardShouldBeHighlightedAfterFlip,
-         std::optional<::SoundableActions> soundableActions, float delayBeforeMove, bool isMagicWandMove);
-    // The move that shows a hint.
-    Move(::MoveType type, bool isAutoComplete, CardUIConnector* cardConnector,
-         BaseSolitaireObjectUIConnector* originContainerConnector,
+    // A card that changes its container or turns over. Turns need no containers.
+    Move(::MoveType type, CardUIConnector* cardConnector,
+         BaseSolitaireObjectUIConnector* originContainerConnector = nullptr,
+         BaseSolitaireObjectUIConnector* destinationContainerConnector = nullptr, const Flight& flight = {});
+    // A hint: the card's copy flies to that place of the destination.
+    Move(CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
          BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination);
 
     void CompleteDataForHintMove(CardUIConnector* hintedCardCopyConnector, int hintMoveNumber,
@@ -71,7 +63,7 @@ class Move : public Referable {
     Ref<BaseSolitaireObjectUIConnector> DestinationConnector;
     float Duration = 0;
     std::optional<::SoundableActions> SoundableActions;
-    bool CardShouldBeHighlightedAfterFlip = false;
+    bool CardShouldBeHighlightedAfterFlip = true;
     float DelayBeforeMove = 0;
     float DelayAfterMove = 0;
     CardsMovementType MovementType = CardsMovementType::REGULAR;
@@ -80,9 +72,4 @@ class Move : public Referable {
     bool IsDuringDeal = false;
     int CardOriginPosition = 0;
     bool IsMagicWandMove = false;
-
-  private:
-    void Initialize(::MoveType type, bool isAutoComplete, bool isFollowUp, bool isUndo,
-                    CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
-                    BaseSolitaireObjectUIConnector* destinationContainerConnector);
 };

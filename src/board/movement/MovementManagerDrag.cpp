@@ -73,13 +73,11 @@ void MovementManager::DragEnded(CardUIConnector* movedCardConnector,
                                 BaseSolitaireObject* destinationDropZone) {
     for (CardUIConnector* view : _draggedCards) view->MovementEnded();
     if (destinationDropZone && _game->GameState == SolitaireGameState::DURING_GAME) {
-        _game->MoveCardToContainer(destinationDropZone, movedCardConnector->Card, true, false);
+        _game->MoveCardToContainer(destinationDropZone, movedCardConnector->Card);
     } else {
         for (CardUIConnector* view : _draggedCards) {
             BaseSolitaireObjectUIConnector* home = view->Card->Container->UIConnector();
-            AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, false, view, home, home, std::nullopt,
-                                           0.f, 0.f, CardsMovementType::REGULAR, true, false, false, false,
-                                           0));
+            AddMove(std::make_shared<Move>(MoveType::CHANGE_CONTAINER, view, home, home));
         }
         Screen().PlaySFX(SoundableActions::DRAG_REVERTED);
         FlushMovement();

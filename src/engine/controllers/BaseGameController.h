@@ -5,6 +5,7 @@
 // tests) nothing is queued, and FinishPending() does what the end of the flights would bring about.
 #pragma once
 
+#include "engine/Flight.h"
 #include "engine/SolitaireGameState.h"
 #include "engine/StartedMove.h"
 #include "engine/cards/BaseSolitaireObject.h"
@@ -33,7 +34,6 @@ struct JourneyLevel;
 struct MWMove;
 struct SavedCards;
 struct SavedGame;
-enum class CardsMovementType : int;
 enum class JourneyLevelLossReason : int;
 enum class MagicWandMode : int;
 enum class PlayMode : int;
@@ -111,10 +111,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     void AutoMoveCard(Card* card, bool fromAutoplayObviousMoves);
     virtual void ShowNonDraggableAnimation(Card* card);
     // Moves the card with those on it; the destination is one of its drop zones.
-    virtual void MoveCardToContainer(BaseSolitaireObject* destination, Card* card, bool isNewUndoSequence,
-                                     bool isFollowUpMove, float delayBeforeSequence = 0,
-                                     const std::vector<float>& delaysBetweenEachMove = {},
-                                     CardsMovementType movementType = {}, bool shouldWaitForMoveEnd = true);
+    virtual void MoveCardToContainer(BaseSolitaireObject* destination, Card* card, Flight flight = {});
     void PerformUndo();
 
     int NumberOfAllowedRestocks() const;
@@ -228,22 +225,16 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
                              std::optional<ScoreableAction> scoreableAction, bool cardOriginallyFacingFront,
                              const std::vector<Card*>* magicCardsMoved,
                              bool shouldNotWaitForEndOfSequenceToAddCardToTop);
-    void AddCardsToTop(BaseSolitaireObject* destination, const std::vector<Card*>& cards, bool shouldPlaySFX,
-                       float delayBeforeSequence = 0, const std::vector<float>& delaysBetweenEachMove = {},
-                       CardsMovementType movementType = {}, bool shouldWaitForMoveEnd = true,
-                       bool isFollowUp = false, bool isUndo = false, bool isMagicWandMove = false,
-                       int cardsOriginPosition = 0);
-    void AddCardToTop(BaseSolitaireObject* destination, Card* card, bool shouldPlaySFX);
+    void AddCardsToTop(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
+                       const Flight& flight = {});
+    void AddCardToTop(BaseSolitaireObject* destination, Card* card);
     void AddCardsToPosition(BaseSolitaireObject* destination, int startingPostion,
-                            const std::vector<Card*>& cards, bool shouldPlaySFX, float delayBeforeSequence,
-                            const std::vector<float>& delaysBetweenEachMove, CardsMovementType movementType,
-                            bool shouldWaitForMoveEnd, bool isFollowUp, bool isUndo, bool isMagicWandMove,
-                            int cardsOriginPosition);
+                            const std::vector<Card*>& cards, const Flight& flight);
     std::optional<SoundableActions> GetSoundableActionForDestination(
         const BaseSolitaireObject* destination) const;
     // The flip animation of a card that was just turned in the model; nothing for null.
     void AddFlipMoveIfTHereWasFlipToFront(Card* flippedCard, bool isInstant);
-    void AddFlipMove(Card* card, bool isUndo, bool cardShouldBeHighlightedAfterFlip, bool isMagicWandMove);
+    void AddFlipMove(Card* card, const Flight& flight, bool cardShouldBeHighlightedAfterFlip = true);
     // Everything queued so far forms one movement sequence.
     void FlushMovement();
     void PlaySFX(SoundableActions action) const;
@@ -298,7 +289,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     void SetMode(::PlayMode mode, int onboardingChapterNumber);
     // Null when the record is no board of this type.
     std::unique_ptr<SavedCards> ReadBoard(const SavedGame& savedGame) const;
-    struct Flight;
     void MoveCards(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
                    std::optional<int> startingPosition, const Flight& flight);
     bool IsWorthAutoplaying(const Card* card) const;

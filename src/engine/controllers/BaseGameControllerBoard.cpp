@@ -9,18 +9,6 @@
 #include "engine/controllers/BaseGameController.h"
 #include "ui/hub/UiManager.h"
 
-struct BaseGameController::Flight {
-    bool shouldPlaySFX;
-    float delayBeforeSequence;
-    const std::vector<float>& delaysBetweenEachMove;
-    CardsMovementType movementType;
-    bool shouldWaitForMoveEnd;
-    bool isFollowUp;
-    bool isUndo;
-    bool isMagicWandMove;
-    int cardsOriginPosition;
-};
-
 void BaseGameController::MoveCards(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
                                    std::optional<int> startingPosition, const Flight& flight) {
     UiManager* screen = Screen();
@@ -40,45 +28,30 @@ void BaseGameController::MoveCards(BaseSolitaireObject* destination, const std::
     if (!screen) return;
 
     std::optional<SoundableActions> sound;
-    if (flight.shouldPlaySFX && !ExistsFullStreakToGoToFoundation(destination))
+    if (flight.hasSound && !ExistsFullStreakToGoToFoundation(destination))
         sound = GetSoundableActionForDestination(destination);
-    const std::vector<float>& delays = flight.delaysBetweenEachMove;
     for (size_t i = 0; i < cards.size(); ++i) {
-        const float delayAfter = delays.empty() ? 0 : delays[std::min(i, delays.size() - 1)];
-        screen->AddMove(std::make_shared<Move>(
-            MoveType::CHANGE_CONTAINER, GameState == SolitaireGameState::AUTO_COMPLETE,
-            cards[i]->CardUIConnector.get(), origins[i], destination->UIConnector(),
-            i == 0 ? sound : std::nullopt, i == 0 ? flight.delayBeforeSequence : 0, delayAfter,
-            flight.movementType, flight.shouldWaitForMoveEnd, flight.isFollowUp, flight.isUndo,
-            flight.isMagicWandMove, flight.cardsOriginPosition));
+        auto move = std::make_shared<Move>(MoveType::CHANGE_CONTAINER, cards[i]->CardUIConnector.get(),
+                                           origins[i], destination->UIConnector(), flight);
+        if (i > 0) move->DelayBeforeMove = 0;
+        if (!flight.gaps.empty()) move->DelayAfterMove = flight.gaps[std::min(i, flight.gaps.size() - 1)];
+        move->SoundableActions = std::exchange(sound, std::nullopt);
+        screen->AddMove(std::move(move));
     }
 }
 
 void BaseGameController::AddCardsToTop(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
-                                       bool shouldPlaySFX, float delayBeforeSequence,
-                                       const std::vector<float>& delaysBetweenEachMove,
-                                       CardsMovementType movementType, bool shouldWaitForMoveEnd,
-                                       bool isFollowUp, bool isUndo, bool isMagicWandMove,
-                                       int cardsOriginPosition) {
-    MoveCards(destination, cards, std::nullopt,
-              {shouldPlaySFX, delayBeforeSequence, delaysBetweenEachMove, movementType, shouldWaitForMoveEnd,
-               isFollowUp, isUndo, isMagicWandMove, cardsOriginPosition});
+                                       const Flight& flight) {
+    MoveCards(destination, cards, std::nullopt, flight);
 }
 
-void BaseGameController::AddCardToTop(BaseSolitaireObject* destination, Card* card, bool shouldPlaySFX) {
-    AddCardsToTop(destination, {card}, shouldPlaySFX);
+void BaseGameController::AddCardToTop(BaseSolitaireObject* destination, Card* card) {
+    AddCardsToTop(destination, {card});
 }
 
 void BaseGameController::AddCardsToPosition(BaseSolitaireObject* destination, int startingPostion,
-                                            const std::vector<Card*>& cards, bool shouldPlaySFX,
-                                            float delayBeforeSequence,
-                                            const std::vector<float>& delaysBetweenEachMove,
-                                            CardsMovementType movementType, bool shouldWaitForMoveEnd,
-                                            bool isFollowUp, bool isUndo, bool isMagicWandMove,
-                                            int cardsOriginPosition) {
-    MoveCards(destination, cards, startingPostion,
-              {shouldPlaySFX, delayBeforeSequence, delaysBetweenEachMove, movementType, shouldWaitForMoveEnd,
-               isFollowUp, isUndo, isMagicWandMove, cardsOriginPosition});
+                                            const std::vector<Card*>& cards, const Flight& flight) {
+    MoveCards(destination, cards, startingPostion, flight);
 }
 
 std::optional<SoundableActions> BaseGameController::GetSoundableActionForDestination(
@@ -102,19 +75,17 @@ std::optional<SoundableActions> BaseGameController::GetSoundableActionForDestina
 void BaseGameController::AddFlipMoveIfTHereWasFlipToFront(Card* flippedCard, bool isInstant) {
     UiManager* screen = Screen();
     if (!flippedCard || !screen) return;
-    screen->AddMove(std::make_shared<Move>(
-        isInstant ? MoveType::INSTANT_FLIP : MoveType::FLIP, GameState == SolitaireGameState::AUTO_COMPLETE,
-        false, false, flippedCard->CardUIConnector.get(), nullptr, nullptr, true, std::nullopt, 0.f, false));
+    screen->AddMove(std::make_shared<Move>(isInstant ? MoveType::INSTANT_FLIP : MoveType::FLIP,
+                                           flippedCard->CardUIConnector.get()));
 }
 
-void BaseGameController::AddFlipMove(Card* card, bool isUndo, bool cardShouldBeHighlightedAfterFlip,
-                                     bool isMagicWandMove) {
+void BaseGameController::AddFlipMove(Card* card, const Flight& flight,
+                                     bool cardShouldBeHighlightedAfterFlip) {
     UiManager* screen = Screen();
     if (!screen) return;
-    screen->AddMove(std::make_shared<Move>(MoveType::FLIP, GameState == SolitaireGameState::AUTO_COMPLETE,
-                                           false, isUndo, card->CardUIConnector.get(), nullptr, nullptr,
-                                           cardShouldBeHighlightedAfterFlip, std::nullopt, 0.f,
-                                           isMagicWandMove));
+    auto move = std::make_shared<Move>(MoveType::FLIP, card->CardUIConnector.get(), nullptr, nullptr, flight);
+    move->CardShouldBeHighlightedAfterFlip = cardShouldBeHighlightedAfterFlip;
+    screen->AddMove(std::move(move));
 }
 
 void BaseGameController::FlushMovement() {

@@ -84,14 +84,15 @@ void BaseGameController::AutoCompleteMoveCompleted() {
 bool BaseGameController::AttemptToMoveCardToFoundation(Card* card) {
     const auto foundations = GetFoundationsDropZonesForCard(card, false);
     if (foundations.empty()) return false;
-    MoveCardToContainer(foundations.front(), card, true, false, 0, {}, CardsMovementType::UPWARDS_ARC, false);
+    MoveCardToContainer(foundations.front(), card,
+                        {.path = CardsMovementType::UPWARDS_ARC, .isWaitedFor = false});
     return true;
 }
 
 bool BaseGameController::AttemptToMoveCardToSameSuitPile(Card* card) {
     for (BaseSolitaireObject* zone : GetDropZones(card)) {
         if (zone->IsEmpty() || zone->TopCard()->Suit != card->Suit) continue;
-        MoveCardToContainer(zone, card, true, false);
+        MoveCardToContainer(zone, card);
         return true;
     }
     return false;
@@ -100,7 +101,7 @@ bool BaseGameController::AttemptToMoveCardToSameSuitPile(Card* card) {
 bool BaseGameController::AttemptToMoveCardToEmptyPile(Card* card) {
     for (BaseSolitaireObject* zone : GetDropZones(card)) {
         if (zone->NotEmpty()) continue;
-        MoveCardToContainer(zone, card, true, false);
+        MoveCardToContainer(zone, card);
         return true;
     }
     return false;

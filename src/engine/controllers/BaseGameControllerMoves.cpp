@@ -78,7 +78,7 @@ void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves)
         const float delay = fromAutoplayObviousMoves || isStockToWaste || !movement
                                 ? 0
                                 : movement->CurrentOrientationMovementSettings().delayAfterClickingCard;
-        MoveCardToContainer(destination, card, true, fromAutoplayObviousMoves, delay);
+        MoveCardToContainer(destination, card, {.delay = delay, .isFollowUp = fromAutoplayObviousMoves});
         return;
     }
     ShowNonDraggableAnimation(card);
@@ -101,19 +101,15 @@ void BaseGameController::ShowNonDraggableAnimation(Card* card) {
 
 // --- A move
 
-void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, Card* card,
-                                             bool isNewUndoSequence, bool isFollowUpMove,
-                                             float delayBeforeSequence,
-                                             const std::vector<float>& delaysBetweenEachMove,
-                                             CardsMovementType movementType, bool shouldWaitForMoveEnd) {
+void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, Card* card, Flight flight) {
     Act([&] {
-        RecordMove(destination, card, isNewUndoSequence);
+        RecordMove(destination, card, true);
         BaseSolitaireObject* origin = card->Container;
         std::vector<Card*> run = std::move(_moving);
         run.clear();
         origin->RemoveCardsFromTop(card, run);
-        AddCardsToTop(destination, run, true, delayBeforeSequence, delaysBetweenEachMove, movementType,
-                      shouldWaitForMoveEnd, isFollowUpMove);
+        flight.hasSound = true;
+        AddCardsToTop(destination, run, flight);
         _moving = std::move(run);
         AddFlipMoveIfTHereWasFlipToFront(origin->RevealTopCard(), false);
         FlushMovement();
@@ -173,7 +169,7 @@ void BaseGameController::MoveCardsFromWasteBackToStock() {
             RecordMove(Stock, Waste->TopCard(), cards.empty());
             cards.push_back(Waste->RemoveCardFromTop(Waste->CardsCount() == 1));
         }
-        AddCardsToTop(Stock, cards, false);
+        AddCardsToTop(Stock, cards);
         FlushMovement();
     });
 }
@@ -186,7 +182,7 @@ void BaseGameController::DealFromStockToWaste() {
             RecordMove(Waste, Stock->TopCard(), cards.empty());
             cards.push_back(Stock->RemoveCardFromTop(left == 1));
         }
-        AddCardsToTop(Waste, cards, true);
+        AddCardsToTop(Waste, cards, {.hasSound = true});
         FlushMovement();
         CompleteMove(Stock, Waste);
         CheckIfJourneyGameWonOrLost();
@@ -204,7 +200,7 @@ void BaseGameController::DealFromStockToPiles() {
             RecordMove(pile, Stock->TopCard(), i == 0);
             Card* card = Stock->RemoveCardFromTop(true);
             card->Flip(true, true);
-            AddCardToTop(pile, card, false);
+            AddCardToTop(pile, card);
         }
         FlushMovement();
         CompleteMove(Stock, nullptr);
@@ -218,7 +214,7 @@ void BaseGameController::DealFromStockToFoundation() {
         RecordMove(foundation, Stock->TopCard(), true);
         Card* card = Stock->RemoveCardFromTop(true);
         card->Flip(true, true);
-        AddCardToTop(foundation, card, false);
+        AddCardToTop(foundation, card);
         PlaySFX(SoundableActions::MOVE_TO_WASTE);
         FlushMovement();
         CompleteMove(Stock, foundation);

@@ -23,7 +23,7 @@ std::vector<Action> LegalActions(BaseGameController* game) {
     std::vector<Action> actions;
     for (Card* card : game->GetAllDraggableCards()) {
         for (BaseSolitaireObject* zone : game->GetDropZones(card))
-            actions.push_back([=] { game->MoveCardToContainer(zone, card, true, false); });
+            actions.push_back([=] { game->MoveCardToContainer(zone, card); });
     }
     if (game->Stock && game->Stock->NotEmpty())
         actions.push_back([=] { game->CardClicked(game->Stock->TopCard()); });
@@ -89,7 +89,7 @@ TEST_P(NoMoreMoves, IsTrue) {
                 ASSERT_TRUE(std::find(zones.begin(), zones.end(), hint->DropZone) != zones.end());
             }
             if (isMove && random() % 10 < 8)
-                game->MoveCardToContainer(hint->DropZone, hint->Card, true, false);
+                game->MoveCardToContainer(hint->DropZone, hint->Card);
             else
                 actions[random() % actions.size()]();
             game->FinishPending();

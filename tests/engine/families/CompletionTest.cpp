@@ -66,7 +66,7 @@ TEST(Completion, HappensWithinTheMoveAndIsUndoneWithIt) {
         Board board(row.type, row.before);
         const int scoreBefore = board.Game->InGameStats->Score;
         if (*row.to) {
-            board.Game->MoveCardToContainer(board.At(row.to), board.CardAt(row.from), true, false);
+            board.Game->MoveCardToContainer(board.At(row.to), board.CardAt(row.from));
         } else {
             board.Game->CardClicked(board.CardAt(row.from));
         }
@@ -81,7 +81,7 @@ TEST(Completion, HappensWithinTheMoveAndIsUndoneWithIt) {
 
 TEST(Completion, NothingComesBetweenAPair) {
     Board board(EASY_PYRAMID, "stock: (5H) (AD) | waste: QS | cell 26: AD | cell 27: 4C");
-    board.Game->MoveCardToContainer(board.At("W"), board.CardAt("C26"), true, false);
+    board.Game->MoveCardToContainer(board.At("W"), board.CardAt("C26"));
     board.Game->CardClicked(board.CardAt("S"));
     EXPECT_EQ(board.Text(), "stock: (5H) | waste: AD | foundation 0: AD QS | cell 27: 4C");
 }

@@ -42,7 +42,7 @@ void Carry(BaseGameController& game, const BaseSolitaireObject* from, size_t cou
         return to ? container == to : container->ContainerType == ContainerType::FOUNDATION;
     });
     if (!game.IsDraggable(card) || zone == zones.end()) throw std::logic_error("the game refuses a step");
-    game.MoveCardToContainer(*zone, card, true, false);
+    game.MoveCardToContainer(*zone, card);
 }
 
 // Where only top cards may move, a run is carried card by card by way of the free piles.

@@ -64,11 +64,9 @@ class ScorpionWand : public WandFamily {
     void Reveal(Card* card, bool isFirst) {
         card->Flip(true, false);
         _game.RecordMagicWandMove(nullptr, card, isFirst, ScoreableAction::FLIP, false, nullptr, false);
-        UiManager* screen = _game.Screen();
-        if (!screen) return;
-        screen->AddMove(std::make_shared<Move>(
-            MoveType::FLIP, false, false, false, card->CardUIConnector.get(), nullptr, nullptr, true,
-            std::nullopt, isFirst ? SECONDS_BEFORE_THE_MOVE : SECONDS_BETWEEN_TURNS, true));
+        _game.AddFlipMove(card, {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : SECONDS_BETWEEN_TURNS,
+                                 .isMagicWandMove = true});
+        if (!_game.Screen()) return;
         static_cast<PileUIConnector*>(card->Container->UIConnector())->CalculateMarginFactors();
     }
 };

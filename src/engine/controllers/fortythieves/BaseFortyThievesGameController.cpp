@@ -21,8 +21,8 @@ bool MayWasteCardTakeEmptyPile() {
 }  // namespace
 
 void BaseFortyThievesGameController::DealCards() {
-    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, 4), false);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, 4));
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 BaseGameController::Containers BaseFortyThievesGameController::GetDropZones(Card* card) {

@@ -12,14 +12,14 @@ void BaseFreecellGameController::DealFoundations(Rank highest) {
         for (int rank = 0; rank <= static_cast<int>(highest); ++rank) {
             Card* card =
                 _deck->DrawSpecificCard(static_cast<Suit>(foundation->Id), static_cast<Rank>(rank), true);
-            AddCardToTop(foundation, card, false);
+            AddCardToTop(foundation, card);
         }
     }
 }
 
 void BaseFreecellGameController::DealPiles() {
     for (size_t i = 0; _deck->CardsLeft() > 0; ++i) {
-        AddCardToTop(Piles[i % Piles.size()], _deck->DrawTopCard(true), false);
+        AddCardToTop(Piles[i % Piles.size()], _deck->DrawTopCard(true));
     }
 }
 

@@ -8,13 +8,13 @@
 #include "ui/hub/UiManager.h"
 
 void BaseGolfGameController::DealCards() {
-    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, 5), false);
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, 5));
     DealStockAndFoundation();
 }
 
 void BaseGolfGameController::DealStockAndFoundation() {
-    while (_deck->CardsLeft() > 1) AddCardToTop(Stock, _deck->DrawTopCard(false), false);
-    AddCardToTop(Foundations.front(), _deck->DrawTopCard(true), false);
+    while (_deck->CardsLeft() > 1) AddCardToTop(Stock, _deck->DrawTopCard(false));
+    AddCardToTop(Foundations.front(), _deck->DrawTopCard(true));
 }
 
 BaseGameController::Containers BaseGolfGameController::GetDropZones(Card* card) {

@@ -8,7 +8,7 @@
 void HiddenTripeaksGameController::DealCards() {
     for (Cell* cell : Cells) {
         const bool isInBottomRow = Rules->PyramidStructure->OverlappingCells(cell->Id).empty();
-        AddCardToTop(cell, _deck->DrawTopCard(isInBottomRow), false);
+        AddCardToTop(cell, _deck->DrawTopCard(isInBottomRow));
     }
     DealStockAndFoundation();
 }

@@ -8,7 +8,7 @@
 #include "ui/hub/UiManager.h"
 
 void TripeaksGameController::DealCards() {
-    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true), false);
+    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true));
     DealStockAndFoundation();
 }
 

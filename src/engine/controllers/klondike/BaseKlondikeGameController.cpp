@@ -23,9 +23,9 @@ void BaseKlondikeGameController::DealTableau(size_t firstPile, bool areAllFacing
         for (size_t below = pile - firstPile; below > 0; --below)
             cards.push_back(_deck->DrawTopCard(areAllFacingFront));
         cards.push_back(_deck->DrawTopCard(true));
-        AddCardsToTop(Piles[pile], cards, false);
+        AddCardsToTop(Piles[pile], cards);
     }
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 void BaseKlondikeGameController::DealCardsFromHash(const std::string& hashString) {
@@ -40,7 +40,7 @@ void BaseKlondikeGameController::DealCardsFromHash(const std::string& hashString
         std::vector<Card*> cards;
         for (const auto& [id, isFacingFront] : dealt)
             cards.push_back(_deck->DrawSpecificCardById(id, isFacingFront));
-        if (!cards.empty()) AddCardsToTop(container, cards, false);
+        if (!cards.empty()) AddCardsToTop(container, cards);
     };
     place(Stock, deal->stock);
     place(Waste, deal->waste);
@@ -82,7 +82,7 @@ void BaseKlondikeGameController::DealOnboardingCards() {
         if (board[i] != 's') place = Piles[static_cast<size_t>(board[i] - '0')];
         const auto suit = static_cast<Suit>(SUITS.find(board[i + 1]));
         const auto rank = static_cast<Rank>(RANKS.find(board[i + 2]));
-        AddCardToTop(place, _deck->DrawSpecificCard(suit, rank, board[i + 3] == '+'), false);
+        AddCardToTop(place, _deck->DrawSpecificCard(suit, rank, board[i + 3] == '+'));
     }
     for (const Card* card : _deck->DrawAllCards()) {
         if (auto* view = card->CardUIConnector.get()) view->DisableGO();

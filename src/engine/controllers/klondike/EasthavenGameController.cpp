@@ -5,8 +5,8 @@
 #include "engine/controllers/Dealing.h"
 
 void EasthavenGameController::DealCards() {
-    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 2, 1), false);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 2, 1));
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 bool EasthavenGameController::IsAutoCompletePossible() {

@@ -15,7 +15,7 @@
 #include "ui/hub/UiManager.h"
 
 void MemoryGameController::DealCards() {
-    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(false), false);
+    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(false));
 }
 
 bool MemoryGameController::Load(const SavedGame& savedGame) {

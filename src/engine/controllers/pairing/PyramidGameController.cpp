@@ -13,8 +13,8 @@
 #include "ui/hub/UiManager.h"
 
 void PyramidGameController::DealCards() {
-    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true), false);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    for (Cell* cell : Cells) AddCardToTop(cell, _deck->DrawTopCard(true));
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 bool PyramidGameController::IsOverlapped(const Card* card) const {
@@ -71,7 +71,7 @@ void PyramidGameController::CompleteMove(BaseSolitaireObject* origin, BaseSolita
         pair.push_back(destination->RemoveCardFromTop(true));
     }
     InGameStats->RecordMultipleCardsGoingToFoundation(ScoreableAction::PAIR_TO_FOUNDATION, false);
-    AddCardsToTop(foundation, pair, true, 0, {}, CardsMovementType{}, true, true);
+    AddCardsToTop(foundation, pair, {.hasSound = true, .isFollowUp = true});
     FlushMovement();
     if (ui) ui->UpdateAfterMoveCompleted(false);
     CheckIfGameWonOrLost();

@@ -16,13 +16,13 @@ constexpr int StepsOfSimulation = 5;
 
 void BaseScorpionGameController::DealCards() {
     DealPiles(4);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 void BaseScorpionGameController::DealPiles(int pilesWithHiddenCards) {
     for (Pile* pile : Piles) {
         const int hidden = pile->Id < pilesWithHiddenCards ? HiddenCards : 0;
-        AddCardsToTop(pile, DrawCards(*_deck, hidden, CardsPerPile - hidden), false);
+        AddCardsToTop(pile, DrawCards(*_deck, hidden, CardsPerPile - hidden));
     }
 }
 

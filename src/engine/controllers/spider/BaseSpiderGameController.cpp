@@ -27,8 +27,8 @@ constexpr int MostBreaksForAutocomplete = 15;
 }  // namespace
 
 void BaseSpiderGameController::DealCards() {
-    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, pile->Id < 4 ? 5 : 4, 1), false);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), false);
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, pile->Id < 4 ? 5 : 4, 1));
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 BaseGameController::Containers BaseSpiderGameController::GetDropZones(Card* card) {
@@ -127,7 +127,13 @@ void BaseSpiderGameController::MoveStreakToFoundation(Pile* originPile) {
     const Singletons* registry = Singletons::Instance();
     const MovementManager* movement = registry ? registry->MovementManager.get() : nullptr;
     const float delay = movement && movement->IsDragInProcess ? 0.0F : 0.07F;
-    AddCardsToTop(foundation, run, true, delay, {gap}, path, true, true, false, false, topPosition);
+    AddCardsToTop(foundation, run,
+                  {.hasSound = true,
+                   .delay = delay,
+                   .gaps = {gap},
+                   .path = path,
+                   .isFollowUp = true,
+                   .originPosition = topPosition});
 
     if (Card* uncovered = originPile->RevealTopCard()) {
         UndoManager->RecordFlipUndo(uncovered, false);

@@ -6,7 +6,7 @@
 
 void EasyScorpionGameController::DealCards() {
     DealPiles(3);
-    AddCardsToTop(Stock, _deck->DrawAllCards(), true);
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 bool EasyScorpionGameController::SimulationCanOpenPile(const SimulatedPile& pile, size_t position) const {

@@ -6,9 +6,9 @@
 
 void EasySpideretteGameController::DealCards() {
     for (size_t i = 1; i < Piles.size(); ++i) {
-        AddCardsToTop(Piles[i], DrawCards(*_deck, static_cast<int>(i) - 1, 1), false);
+        AddCardsToTop(Piles[i], DrawCards(*_deck, static_cast<int>(i) - 1, 1));
     }
-    AddCardsToTop(Stock, _deck->DrawAllCards(), true);
+    AddCardsToTop(Stock, _deck->DrawAllCards());
 }
 
 bool EasySpideretteGameController::IsAutoCompletePossible() { return AreOnlyRunsLeft(); }

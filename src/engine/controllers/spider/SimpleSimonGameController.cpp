@@ -4,7 +4,7 @@
 #include "engine/controllers/Dealing.h"
 
 void SimpleSimonGameController::DealCards() {
-    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, std::min(8, 10 - pile->Id)), false);
+    for (Pile* pile : Piles) AddCardsToTop(pile, DrawCards(*_deck, 0, std::min(8, 10 - pile->Id)));
 }
 
 bool SimpleSimonGameController::IsAutoCompletePossible() { return AreOnlyRunsLeft(); }

@@ -7,9 +7,9 @@
 #include "engine/controllers/DropZones.h"
 
 void YukonGameController::DealCards() {
-    AddCardToTop(Piles.front(), _deck->DrawTopCard(true), false);
+    AddCardToTop(Piles.front(), _deck->DrawTopCard(true));
     for (size_t i = 1; i < Piles.size(); ++i) {
-        AddCardsToTop(Piles[i], DrawCards(*_deck, static_cast<int>(i), 5), false);
+        AddCardsToTop(Piles[i], DrawCards(*_deck, static_cast<int>(i), 5));
     }
 }
 

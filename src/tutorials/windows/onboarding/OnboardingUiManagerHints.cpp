@@ -60,8 +60,7 @@ void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSol
     const std::vector<Card*> run = game.GetCardsToMove(card, GetCardsType::SIMULATION, false);
     for (const Card* moved : run) {
         CardUIConnector* const view = moved->CardUIConnector.get();
-        auto move = std::make_shared<Move>(MoveType::HINT, false, view, hinted, destination->UIConnector(),
-                                           position++);
+        auto move = std::make_shared<Move>(view, hinted, destination->UIConnector(), position++);
         copy = screen.CreateCardCopyForHint(view);
         move->CompleteDataForHintMove(copy, 1, 1, std::nullopt);
         screen.AddMove(std::move(move));
