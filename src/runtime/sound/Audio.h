@@ -1,6 +1,7 @@
 // One-shot sounds.
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <string>
@@ -21,8 +22,9 @@ class Audio {
     static void SetCurrent(std::unique_ptr<Audio> audio);
 };
 
-// The computer's sound; falls back to silence when there is none.
-std::unique_ptr<Audio> OpenAudio();
+// The computer's sound; silence while there is none. After a failure it tries again with a later sound, when
+// that rest is over; each further failure doubles the rest.
+std::unique_ptr<Audio> OpenAudio(std::chrono::milliseconds restAfterFailure = std::chrono::seconds(1));
 
 // Keeps a list of what was played.
 class RecordingAudio : public Audio {

@@ -17,7 +17,8 @@ namespace {
 
 // A sound card that is open costs power even when it is silent.
 constexpr auto CLOSE_AFTER = std::chrono::seconds(5);
-constexpr int MOST_FAILURES = 3;
+// A sound server that restarts is back soon; a computer without a speaker is not asked for one all the time.
+constexpr auto LONGEST_REST = std::chrono::seconds(30);
 
 std::shared_ptr<const Samples> Load(const std::string& clip) {
     const std::string path = (Folders::Assets() / "sounds" / (clip + ".wav")).string();
@@ -42,10 +43,10 @@ std::shared_ptr<const Samples> Load(const std::string& clip) {
 
 class SdlAudio : public Audio {
   public:
-    SdlAudio() {
-        SDL_InitSubSystem(SDL_INIT_AUDIO);
+    explicit SdlAudio(std::chrono::milliseconds rest) : shortestRest_(rest), rest_(rest) {
         keeper_ = std::thread([this] {
             KeepDevice();
+            SDL_AudioQuit();
             SDL_TLSCleanup();  // SDL frees the last error's text only for threads that it started itself
         });
     }
@@ -57,13 +58,12 @@ class SdlAudio : public Audio {
         }
         changed_.notify_all();
         keeper_.join();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
     void Play(const std::string& clip, float volume) override {
         {
             const std::lock_guard guard(lock_);
-            if (failures_ >= MOST_FAILURES) return;
+            if (std::chrono::steady_clock::now() < restsUntil_) return;
             if (clips_.contains(clip)) {
                 Begin(clip, volume);
             } else {
@@ -120,34 +120,49 @@ class SdlAudio : public Audio {
             if (quitting_) return;
             if (mixer_.IsSilent()) continue;
             guard.unlock();
-            SDL_AudioSpec wanted{};
-            wanted.freq = Mixer::RATE;
-            wanted.format = AUDIO_F32SYS;
-            wanted.channels = 1;
-            wanted.samples = 1024;
-            wanted.callback = &Fill;
-            wanted.userdata = this;
-            const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+            const SDL_AudioDeviceID device = Open();
+            guard.lock();
             if (!device) {
-                const std::string reason = SDL_GetError();
-                guard.lock();
-                if (++failures_ == MOST_FAILURES) Log::Warning("no sound: " + reason);
                 mixer_ = {};
+                restsUntil_ = std::chrono::steady_clock::now() + rest_;
+                rest_ = std::min<std::chrono::milliseconds>(2 * rest_, LONGEST_REST);
                 continue;
             }
-            SDL_PauseAudioDevice(device, 0);
-            guard.lock();
-            failures_ = 0;
+            rest_ = shortestRest_;
             for (bool used = true; used;) {
                 ReadNewClips(guard);
                 if (quitting_) break;
                 used =
                     changed_.wait_for(guard, CLOSE_AFTER) == std::cv_status::no_timeout || !mixer_.IsSilent();
+                // A device that was unplugged, or whose server has gone, swallows every sound.
+                if (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) break;
             }
             guard.unlock();
             SDL_CloseAudioDevice(device);
             guard.lock();
         }
+    }
+
+    // Gives 0 when there is no sound at present.
+    SDL_AudioDeviceID Open() {
+        SDL_AudioSpec wanted{};
+        wanted.freq = Mixer::RATE;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 1;
+        wanted.samples = 1024;
+        wanted.callback = &Fill;
+        wanted.userdata = this;
+        SDL_AudioDeviceID device = 0;
+        if (SDL_GetCurrentAudioDriver() || SDL_AudioInit(nullptr) == 0)
+            device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (device) {
+            SDL_PauseAudioDevice(device, 0);
+        } else {
+            if (rest_ == shortestRest_) Log::Warning(std::string("no sound: ") + SDL_GetError());
+            // SDL may have chosen this way to the speaker only because the sound server was away.
+            SDL_AudioQuit();
+        }
+        return device;
     }
 
     std::map<std::string, std::shared_ptr<const Samples>> clips_;  // null: can't be played
@@ -156,13 +171,17 @@ class SdlAudio : public Audio {
     std::mutex lock_;
     std::condition_variable changed_;
     Mixer mixer_;
-    int failures_ = 0;
+    const std::chrono::milliseconds shortestRest_;
+    std::chrono::milliseconds rest_;  // after the next failure; the keeper's own
+    std::chrono::steady_clock::time_point restsUntil_;
     bool quitting_ = false;
     std::thread keeper_;
 };
 
 }  // namespace
 
-std::unique_ptr<Audio> OpenAudio() { return std::make_unique<SdlAudio>(); }
+std::unique_ptr<Audio> OpenAudio(std::chrono::milliseconds restAfterFailure) {
+    return std::make_unique<SdlAudio>(restAfterFailure);
+}
 
 }  // namespace runtime

@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "runtime/base/Log.h"
+#include "runtime/files/TemporaryFolder.h"
+#include "runtime/files/TemporaryFolder.h"
 #include "runtime/sound/Audio.h"
 #include "runtime/sound/Mixer.h"
 
@@ -49,4 +53,35 @@ TEST(Audio, AMissingClipIsLoggedOnceAndSilent) {
     Log::SetReceiver({});
     ASSERT_EQ(lines.size(), 1u) << lines.back();
     EXPECT_NE(lines[0].find("no such clip"), std::string::npos);
+}
+
+// The speaker is a file. It can't be opened at first, then it breaks off, and at last it works.
+TEST(Audio, SoundComesBackWithItsDevice) {
+    const TemporaryFolder folder;
+    const auto speaker = folder.path / "later" / "speaker";
+    ::setenv("SDL_AUDIODRIVER", "disk", 1);
+    ::setenv("SDL_DISKAUDIOFILE", speaker.c_str(), 1);
+    Log::SetReceiver([](LogLevel, std::string_view) {});
+    {
+        const auto audio = OpenAudio(std::chrono::milliseconds(0));
+        const auto playUntil = [&](auto happened) {
+            const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+            while (!happened() && std::chrono::steady_clock::now() < limit) {
+                audio->Play("undoClip");
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            }
+            return happened();
+        };
+        int sounds = 0;
+        playUntil([&] { return ++sounds > 20; });
+        std::filesystem::create_directory(speaker.parent_path());
+        std::filesystem::create_symlink("/dev/full", speaker);
+        playUntil([&] { return ++sounds > 60; });
+        std::filesystem::remove(speaker);
+        EXPECT_TRUE(playUntil([&] {
+            std::error_code missing;
+            return std::filesystem::file_size(speaker, missing) > 10'000 && !missing;
+        }));
+    }
+    Log::SetReceiver({});
 }
