@@ -86,6 +86,9 @@ void Play(const Options& options) {
     if (!std::filesystem::is_directory(Folders::Assets()))
         throw std::runtime_error("The game's art is missing: it belongs in " + Folders::Assets().string() +
                                  ".");
+    // The editions know different games, so none goes on with what another one has stored.
+    if (const auto edition = options.build.ApplicationType; edition != BuildSettings().ApplicationType)
+        Folders::SetEdition(EnumName(edition));
     const std::string data = Folders::Data();
     const FolderLock lock(data);
     if (lock.IsHeldByAnother())

@@ -2,6 +2,7 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
+#include "core/EditionSettings.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -63,7 +64,9 @@ void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServe
     if (isUpgradeRequired) {
         type = APP_UPGRADE_REQUIRE;
     } else if (!wasServerRequestSuccessful || answer.empty()) {
-        type = LOADING_LEADERBOARD_NO_INTERNET;
+        // A game that has no leaderboard doesn't blame the player's connection.
+        const bool hasServer = !EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX.empty();
+        type = hasServer ? LOADING_LEADERBOARD_NO_INTERNET : DAILY_CHALLENGE_SOLVED;
     } else if (const auto places = ReadPlaces(answer)) {
         entries = BookPlaces(*places, win.game);
         type = entries.empty() ? DAILY_CHALLENGE_SOLVED : LEADERBOARD_ENTRY;

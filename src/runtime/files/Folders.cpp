@@ -12,13 +12,14 @@ const char* const PROGRAM = "solitaire";
 
 std::mutex lock;
 std::filesystem::path ownData;
+std::string userFolder = PROGRAM;
 
 std::filesystem::path UserFolder(const char* variable, const char* below) {
     const char* set = std::getenv(variable);
     // A relative path in the variable is ignored.
-    if (set && std::filesystem::path(set).is_absolute()) return std::filesystem::path(set) / PROGRAM;
+    if (set && std::filesystem::path(set).is_absolute()) return std::filesystem::path(set) / userFolder;
     const char* home = std::getenv("HOME");
-    return std::filesystem::path(home && *home ? home : "/tmp") / below / PROGRAM;
+    return std::filesystem::path(home && *home ? home : "/tmp") / below / userFolder;
 }
 
 // An installed program lies in bin/, beside share/. In a build folder the programs lie up to two folders
@@ -47,6 +48,11 @@ std::filesystem::path Folders::Cache() {
 std::filesystem::path Folders::Assets() {
     static const std::filesystem::path assets = FindAssets();
     return assets;
+}
+
+void Folders::SetEdition(const std::string& name) {
+    const std::lock_guard guard(lock);
+    userFolder = std::string(PROGRAM) + "-" + name;
 }
 
 void Folders::SetData(std::filesystem::path folder) {

@@ -15,6 +15,8 @@ class Folders {
     // Art, texts, sounds, fonts that come with the program; read only.
     static std::filesystem::path Assets();
 
+    // Gives an edition of the program private data of its own, beside those of the ordinary one.
+    static void SetEdition(const std::string& name);
     // Replaces the data folder (tests, --data); the cache lies inside it then.
     static void SetData(std::filesystem::path folder);
 

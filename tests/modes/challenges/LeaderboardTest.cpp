@@ -199,7 +199,7 @@ TEST_F(Leaderboards, ThePlayersNameIsLoggedInDevelopmentBuildsOnly) {
 TEST_F(Leaderboards, ALateReplyIsBookedWithItsOwnGame) {
     Start();
     WinChallenge();
-    EXPECT_EQ(Message().NotificationType, LOADING_LEADERBOARD_NO_INTERNET);
+    EXPECT_EQ(Message().NotificationType, DAILY_CHALLENGE_SOLVED) << "there is no server to be away";
     EXPECT_TRUE(game.network->sent.empty()) << "there is no address";
 
     const SubmittedWin win{Current(), game.Screen().EndGameUiData};

@@ -4,7 +4,6 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/files/TemporaryFolder.h"
-#include "runtime/files/TemporaryFolder.h"
 #include "runtime/sound/Audio.h"
 #include "runtime/sound/Mixer.h"
 
