@@ -1,6 +1,6 @@
 // The whole game in one scene, the same for the program, the tests and the driver:
 //
-//     Program program(OpenNoWindow(1074, 1905, false));
+//     Program program(OpenWindow("Solitaire", "emblem.svg", 537, 952));
 //     GameScene::Build(program);
 //     while (...) program.Frame();
 //

@@ -130,7 +130,7 @@ class TestGame {
     // Presses the topmost button of that name or text, scrolled into view first. Of several with one name,
     // "Row#2" is the second in the order of Buttons().
     void Press(std::string_view name);
-    // Types into the input field that has the focus, or else the topmost one, behind what stands there.
+    // Types into the input field that has the focus, or else into the topmost one.
     void Type(const std::string& text);
     void ChooseLanguage(Language language);
     void PressKey(runtime::Key key);

@@ -9,7 +9,7 @@ class TestScreen : public runtime::Display {
     // With a canvas of its own every frame is drawn.
     TestScreen(int width, int height, CanvasMaker makeCanvas = {})
         : isWatched(static_cast<bool>(makeCanvas)), _makeCanvas(std::move(makeCanvas)) {
-        TestScreen::Resize(width, height);
+        Resize(width, height);
     }
 
     std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
@@ -18,9 +18,7 @@ class TestScreen : public runtime::Display {
         if (sleep) sleep(wait);
         program.ScreenResized();
     }
-    void Resize(int width, int height) override {
-        _size = {static_cast<float>(width), static_cast<float>(height)};
-    }
+    void Resize(int width, int height) { _size = {static_cast<float>(width), static_cast<float>(height)}; }
 
     bool isWatched;
     // Stands in for the wait for events, for those who run the program's own loop.

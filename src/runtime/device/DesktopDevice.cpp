@@ -73,14 +73,9 @@ class DesktopDevice : public Device {
     }
     Edges Insets() override { return {}; }
 
-    // A window has no sensor: it turns when its present orientation isn't wanted.
     void AllowOrientations(bool portrait, bool landscape) override {
-        const bool isPortrait = GetOrientation() == Orientation::PORTRAIT;
-        if (isPortrait ? portrait || !landscape : landscape || !portrait) return;
-        Program* program = Program::Current();
-        if (!program) return;
-        const Vector2 size = ScreenSize();
-        program->GetDisplay().Resize(static_cast<int>(size.y), static_cast<int>(size.x));
+        if (Program* program = Program::Current())
+            program->GetDisplay().AllowOrientations(portrait, landscape);
     }
 
     std::pair<int, int> RefreshRate() override {

@@ -281,11 +281,10 @@ void Input::TakeOver(Component& previous, Component& next) {
 }
 
 void Input::ServeKey(Key key) {
-    if (focus_) {
-        Guarded("typing", [&] { focus_->KeyPressed(key); });
-    } else {
-        pressed_.insert(key);
-    }
+    // Escape leaves the field and its window alike.
+    const bool isForGame = !focus_ || (key == Key::ESCAPE && !focus_->IsComposing());
+    if (focus_) Guarded("typing", [&] { focus_->KeyPressed(key); });
+    if (isForGame) pressed_.insert(key);
 }
 
 void Input::ServeScroll(const RawEvent& event) {

@@ -16,7 +16,7 @@ class Object;
 class Scene;
 class TextInput;
 
-enum class Key { ESCAPE, P, U, BACKSPACE, H, SPACE, ENTER, LEFT, RIGHT, HOME, END, DELETE };
+enum class Key { ESCAPE, P, U, BACKSPACE, H, SPACE, ENTER, LEFT, RIGHT, HOME, END, DELETE, SELECT_ALL };
 
 class Input {
   public:

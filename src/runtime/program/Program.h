@@ -13,7 +13,7 @@
 
 namespace runtime {
 
-// A window of the desktop, or none (tests): where pictures go and raw events come from.
+// A window of the desktop, or a stand-in (tests): where pictures go and raw events come from.
 class Display {
   public:
     virtual ~Display() = default;
@@ -22,7 +22,8 @@ class Display {
     // Hands what happened since the last call to PROGRAM. WAIT: sleeps up to that many seconds for the first
     // event.
     virtual void Poll(class Program& program, double wait) = 0;
-    virtual void Resize(int width, int height) = 0;
+    // Which shapes the picture may have. A window takes another one when its own isn't allowed.
+    virtual void AllowOrientations(bool, bool) {}
     // Whether the game covers the bars of the system.
     virtual void SetFullScreen(bool) {}
     virtual void SetTitle(const std::string&) {}
@@ -33,8 +34,6 @@ class Display {
 };
 // TITLE names the window, ICON is a path below the art folder. Throws when there is no screen.
 std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height);
-// Without a screen. DRAWS: keeps pictures that can be captured; otherwise nothing is ever drawn.
-std::unique_ptr<Display> OpenNoWindow(int width, int height, bool draws);
 
 class Program {
   public:

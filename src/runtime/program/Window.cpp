@@ -7,12 +7,21 @@
 #include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/program/EndSignals.h"
 #include "runtime/program/Program.h"
+#include "runtime/program/WindowShape.h"
 
 namespace runtime {
 namespace {
 
-std::optional<Key> KeyOf(SDL_Keycode code) {
-    switch (code) {
+// A layout for another script, like the Greek one, has no Latin letters: there the place of the key counts.
+SDL_Keycode LatinCode(const SDL_Keysym& key) {
+    constexpr SDL_Keycode LAST_LATIN = 0x24F;
+    const bool isOtherLetter = key.sym > LAST_LATIN && !(key.sym & SDLK_SCANCODE_MASK);
+    if (!isOtherLetter || key.scancode < SDL_SCANCODE_A || key.scancode > SDL_SCANCODE_Z) return key.sym;
+    return SDLK_a + static_cast<SDL_Keycode>(key.scancode - SDL_SCANCODE_A);
+}
+
+std::optional<Key> KeyOf(const SDL_Keysym& key) {
+    switch (LatinCode(key)) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
             return Key::ESCAPE;
@@ -39,9 +48,15 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
             return Key::END;
         case SDLK_DELETE:
             return Key::DELETE;
+        case SDLK_a:
+            return key.mod & KMOD_CTRL ? std::optional(Key::SELECT_ALL) : std::nullopt;
         default:
             return {};
     }
+}
+
+bool AsksToPaste(const SDL_Keysym& key) {
+    return key.mod & KMOD_CTRL ? LatinCode(key) == SDLK_v : key.mod & KMOD_SHIFT && key.sym == SDLK_INSERT;
 }
 
 void OpenScreen() {
@@ -68,7 +83,7 @@ void SetIcon(SDL_Window* window, const Sprite& icon) {
 
 class Window : public Display {
   public:
-    Window(const std::string& title, const Sprite& icon, int width, int height) {
+    Window(const std::string& title, const Sprite& icon, int width, int height) : shape_(width, height) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // A finger is no second mouse, and the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -79,16 +94,9 @@ class Window : public Display {
         // imitated in software too.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         OpenScreen();
-        // A window that is larger than the desktop shrinks and keeps its proportions.
-        SDL_Rect room{};
-        if (SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0) {
-            constexpr double FRAME = 0.94;
-            const double fit = std::min({1.0, FRAME * room.w / width, FRAME * room.h / height});
-            width = static_cast<int>(width * fit);
-            height = static_cast<int>(height * fit);
-        }
+        const SDL_Point size = shape_.Fitting(0);
         window_ =
-            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                              SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
         SDL_SetWindowMinimumSize(window_, 240, 240);
@@ -131,17 +139,15 @@ class Window : public Display {
             Serve(program, event);
         }
         while (SDL_PollEvent(&event)) Serve(program, event);
+        shape_.Settle(window_);
     }
 
-    void Resize(int width, int height) override {
-        const Vector2 scale = PixelsPerPoint();
-        SDL_SetWindowSize(window_, static_cast<int>(static_cast<float>(width) / scale.x),
-                          static_cast<int>(static_cast<float>(height) / scale.y));
-    }
+    void AllowOrientations(bool upright, bool wide) override { shape_.Allow(window_, upright, wide); }
     void SetFullScreen(bool fullScreen) override {
         // The screen's mode is not changed, so that other windows stay as they are.
         if (SDL_SetWindowFullscreen(window_, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
             Log::Warning(std::string("full screen: ") + SDL_GetError());
+        if (!fullScreen) shape_.LeftFullScreen(window_);
     }
     void SetTitle(const std::string& title) override { SDL_SetWindowTitle(window_, title.c_str()); }
 
@@ -201,6 +207,9 @@ class Window : public Display {
             case SDL_WINDOWEVENT:
                 ServeWindow(program, event.window.event);
                 break;
+            case SDL_SYSWMEVENT:
+                shape_.Hear(event.syswm);
+                break;
             case SDL_APP_WILLENTERBACKGROUND:
                 program.Suspend();
                 break;
@@ -247,8 +256,11 @@ class Window : public Display {
 
             case SDL_KEYDOWN:
                 // A held key repeats for typing only.
-                if (const auto key = KeyOf(event.key.keysym.sym); key && (typing_ || !event.key.repeat)) {
-                    input.KeyDown(*key);
+                if (event.key.repeat && !typing_) break;
+                if (const auto key = KeyOf(event.key.keysym)) input.KeyDown(*key);
+                if (typing_ && AsksToPaste(event.key.keysym)) {
+                    const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), SDL_free);
+                    if (copied) input.Typed(copied.get());
                 }
                 break;
             case SDL_TEXTINPUT:
@@ -299,6 +311,7 @@ class Window : public Display {
     }
 
     static constexpr SDL_FingerID NO_FINGER = -1;
+    WindowShape shape_;
     SDL_Window* window_ = nullptr;
     Uint32 wake_ = 0;
     bool typing_ = false, isKeyboardElsewhere_ = false;

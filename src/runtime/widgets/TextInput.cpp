@@ -4,9 +4,12 @@
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
+#include "runtime/time/Clock.h"
 
 namespace runtime {
 namespace {
+
+constexpr double DOUBLE_CLICK_SECONDS = 0.4;
 
 size_t Before(const std::string& text, size_t place) {
     if (place > 0) --place;
@@ -44,6 +47,7 @@ void TextInput::Change(std::string text, size_t caret) {
     const bool isNew = text != text_;
     text_ = std::move(text);
     caret_ = caret;
+    selected_ = false;
     Show();
     if (!isNew) return;
     if (const auto call = changed) call(text_);
@@ -58,8 +62,16 @@ void TextInput::Focus() {
     Start(Blink());
 }
 
+void TextInput::SelectAll() {
+    Focus();
+    selected_ = focused_ && !text_.empty();
+    caret_ = text_.size();
+    Show();
+}
+
 void TextInput::Leave() {
     if (!std::exchange(focused_, false)) return;
+    selected_ = false;
     composed_.clear();
     StopAll();
     if (caretMark_) caretMark_->SetActive(false);
@@ -68,13 +80,18 @@ void TextInput::Leave() {
     if (const auto call = finished) call(text_);
 }
 
-void TextInput::Clicked(const Pointer&) { Focus(); }
+void TextInput::Clicked(const Pointer&) {
+    const double now = Clock::RealSeconds();
+    if (now - std::exchange(lastClick_, now) < DOUBLE_CLICK_SECONDS) return SelectAll();
+    if (std::exchange(selected_, false)) Show();
+    Focus();
+}
 void TextInput::SwitchedOff() { Leave(); }
 
 void TextInput::Typed(const std::string& text) {
     composed_.clear();
-    std::string result = text_;
-    size_t caret = caret_;
+    std::string result = selected_ ? "" : text_;
+    size_t caret = selected_ ? 0 : caret_;
     for (const char32_t letter : ToCodePoints(text)) {
         if (letter < 32 || letter == 127 || (accepts && !accepts(letter))) continue;
         const std::string more = FromCodePoints(std::u32string(1, letter));
@@ -82,10 +99,13 @@ void TextInput::Typed(const std::string& text) {
         result.insert(caret, more);
         caret += more.size();
     }
+    // A letter that isn't accepted leaves the selected text alone.
+    if (selected_ && result.empty()) return Show();
     Change(std::move(result), caret);
 }
 
 void TextInput::Composing(const std::string& text) {
+    if (selected_ && !text.empty()) Change("", 0);
     composed_ = text;
     Show();
 }
@@ -94,6 +114,7 @@ void TextInput::KeyPressed(Key key) {
     // While a text is being composed the keys belong to its method of input.
     if (!composed_.empty()) return;
     const size_t before = Before(text_, caret_), after = After(text_, caret_);
+    if (selected_ && (key == Key::BACKSPACE || key == Key::DELETE)) return Change("", 0);
     switch (key) {
         case Key::BACKSPACE:
             Change(std::string(text_).erase(before, caret_ - before), before);
@@ -102,7 +123,7 @@ void TextInput::KeyPressed(Key key) {
             Change(std::string(text_).erase(caret_, after - caret_), caret_);
             break;
         case Key::LEFT:
-            Change(text_, before);
+            Change(text_, selected_ ? 0 : before);
             break;
         case Key::RIGHT:
             Change(text_, after);
@@ -113,7 +134,13 @@ void TextInput::KeyPressed(Key key) {
         case Key::END:
             Change(text_, text_.size());
             break;
+        case Key::SELECT_ALL:
+            SelectAll();
+            break;
         case Key::ENTER:
+            Leave();
+            if (const auto call = confirmed) call();
+            break;
         case Key::ESCAPE:
             Leave();
             break;
@@ -146,20 +173,26 @@ void TextInput::PlaceCaret() {
     const std::string before = text_.substr(0, caret_) + composed_;
     float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(before).value_or(before) : before);
     if (field_->IsRightToLeft()) place = whole - place;
+    if (selected_) place = whole / 2;
     float start = own.x + margins.left;
     const float room = own.width - margins.left - margins.right;
     if (field_->Horizontal() == HorizontalAlign::CENTER) start += (room - whole) / 2;
     if (field_->Horizontal() == HorizontalAlign::RIGHT) start += room - whole;
     Rectangle& rect = caretMark_->Rect();
-    rect.SetSize({3, field_->DrawnFontSize() * 1.1f});
+    rect.SetSize({selected_ ? whole : 3, field_->DrawnFontSize() * 1.1f});
+    caretMark_->Get<Image>()->SetColor(field_->GetColor().WithAlpha(selected_ ? 0.25f : 1));
+    if (selected_) caretMark_->SetActive(true);
     rect.SetLocalPosition({start + place, own.Middle().y});
 }
 
 Routine TextInput::Blink() {
+    // In a window that opens, the text has no size before the layout.
+    co_await EndOfFrame();
+    if (caretMark_) PlaceCaret();
     while (caretMark_) {
         caretMark_->SetActive(true);
         co_await Seconds(0.5);
-        if (caretMark_) caretMark_->SetActive(false);
+        if (caretMark_ && !selected_) caretMark_->SetActive(false);
         co_await Seconds(0.5);
     }
 }

@@ -23,12 +23,16 @@ class TextInput : public Component, public ClickHandler {
     std::function<std::optional<std::string>(const std::string&)> formFromTheRight;
     std::function<void(const std::string&)> changed;
     std::function<void(const std::string&)> finished;
+    std::function<void()> confirmed;  // by the Enter key
 
     void Set(std::string text);
     const std::string& Get() const { return text_; }
     void Focus();
+    // Gives the field the focus; what is typed next replaces the whole text.
+    void SelectAll();
     void Leave();
     bool HasFocus() const { return focused_; }
+    bool IsComposing() const { return !composed_.empty(); }
 
     void Clicked(const Pointer& pointer) override;
     void SwitchedOff() override;
@@ -45,7 +49,8 @@ class TextInput : public Component, public ClickHandler {
     std::string text_, composed_;
     size_t caret_ = 0;
     int limit_ = 0;
-    bool focused_ = false;
+    bool focused_ = false, selected_ = false;
+    double lastClick_ = -1;  // real seconds
     Ref<Object> caretMark_;
 };
 

@@ -213,6 +213,38 @@ TEST_F(InputTest, KeysArePressedForOneFrameAndNeverWhileTyping) {
     EXPECT_TRUE(Input::IsPressed(Key::ESCAPE));
 }
 
+TEST_F(InputTest, WhatIsTypedReplacesASelectedText) {
+    Object& line = Box(root, "line", {0, 0, 300, 50});
+    TextInput& field = line.Add<TextInput>(&line.CreateChild("text").Add<Text>());
+    field.accepts = [](char32_t letter) { return letter != '-'; };
+    const auto typed = [&](const std::string& text) {
+        pointers.Typed(text);
+        Step();
+        return field.Get();
+    };
+    field.Set("Anonymous");
+    field.SelectAll();
+    EXPECT_EQ(typed("-"), "Anonymous");
+    EXPECT_EQ(typed("B"), "B");
+    EXPECT_EQ(typed("ob"), "Bob");
+    pointers.KeyDown(Key::SELECT_ALL);
+    pointers.KeyDown(Key::LEFT);
+    EXPECT_EQ(typed("T"), "TBob");
+    time->Advance(1);
+    Tap({20, 20});
+    EXPECT_EQ(typed("!"), "T!Bob") << "a click selects nothing";
+    time->Advance(1);
+    Tap({20, 20});
+    Tap({20, 20});
+    pointers.KeyDown(Key::BACKSPACE);
+    EXPECT_EQ(typed("Eve"), "Eve") << "a double click selects all";
+
+    pointers.KeyDown(Key::ESCAPE);
+    Step();
+    EXPECT_FALSE(field.HasFocus());
+    EXPECT_TRUE(Input::IsPressed(Key::ESCAPE)) << "one press closes the window too";
+}
+
 TEST_F(InputTest, OverlapsAreToldAfterEveryStepOfADrag) {
     Object& card = Box(root, "card", {0, 0, 100, 100});
     card.Add<Touched>(lines, "card");

@@ -1,6 +1,7 @@
 #include "runtime/program/Program.h"
 
 #include "runtime/draw/Image.h"
+#include "runtime/draw/canvas/Canvases.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/scene/Stage.h"
 
@@ -9,19 +10,19 @@ namespace runtime {
 // Counts what the program asks of its display, and lets time pass while it sleeps.
 class Watched : public Display {
   public:
-    Watched(std::shared_ptr<SteppedTime> time, bool draws)
-        : inner(OpenNoWindow(100, 200, draws)), time(std::move(time)) {}
-    std::unique_ptr<Canvas2D> MakeCanvas() override { return inner->MakeCanvas(); }
-    Vector2 Size() const override { return inner->Size(); }
-    void Resize(int width, int height) override { inner->Resize(width, height); }
+    explicit Watched(std::shared_ptr<SteppedTime> time) : time(std::move(time)) {}
+    std::unique_ptr<Canvas2D> MakeCanvas() override {
+        return MakePictureCanvas([this] { return size; });
+    }
+    Vector2 Size() const override { return size; }
     void Poll(Program& program, double wait) override {
         ++polls;
         longest = std::max(longest, wait);
         time->Advance(wait);
-        inner->Poll(program, 0);
+        program.ScreenResized();
         if (time->Seconds() >= end) program.Quit();
     }
-    std::unique_ptr<Display> inner;
+    Vector2 size{100, 200};
     std::shared_ptr<SteppedTime> time;
     int polls = 0;
     double longest = 0, end = 1e9;
@@ -31,7 +32,7 @@ class ProgramTest : public testing::Test {
   protected:
     ProgramTest() {
         Clock::SetSource(time);
-        auto watched = std::make_unique<Watched>(time, true);
+        auto watched = std::make_unique<Watched>(time);
         display = watched.get();
         program = std::make_unique<Program>(std::move(watched));
     }
@@ -102,7 +103,7 @@ TEST_F(ProgramTest, AResizeIsOneChangeAndFitsAtOnce) {
     });
     Frame();
     EXPECT_EQ(canvas.PixelsPerUnit(), 0.5f);
-    display->Resize(400, 600);
+    display->size = {400, 600};
     Frame();
     Frame();
     EXPECT_EQ(changes, 1);

@@ -229,9 +229,10 @@ TEST_F(Windows, NumberedGames) {
     for (const auto& [text, number] : entries) {
         SCOPED_TRACE(text);
         game.Windows().OpenWindow(NUMBERED_GAME_FROM_END_GAME, false);
-        game.Program().GetScene().Find("NumberedGame")->GetBelow<TextInput>()->Set(text);
-        game.Frame();
-        game.Press("Start");
+        // The number on offer is replaced by what is typed.
+        if (*text) game.Type(text);
+        if (!*text) game.PressKey(Key::BACKSPACE);
+        game.PressKey(Key::ENTER);
         if (number == 0) {
             EXPECT_EQ(game.OpenWindows(), (Open{NUMBERED_GAME_FROM_END_GAME, INVALID_NUMBERED_GAME}));
             game.CloseWindows();

@@ -46,6 +46,8 @@ void UpdateStreakUiManager::Initialize(WindowType) {
             registry->StatisticsManager->GetCurrentWinningStreak(window->DisplayedSolitaireType());
         _view.input->Set(std::to_string(streak));
     }
+    _view.input->confirmed = [this] { UpdateClicked(); };
+    _view.input->SelectAll();
 }
 
 void UpdateStreakUiManager::UpdateClicked() {

@@ -44,6 +44,8 @@ void ChangeNameUiManager::Initialize(WindowType) {
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.closeInvalidName, texts.Close, [this] { _view.invalidNamePopup->SetActive(false); });
     _view.playerNameInputField->Set(PlayerNameAsTyped(registry->GameManager->GameManagerData._playerName));
+    _view.playerNameInputField->confirmed = [this] { UpdateClicked(); };
+    _view.playerNameInputField->SelectAll();
     if (IsAfterAGame()) Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 0));
     registry->AudioManager->StopAllSounds();
     registry->GameManager->SaveGameManagerAndSnapshotData(true);

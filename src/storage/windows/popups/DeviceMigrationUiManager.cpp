@@ -103,6 +103,8 @@ void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigration
 void DeviceMigrationUiManager::NewPhoneButtonClicked() {
     Say(Texts().DevMigPleaseEnterTheCodeYouGot);
     _view.codeInput.object->SetActive(true);
+    _view.codeInput.input->confirmed = [this] { Import1ButtonClicked(); };
+    _view.codeInput.input->SelectAll();
     Offer(_view.first, Texts().DevMigTransferData, &Self::Import1ButtonClicked);
 }
 

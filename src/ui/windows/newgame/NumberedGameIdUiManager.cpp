@@ -72,6 +72,8 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
         WindowTexts::SetText(_view.notAllGamesAreSolvableText, texts.NotAllNumberedGamesAreSolvable);
     }
     _view.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
+    _view.inputField->confirmed = [this] { PlayClicked(); };
+    _view.inputField->SelectAll();
     registry->GameManager->SaveGameManagerAndSnapshotData(true);
 }
 

@@ -1,0 +1,91 @@
+#include "runtime/program/WindowShape.h"
+
+#include <SDL_syswm.h>
+
+#include <algorithm>
+
+namespace runtime {
+namespace {
+
+SDL_Point SizeOf(SDL_Window* window) {
+    SDL_Point size{};
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    return size;
+}
+
+bool AreEqual(SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; }
+
+int ScreenOf(SDL_Window* window) { return std::max(SDL_GetWindowDisplayIndex(window), 0); }
+
+void MoveOntoScreen(SDL_Window* window) {
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(ScreenOf(window), &room) != 0) return;
+    SDL_Point place{};
+    SDL_GetWindowPosition(window, &place.x, &place.y);
+    const SDL_Point size = SizeOf(window);
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    const int x = std::max(std::min(place.x, room.x + room.w - size.x - right), room.x + left);
+    const int y = std::max(std::min(place.y, room.y + room.h - size.y - bottom), room.y + top);
+    if (x != place.x || y != place.y) SDL_SetWindowPosition(window, x, y);
+}
+
+}  // namespace
+
+SDL_Point WindowShape::Fitting(int screen) {
+    // Some room is left for the frame, whose size is unknown before the window is seen.
+    constexpr double SHARE = 0.94;
+    fitted_ = wished_;
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(screen, &room) != 0 || room.w <= 0 || room.h <= 0) return fitted_;
+    const double fit = std::min({1.0, SHARE * room.w / wished_.x, SHARE * room.h / wished_.y});
+    fitted_ = {static_cast<int>(wished_.x * fit), static_cast<int>(wished_.y * fit)};
+    return fitted_;
+}
+
+void WindowShape::Allow(SDL_Window* window, bool upright, bool wide) {
+    upright_ = upright;
+    wide_ = wide;
+    waits_ = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
+    if (!waits_) Turn(window);
+}
+
+void WindowShape::LeftFullScreen(SDL_Window* window) {
+    if (std::exchange(waits_, false)) Turn(window);
+}
+
+void WindowShape::Turn(SDL_Window* window) {
+    const SDL_Point size = SizeOf(window);
+    if (size.x > size.y ? wide_ : upright_) return;
+    // A window that had to shrink when it was turned is as large as before when it is turned back.
+    if (!AreEqual(size, fitted_)) wished_ = size;
+    std::swap(wished_.x, wished_.y);
+    const SDL_Point turned = Fitting(ScreenOf(window));
+    // The manager keeps the size of a maximised window.
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(window);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+    SDL_SetWindowSize(window, turned.x, turned.y);
+}
+
+void WindowShape::Hear(const SDL_SysWMEvent& event) {
+#ifdef SDL_VIDEO_DRIVER_X11
+    const SDL_SysWMmsg& message = *event.msg;
+    if (message.subsystem != SDL_SYSWM_X11 || message.msg.x11.event.type != ConfigureNotify) return;
+    const XConfigureEvent& answer = message.msg.x11.event.xconfigure;
+    said_ = {answer.width, answer.height};
+#endif
+}
+
+void WindowShape::Settle(SDL_Window* window) {
+    if (said_.x == 0) return;
+    const SDL_Point real = std::exchange(said_, {}), believed = SizeOf(window);
+    // A window that leaves the full screen or its maximum first takes its former size.
+    if (AreEqual(real, believed) && !AreEqual(real, fitted_)) return;
+    SDL_EventState(SDL_SYSWMEVENT, SDL_IGNORE);
+    // A manager may refuse a size, as those do that lay windows side by side. SDL misses that, and the game
+    // would draw for a window that isn't there.
+    if (!AreEqual(real, believed)) SDL_SetWindowSize(window, real.x, real.y);
+    MoveOntoScreen(window);
+}
+
+}  // namespace runtime

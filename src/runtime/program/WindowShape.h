@@ -1,0 +1,29 @@
+// How large a window of the desktop is, and whether it is upright or wide.
+#pragma once
+
+#include <SDL.h>
+
+namespace runtime {
+
+class WindowShape {
+  public:
+    WindowShape(int width, int height) : wished_{width, height} {}
+
+    // The wished size; a smaller one of the same proportions where the desktop has no room for it.
+    SDL_Point Fitting(int screen);
+    // Turns a window whose shape isn't allowed. One that fills the whole screen is turned when it leaves it.
+    void Allow(SDL_Window* window, bool upright, bool wide);
+    void LeftFullScreen(SDL_Window* window);
+
+    // The window manager's answer to a turn: first its messages, then, after all other events, what follows.
+    void Hear(const SDL_SysWMEvent& event);
+    void Settle(SDL_Window* window);
+
+  private:
+    void Turn(SDL_Window* window);
+
+    SDL_Point wished_, fitted_{}, said_{};
+    bool upright_ = true, wide_ = true, waits_ = false;
+};
+
+}  // namespace runtime
