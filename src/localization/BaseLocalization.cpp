@@ -57,7 +57,7 @@ void BaseLocalization::InitializeTexts() {
         fonts.at(chosen.second),  chosen.secondScale,
         fonts.at(chosen.third),   chosen.thirdScale,
         fonts.at(chosen.menuBar), chosen.tutorialScale,
-        chosen.lineSpacingScale,  Language != ::Language::ARABIC && Language != ::Language::HEBREW};
+        chosen.lineSpacingScale,  _pack.script != Script::ARABIC && _pack.script != Script::HEBREW};
 
     for (const TextRow& row : _pack.texts) this->*TEXTS[static_cast<int>(row.key)] = Fill(row.text);
 }
@@ -66,23 +66,18 @@ void BaseLocalization::InitializeFieldsParameters() {
     for (const LayoutChange& change : _pack.layout) change.Apply(*this);
 }
 
-bool BaseLocalization::EasternLanguage() const {
-    return Language == ::Language::CHINESE || Language == ::Language::JAPANESE ||
-           Language == ::Language::KOREAN;
-}
+bool BaseLocalization::EasternLanguage() const { return IsEastern(_pack.script); }
+bool BaseLocalization::LanguageHasZoomTranslations() const { return HasZoomTranslations; }
+bool BaseLocalization::WritesBlanks() const { return _pack.script != Script::HAN; }
 
-bool BaseLocalization::LanguageHasZoomTranslations() const {
-    switch (Language) {
-        case ::Language::CROATIAN:
-        case ::Language::CZECH:
-        case ::Language::ITALIAN:
-        case ::Language::SERBIAN:
-        case ::Language::SLOVAK:
-        case ::Language::TURKISH:
-            return false;
-        default:
-            return true;
+std::string BaseLocalization::InLines(std::vector<std::string> texts, std::string_view separator) const {
+    if (_pack.script == Script::ARABIC) std::ranges::reverse(texts);
+    std::string joined;
+    for (const std::string& text : texts) {
+        if (&text != &texts.front()) joined += separator;
+        joined += text;
     }
+    return joined;
 }
 
 std::string BaseLocalization::CorrectLetters(const std::string& text, bool shouldReverse) const {
@@ -90,11 +85,11 @@ std::string BaseLocalization::CorrectLetters(const std::string& text, bool shoul
 }
 
 std::string BaseLocalization::LanguageNativeText(::Language language) {
-    const std::string name = RowOf(language).nativeName;
+    const LanguageRow& row = RowOf(language);
     // The lists show names in fields that only draw from left to right.
-    if (language == ::Language::HEBREW) return ReverseText(name);
-    if (language == ::Language::ARABIC) return ShapeArabic(name);
-    return name;
+    if (row.pack().script == Script::HEBREW) return ReverseText(row.nativeName);
+    if (row.pack().script == Script::ARABIC) return ShapeArabic(row.nativeName);
+    return row.nativeName;
 }
 
 std::string BaseLocalization::DefaultPlayerNameInCurrentLanguage() const {
@@ -106,10 +101,7 @@ std::string BaseLocalization::DefaultPlayerNameForLanguage(::Language language) 
 }
 
 std::string BaseLocalization::IfNameIsDefaultConvertItToTheAppLanguage(const std::string& name) const {
-    const auto& all = AllLanguages();
-    const bool isDefault = std::any_of(all.begin(), all.end(),
-                                       [&](const LanguageRow& row) { return row.defaultPlayerName == name; });
-    return isDefault ? DefaultPlayerNameInCurrentLanguage() : name;
+    return FindLanguageByPlayerName(name) ? DefaultPlayerNameInCurrentLanguage() : name;
 }
 
 std::string BaseLocalization::Compose(std::string_view wording, const PatternValues& values) const {

@@ -35,6 +35,9 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
 
     bool EasternLanguage() const;
     bool LanguageHasZoomTranslations() const;
+    bool WritesBlanks() const;  // between words
+    // Texts of this language one below the other.
+    std::string InLines(std::vector<std::string> texts, std::string_view separator = "\n") const;
     // The letters as this language's fields show them (Letters.h).
     std::string CorrectLetters(const std::string& text, bool shouldReverse) const;
 

@@ -51,6 +51,17 @@ struct LayoutChange {
     std::function<void(LayoutValues&)> Apply;
 };
 
+// What the game must know of a language's letters.
+enum class Script {
+    ALPHABET,  // from the left, with blanks between words
+    HEBREW,    // from the right
+    ARABIC,    // from the right; texts are stored with their last line first (StoredForm.h)
+    HAN,       // no blanks between words
+    HANGUL,
+};
+
+constexpr bool IsEastern(Script script) { return script == Script::HAN || script == Script::HANGUL; }
+
 struct LanguagePack {
     std::vector<TextRow> texts;  // all keys in their order; "" for those left out on purpose
     std::vector<PatternRow> patterns;
@@ -61,4 +72,5 @@ struct LanguagePack {
     std::array<const char*, 20> albums;
     std::array<ObjectiveText, 21> objectives;
     std::vector<LayoutChange> layout;
+    Script script = Script::ALPHABET;
 };

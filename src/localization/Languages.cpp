@@ -44,8 +44,12 @@ const std::vector<LanguageRow> LANGUAGES = {
 }  // namespace
 
 const LanguageRow* FindLanguage(Language language) {
-    const auto row = std::find_if(LANGUAGES.begin(), LANGUAGES.end(),
-                                  [&](const LanguageRow& row) { return row.language == language; });
+    const auto row = std::ranges::find(LANGUAGES, language, &LanguageRow::language);
+    return row == LANGUAGES.end() ? nullptr : &*row;
+}
+
+const LanguageRow* FindLanguageByPlayerName(const std::string& name) {
+    const auto row = std::ranges::find(LANGUAGES, name, &LanguageRow::defaultPlayerName);
     return row == LANGUAGES.end() ? nullptr : &*row;
 }
 

@@ -29,4 +29,6 @@ struct LanguageRow {
 
 // Null for a number that is no language.
 const LanguageRow* FindLanguage(Language language);
+// The first language whose unnamed player is called so, or null.
+const LanguageRow* FindLanguageByPlayerName(const std::string& name);
 const std::vector<LanguageRow>& AllLanguages();

@@ -5,6 +5,8 @@
 #include "runtime/text/Text.h"
 
 struct LayoutValues {
+    VerticalAlign LabelAlignment = VerticalAlign::CAP_LINE;  // of titles and buttons everywhere
+
     // Options screen
     float OptionHeaderFontSize = 65;
     float OptionHeaderCharacterSpacing = 0;
@@ -16,6 +18,7 @@ struct LayoutValues {
     float FreecellShowSpaceNotificationOptionHeight = 0;
     bool SolvableGamesOnlyOptionInTwoLines = true;
     float SolvableGamesOnlyOptionHeight = 148;
+    bool IsGeneralOptionsHeaderLowered = false;
 
     // Game screen
     float AutoCompleteButtonCharacterSpacing = 0;
@@ -27,6 +30,12 @@ struct LayoutValues {
     Vector2 FreecellReadMorePosition{661, 5};
     VerticalAlign FreecellReadMoreVerticalAlignment = VerticalAlign::CAP_LINE;
 
+    float MenuBarLabelSpacingLandscape = -50;  // between the pictures and their labels
+    float GamesButtonCharacterSpacing = 0;
+
+    // Magic wand
+    float WandCooldownWidth = 860;
+
     // Menu
     float MenuSaveLoadButtonsFontSize = 66;
     float MenuQuitAppButtonLeftOffset = 0;
@@ -35,9 +44,30 @@ struct LayoutValues {
     int QuitAppCharacterSpacing = 0;
     int QuitAppTexxYPosition = 4;
 
+    // Zoom
+    bool HasZoomTranslations =
+        true;  // without them the first game begins without the window about the screen
+
     // New-game window
     float NewGameMenuButtonsFontSize = 64;
     VerticalAlign NewGameMenuBackToMapButtonVerticalAlignment = VerticalAlign::CAP_LINE;
+
+    float MoreGamesCharacterSpacing = -4;
+    float EnterNumberedGameLineSpacing = 0;
+
+    // First screen, with three games to choose from: Klondike, Spider, FreeCell
+    float WelcomeCharacterSpacing = -4;
+    std::array<float, 3> WelcomeGameNameSizes{58, 58, 58};
+    std::array<float, 3> WelcomeGameNameHeights{129, 129, 129};
+    VerticalAlign WelcomeGameNameAlignment = VerticalAlign::CAP_LINE;
+    float WelcomeHintSizeLandscape = 34;
+    float WelcomeHintHeightPortrait = 0;
+    float WelcomeHintHeightLandscape = 0;
+
+    // Onboarding
+    float OnboardingSkipWidthPortrait = 377;
+    float OnboardingSkipWidthLandscape = 250;
+    float OnboardingSkipCharacterSpacing = 0;
 
     // Rules tutorials
     float TutorialTextLineSpacing = -4;
@@ -57,7 +87,9 @@ struct LayoutValues {
     float EndGameRibbonFontSize = 170;
     float EndGameRibbonTextPositionY = 62;
     float EndGameRibbonTextCurve = 16;
+    float EndGameRibbonCharacterSpacing = 0;
     float EndGamePerformanceTextCharacterSpacing = 0;
+    float EndGameCaptionMarginPortrait = 12;  // between a round button and its caption
     float EndGameDailyButtonLineSpacing = -18;
     VerticalAlign EndGameNextChallengeButtonAlignment = VerticalAlign::CAP_LINE;
     float EndGameNewGameButtonFontSizePortrait = 58;
@@ -65,6 +97,7 @@ struct LayoutValues {
     int RestartEndGameFontSize = 50;
     bool RestartEndGameButtonShouldBeWithIcon = true;
     Edges PersonalRecordHeaderTextMargin;
+    float PersonalRecordSpacing = 0;
     float LevelUpFontSizePortrait = 114;
     float LevelUpFontSizeLandscape = 114;
     float LevelUpSpacing = 0;
@@ -99,6 +132,7 @@ struct LayoutValues {
     float PreviousJourneyIsOverTextLineSpacing = 0;
     float NextJourneyAvailableInTextLayoutGroupSpacing = 30;
     float CollectiblesToggleFontSize = 60;
+    bool CollectiblesToggleHasShortLabel = false;  // for the full name of the albums is too long
 
     // Themes
     float ThemesTabButtonsFontSize = 50;
@@ -108,6 +142,7 @@ struct LayoutValues {
 
     // FreeCell movable-cards table
     float FreecellMovableCardsTableTitleFontSize = 60;
+    float FreecellMovableCardsTableTitleLineSpacing = 0;
 
     // Privacy and device migration
     int PrivacyPolicyButtonsTextSize = 58;
@@ -115,6 +150,7 @@ struct LayoutValues {
     int MigrateDeviceButtonsTextSize = 64;
 
     // Further windows
+    float MessageCharacterSpacing = 0;
     float BottomMenuButtonsFontSizePortrait = 46;
     float BottomMenuButtonsFontSizeLandscape = 49;
     float MastersWayDifficultyFontSizePortrait = 46;

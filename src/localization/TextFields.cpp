@@ -38,6 +38,5 @@ std::string CorvelCommon::CorrectLettersForLowercaseFont(const std::string& inpu
 }
 
 void CorvelCommon::SetAlignText(const Ref<Text>& textField) {
-    const bool isArabic = CurrentLocalization()->Language == Language::ARABIC;
-    textField->SetAlign(HorizontalAlign::CENTER, isArabic ? VerticalAlign::MIDLINE : VerticalAlign::CAP_LINE);
+    textField->SetAlign(HorizontalAlign::CENTER, CurrentLocalization()->LabelAlignment);
 }

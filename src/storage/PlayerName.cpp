@@ -1,9 +1,9 @@
 #include "storage/PlayerName.h"
 
 #include "core/Constants.h"
-#include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
-#include "localization/Language.h"
+#include "localization/LanguagePack.h"
+#include "localization/Languages.h"
 #include "runtime/base/Encoding.h"
 
 std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFarEast) {
@@ -15,13 +15,10 @@ std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFar
         constexpr int LEAST = Constants::MIN_PLAYER_NAME_LENGTH_FOR_FAR_EAST_LANGUAGES;
         if (length < LEAST) return texts.TheNameIsTooShortText(LEAST);
     } else if (length - std::ranges::count(name, ' ') < Constants::MIN_PLAYER_NAME_LENGTH) {
-        const auto isItsDefault = [&](Language language) {
-            return name == BaseLocalization::DefaultPlayerNameForLanguage(language);
-        };
-        if (std::ranges::none_of(std::array{Language::CHINESE, Language::JAPANESE, Language::KOREAN},
-                                 isItsDefault)) {
+        // An unnamed player brings his name from another language along.
+        const LanguageRow* origin = FindLanguageByPlayerName(name);
+        if (!origin || !IsEastern(origin->pack().script))
             return texts.TheNameIsTooShortText(Constants::MIN_PLAYER_NAME_LENGTH);
-        }
     }
     const auto forbidden = std::ranges::find_first_of(name, Constants::PLAYER_NAME_FORBIDDEN_CHARACTERS);
     if (forbidden != name.end()) return texts.IsNotAllowedInTheNameText(static_cast<char32_t>(*forbidden));
@@ -29,6 +26,7 @@ std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFar
 }
 
 std::string PlayerNameAsTyped(const std::string& storedName) {
-    const bool isBackwards = storedName == BaseLocalization::DefaultPlayerNameForLanguage(Language::HEBREW);
+    const LanguageRow* origin = FindLanguageByPlayerName(storedName);
+    const bool isBackwards = origin && origin->pack().script == Script::HEBREW;
     return isBackwards ? ReverseText(storedName) : storedName;
 }

@@ -2,8 +2,6 @@
 
 #include "assist/wand/MWUiManager.h"
 #include "core/Singletons.h"
-#include "core/common/Lists.h"
-#include "localization/Language.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
@@ -12,15 +10,12 @@
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
-constexpr float REGULAR_WIDTH = 860, WIDER_WIDTH = 960;
-constexpr Language WITH_LONG_WORDS[] = {Language::NORWEGIAN, Language::DUTCH, Language::CZECH};
 constexpr FontType FONT = FontType::FOURTH_INSTANTIATED;
 }  // namespace
 
 AbstractUiWindow& MWCantRefillNowPopupUiConnector::Build(Object& parent, bool) {
-    const bool isWide = Contains(WITH_LONG_WORDS, CurrentLocalization()->Language);
     const kit::Panel popup =
-        kit::AddPopup(parent, "WandCooldown", true, isWide ? WIDER_WIDTH : REGULAR_WIDTH);
+        kit::AddPopup(parent, "WandCooldown", true, CurrentLocalization()->WandCooldownWidth);
     // A night sky takes the place of the title.
     Object& night = kit::Wants(*popup.title->GetObject().Parent(), {0, 300});
     night.Remove(*night.Get<Image>());

@@ -801,6 +801,16 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DefaultCharacterSpacing,                                    0},
     {&L::PlayModeInStatsScreenFontSize,                              48},
     {&L::StatisticsHeaderTextSizeLandscape,                          44},
+    {&L::PersonalRecordSpacing,                                      -20},
+    {&L::EndGameCaptionMarginPortrait,                               6},
+    {&L::EnterNumberedGameLineSpacing,                               50},
+    {&L::IsGeneralOptionsHeaderLowered,                              true},
+    {&L::MoreGamesCharacterSpacing,                                  0},
+    {&L::WelcomeCharacterSpacing,                                    0},
+    {&L::WelcomeGameNameSizes,                                       std::array{56.0f, 56.0f, 50.0f}},
+    {&L::WelcomeGameNameHeights,                                     std::array{129.0f, 129.0f, 134.0f}},
+    {&L::WelcomeGameNameAlignment,                                   VerticalAlign::MIDLINE},
+    {&L::LabelAlignment,                                             VerticalAlign::MIDLINE},
 };
 // clang-format on
 
@@ -808,6 +818,6 @@ const std::vector<LayoutChange> LAYOUT = {
 
 const LanguagePack& ArabicPack() {
     static const LanguagePack pack = {Texts(),  PATTERNS, GAMES,      GROUPS, MONTHS,
-                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT};
+                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT, Script::ARABIC};
     return pack;
 }

@@ -756,6 +756,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::LevelUpFontSizeLandscape,                         100},
     {&L::DefaultCharacterSpacing,                          0},
     {&L::MigrateDeviceButtonsTextSize,                     56},
+    {&L::MoreGamesCharacterSpacing,                        0},
+    {&L::CollectiblesToggleHasShortLabel,                  true},
 };
 // clang-format on
 

@@ -690,6 +690,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DailyChallengeButtonFontSize,              44},
     {&L::WhatsNewMessageFontSize,                   76},
     {&L::PlayModeInStatsScreenFontSize,             44},
+    {&L::MenuBarLabelSpacingLandscape,              -40},
+    {&L::MoreGamesCharacterSpacing,                 0},
 };
 // clang-format on
 
@@ -697,6 +699,6 @@ const std::vector<LayoutChange> LAYOUT = {
 
 const LanguagePack& ChinesePack() {
     static const LanguagePack pack = {Texts(),  PATTERNS, GAMES,      GROUPS, MONTHS,
-                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT};
+                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT, Script::HAN};
     return pack;
 }

@@ -704,6 +704,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::SolvableGamesOnlyOptionHeight,         174},
     {&L::PrivacyPolicyButtonsTextSize,          50},
     {&L::StreakWillBeLostLayoutGroupSpacing,    0},
+    {&L::HasZoomTranslations,                   false},
 };
 // clang-format on
 

@@ -703,6 +703,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::PrivacyPolicyButtonsTextMargin,        Edges{.top = -7}},
     {&L::EndGameRibbonTextCurve,                15},
     {&L::SolvableGamesOnlyOptionHeight,         180},
+    {&L::WandCooldownWidth,                     960},
+    {&L::HasZoomTranslations,                   false},
 };
 // clang-format on
 

@@ -706,6 +706,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DailyChallengeButtonShouldBeWithIcon,          false},
     {&L::GoToCollectiblesButtonVerticalAlignment,       VerticalAlign::MIDLINE},
     {&L::PlayModeInStatsScreenFontSize,                 46},
+    {&L::WandCooldownWidth,                             960},
+    {&L::CollectiblesToggleHasShortLabel,               true},
 };
 // clang-format on
 

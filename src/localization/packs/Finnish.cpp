@@ -712,6 +712,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::GoToCollectiblesButtonVerticalAlignment,       VerticalAlign::MIDLINE},
     {&L::StreakWillBeLostLayoutGroupSpacing,            0},
     {&L::PlayModeInStatsScreenFontSize,                 46},
+    {&L::WelcomeGameNameSizes,                          std::array{44.0f, 44.0f, 44.0f}},
 };
 // clang-format on
 

@@ -723,6 +723,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::MigrateDeviceButtonsTextSize,              60},
     {&L::StreakWillBeLostLayoutGroupSpacing,        0},
     {&L::SolvableGamesOnlyOptionHeight,             174},
+    {&L::CollectiblesToggleHasShortLabel,           true},
 };
 // clang-format on
 

@@ -714,6 +714,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::PreviousJourneyIsOverButtonsFontSizeLandscape, 50},
     {&L::StreakWillBeLostLayoutGroupSpacing,            0},
     {&L::SolvableGamesOnlyOptionInTwoLines,             false},
+    {&L::CollectiblesToggleHasShortLabel,               true},
 };
 // clang-format on
 

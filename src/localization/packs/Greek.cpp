@@ -770,6 +770,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::MigrateDeviceButtonsTextSize,                     52},
     {&L::DefaultCharacterSpacing,                          0},
     {&L::StatsBarLandscapeFontSize,                        44},
+    {&L::MoreGamesCharacterSpacing,                        0},
+    {&L::CollectiblesToggleHasShortLabel,                  true},
 };
 // clang-format on
 

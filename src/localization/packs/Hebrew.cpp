@@ -793,6 +793,10 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::ThemesPreviewNotesLandscapeFontSize,                        40},
     {&L::SolvableGamesOnlyOptionInTwoLines,                          false},
     {&L::PlayModeInStatsScreenFontSize,                              48},
+    {&L::MoreGamesCharacterSpacing,                                  0},
+    {&L::WelcomeCharacterSpacing,                                    0},
+    {&L::WelcomeHintHeightPortrait,                                  -14},
+    {&L::WelcomeHintHeightLandscape,                                 -5},
 };
 // clang-format on
 
@@ -800,6 +804,6 @@ const std::vector<LayoutChange> LAYOUT = {
 
 const LanguagePack& HebrewPack() {
     static const LanguagePack pack = {Texts(),  PATTERNS, GAMES,      GROUPS, MONTHS,
-                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT};
+                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT, Script::HEBREW};
     return pack;
 }

@@ -713,6 +713,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::JourneyCompleteButtonsFontSizeLandscape,       50},
     {&L::JourneyCompleteButtonsFontSizePortrait,        55},
     {&L::SolStoriesIntroMessageHeightLandscape,         414},
+    {&L::CollectiblesToggleHasShortLabel,               true},
 };
 // clang-format on
 

@@ -689,6 +689,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::AutoCompleteButtonCharacterSpacing,    -2},
     {&L::AutoCompleteButtonTextTopMargin,       10},
     {&L::StreakWillBeLostWarningOptionHeight,   300},
+    {&L::GamesButtonCharacterSpacing,           -5},
+    {&L::MoreGamesCharacterSpacing,             0},
 };
 // clang-format on
 

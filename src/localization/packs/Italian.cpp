@@ -695,6 +695,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::SolvableGamesOnlyOptionHeight,             174},
     {&L::MigrateDeviceButtonsTextSize,              56},
     {&L::JourneyPlayLevelButtonVerticalAlignment,   VerticalAlign::MIDLINE},
+    {&L::HasZoomTranslations,                       false},
 };
 // clang-format on
 

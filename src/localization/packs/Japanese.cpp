@@ -769,6 +769,17 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::StreakWillBeLostLayoutGroupSpacing,            0},
     {&L::DefaultCharacterSpacing,                       0},
     {&L::PlayModeInStatsScreenFontSize,                 44},
+    {&L::EndGameRibbonCharacterSpacing,                 -14},
+    {&L::EndGameCaptionMarginPortrait,                  6},
+    {&L::MessageCharacterSpacing,                       -14},
+    {&L::OnboardingSkipWidthPortrait,                   450},
+    {&L::OnboardingSkipWidthLandscape,                  370},
+    {&L::OnboardingSkipCharacterSpacing,                -10},
+    {&L::WelcomeHintSizeLandscape,                      50},
+    {&L::WelcomeHintHeightLandscape,                    10},
+    {&L::MenuBarLabelSpacingLandscape,                  -40},
+    {&L::MoreGamesCharacterSpacing,                     0},
+    {&L::CollectiblesToggleHasShortLabel,               true},
 };
 // clang-format on
 
@@ -776,6 +787,6 @@ const std::vector<LayoutChange> LAYOUT = {
 
 const LanguagePack& JapanesePack() {
     static const LanguagePack pack = {Texts(),  PATTERNS, GAMES,      GROUPS, MONTHS,
-                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT};
+                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT, Script::HAN};
     return pack;
 }

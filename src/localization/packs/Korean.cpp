@@ -736,6 +736,9 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DefaultCharacterSpacing,                   0},
     {&L::SolvableGamesOnlyOptionInTwoLines,         false},
     {&L::PlayModeInStatsScreenFontSize,             40},
+    {&L::MenuBarLabelSpacingLandscape,              -40},
+    {&L::MoreGamesCharacterSpacing,                 0},
+    {&L::CollectiblesToggleHasShortLabel,           true},
 };
 // clang-format on
 
@@ -743,6 +746,6 @@ const std::vector<LayoutChange> LAYOUT = {
 
 const LanguagePack& KoreanPack() {
     static const LanguagePack pack = {Texts(),  PATTERNS, GAMES,      GROUPS, MONTHS,
-                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT};
+                                      JOURNEYS, ALBUMS,   OBJECTIVES, LAYOUT, Script::HANGUL};
     return pack;
 }

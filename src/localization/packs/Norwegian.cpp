@@ -698,6 +698,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::GoToCollectiblesButtonVerticalAlignment,      VerticalAlign::MIDLINE},
     {&L::MastersWayDifficultyFontSizePortrait,         38},
     {&L::MastersWayDifficultyFontSizeLandscape,        42},
+    {&L::WandCooldownWidth,                            960},
 };
 // clang-format on
 

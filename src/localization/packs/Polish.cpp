@@ -737,6 +737,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DailyChallengeButtonShouldBeWithIcon,         false},
     {&L::SolvableGamesOnlyOptionInTwoLines,            false},
     {&L::IsAutoplayObviousMovesOptionHasLongText,      true},
+    {&L::CollectiblesToggleHasShortLabel,              true},
 };
 // clang-format on
 

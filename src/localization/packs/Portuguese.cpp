@@ -714,6 +714,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::EndGameRibbonTextCurve,                         24},
     {&L::WhatsNewMessageFontSize,                        84},
     {&L::SolvableGamesOnlyOptionHeight,                  174},
+    {&L::CollectiblesToggleHasShortLabel,                true},
 };
 // clang-format on
 

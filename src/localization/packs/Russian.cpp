@@ -771,6 +771,11 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::ThemesPreviewNotesLandscapeFontSize,              40},
     {&L::SolvableGamesOnlyOptionInTwoLines,                false},
     {&L::MigrateDeviceButtonsTextSize,                     51},
+    {&L::MoreGamesCharacterSpacing,                        0},
+    {&L::WelcomeCharacterSpacing,                          0},
+    {&L::CollectiblesToggleHasShortLabel,                  true},
+    {&L::WelcomeGameNameSizes,                             std::array{50.0f, 50.0f, 46.0f}},
+    {&L::WelcomeGameNameAlignment,                         VerticalAlign::MIDLINE},
 };
 // clang-format on
 

@@ -701,6 +701,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::EndGameRibbonTextPositionY,            70},
     {&L::SolvableGamesOnlyOptionHeight,         174},
     {&L::PrivacyPolicyButtonsTextSize,          50},
+    {&L::HasZoomTranslations,                   false},
 };
 // clang-format on
 

@@ -706,6 +706,7 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::EndGameRibbonTextCurve,                        21},
     {&L::PrivacyPolicyButtonsTextMargin,                Edges{.top = -7}},
     {&L::DailyChallengeButtonShouldBeWithIcon,          false},
+    {&L::HasZoomTranslations,                           false},
 };
 // clang-format on
 

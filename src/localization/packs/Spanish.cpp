@@ -712,6 +712,11 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::SolStoriesIntroMessageHeightLandscape,          400},
     {&L::EndGameRibbonTextCurve,                         26},
     {&L::SolStoriesFarewellMessageHeight,                350},
+    {&L::CollectiblesToggleHasShortLabel,                true},
+    {&L::WelcomeGameNameSizes,                           std::array{56.0f, 56.0f, 50.0f}},
+    {&L::WelcomeGameNameHeights,                         std::array{129.0f, 129.0f, 134.0f}},
+    {&L::WelcomeGameNameAlignment,                       VerticalAlign::MIDLINE},
+    {&L::FreecellMovableCardsTableTitleLineSpacing,      -15},
 };
 // clang-format on
 

@@ -736,6 +736,8 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::JourneyCompleteButtonsFontSizeLandscape,       50},
     {&L::SolvableGamesOnlyOptionHeight,                 176},
     {&L::FreecellShowSpaceNotificationOptionHeight,     300},
+    {&L::CollectiblesToggleHasShortLabel,               true},
+    {&L::WelcomeGameNameSizes,                          std::array{54.0f, 41.0f, 54.0f}},
 };
 // clang-format on
 

@@ -703,6 +703,11 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::ThemesLevelLineFontSize,                 52},
     {&L::SolvableGamesOnlyOptionHeight,           174},
     {&L::AchievementHeaderLineSpacing,            -24},
+    {&L::MenuBarLabelSpacingLandscape,            -40},
+    {&L::MoreGamesCharacterSpacing,               0},
+    {&L::WelcomeCharacterSpacing,                 0},
+    {&L::CollectiblesToggleHasShortLabel,         true},
+    {&L::HasZoomTranslations,                     false},
 };
 // clang-format on
 

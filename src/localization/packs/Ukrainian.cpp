@@ -749,6 +749,11 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::StatsBarLandscapeFontSize,                   44},
     {&L::ThemesPreviewNotesPortraitFontSize,          50},
     {&L::ThemesPreviewNotesLandscapeFontSize,         40},
+    {&L::MoreGamesCharacterSpacing,                   0},
+    {&L::WelcomeCharacterSpacing,                     0},
+    {&L::CollectiblesToggleHasShortLabel,             true},
+    {&L::WelcomeGameNameSizes,                        std::array{50.0f, 50.0f, 46.0f}},
+    {&L::WelcomeGameNameAlignment,                    VerticalAlign::MIDLINE},
 };
 // clang-format on
 

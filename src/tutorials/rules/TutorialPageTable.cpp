@@ -3,7 +3,6 @@
 #include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "localization/BaseLocalization.h"
-#include "localization/Language.h"
 
 namespace {
 
@@ -311,14 +310,6 @@ std::vector<Row> Rows() {
     // clang-format on
 }
 
-// Arabic texts are stored with their last line first.
-std::string ConnectSentencesInRightOrder(std::vector<std::string T::*> sentences, const T& texts) {
-    if (texts.Language == Language::ARABIC) std::ranges::reverse(sentences);
-    std::string text;
-    for (const auto sentence : sentences) text += (text.empty() ? "" : "\n\n") + texts.*sentence;
-    return text;
-}
-
 }  // namespace
 
 std::vector<TutorialPageSetup> HowToPlayPages(SolitaireType type, const BaseLocalization& texts) {
@@ -327,7 +318,9 @@ std::vector<TutorialPageSetup> HowToPlayPages(SolitaireType type, const BaseLoca
     for (const Row& row : rows) {
         if (!Contains(row.games, type)) continue;
         const std::string label = row.kind == TIP ? texts.TipWithColon() : "";
-        pages.push_back({row.picture, label + ConnectSentencesInRightOrder(row.sentences, texts), row.kind});
+        std::vector<std::string> sentences;
+        for (const auto sentence : row.sentences) sentences.push_back(texts.*sentence);
+        pages.push_back({row.picture, label + texts.InLines(std::move(sentences), "\n\n"), row.kind});
     }
     return pages;
 }

@@ -182,13 +182,13 @@ void UiManager::ShowFreecellImpossibleMoveExplanation(
     if (!Singletons::Instance()->OptionsManager->IsFreecellShowNotEnoughEmptySpacesNotification) return;
     _freecellExplanationCoroutine.Stop();
     if (potentialDropZones.empty()) return;
-    std::string upper = Localization()->FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove);
-    std::string lower =
-        Localization()->FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText;
-    if (Localization()->Language == Language::ARABIC) std::swap(upper, lower);  // stored bottom line first
-    FreecellExplanationText = potentialDropZones.size() == 1
-                                  ? FreecellExplanation(*potentialDropZones.front(), numCardsTriedToMove)
-                                  : upper + "\n" + lower;
+    const BaseLocalization& texts = *Localization();
+    FreecellExplanationText =
+        potentialDropZones.size() == 1
+            ? FreecellExplanation(*potentialDropZones.front(), numCardsTriedToMove)
+            : texts.InLines(
+                  {texts.FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove),
+                   texts.FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText});
     _stoppingNotificationsCoroutine.Stop();
     if (auto* screen = Singletons::Instance()->GameCanvasUIManager.get()) {
         _freecellExplanationCoroutine = Start(screen->ShowTimedFreecellExplanation());
@@ -207,24 +207,17 @@ std::string UiManager::FreecellExplanation(const BaseSolitaireObject& zone, int 
     std::string aboutCells = texts->FreecellExplanationThereAreMultipleEmptyCells(cells);
     const std::string aboutPiles = texts->FreecellExplanationAndMultipleEmptyPiles(piles, toEmptyPile);
     // Most wordings bring the blank between the two along; Chinese and Japanese want none.
-    const bool writesBlanks = texts->Language != Language::CHINESE && texts->Language != Language::JAPANESE;
-    if (writesBlanks && !aboutCells.ends_with(' ') && !aboutCells.ends_with('\n') &&
+    if (texts->WritesBlanks() && !aboutCells.ends_with(' ') && !aboutCells.ends_with('\n') &&
         !aboutPiles.starts_with(' ') && !aboutPiles.starts_with('\n')) {
         aboutCells += ' ';
     }
-    std::vector<std::string> pieces{
-        texts->FreecellExplanationSpecificYouTriedToMoveXCards(numCardsTriedToMove, toEmptyPile), "\n",
-        aboutCells + aboutPiles, "\n",
-        texts->FreecellExplanationYouCanMoveMultipleCards(_game->FreecellMovingCardsAmountLimit(piles, cells),
-                                                          toEmptyPile)};
-    if (toEmptyPile) {
-        pieces.emplace_back("\n\n");
-        pieces.push_back(texts->FreecellWhenCardsAreMovedToAnEmptyPileThePileWontCountAsEmptyText);
-    }
-    if (texts->Language == Language::ARABIC) std::reverse(pieces.begin(), pieces.end());
-    std::string text;
-    for (const std::string& piece : pieces) text += piece;
-    return text;
+    const int limit = _game->FreecellMovingCardsAmountLimit(piles, cells);
+    const std::string text = texts->InLines(
+        {texts->FreecellExplanationSpecificYouTriedToMoveXCards(numCardsTriedToMove, toEmptyPile),
+         aboutCells + aboutPiles, texts->FreecellExplanationYouCanMoveMultipleCards(limit, toEmptyPile)});
+    if (!toEmptyPile) return text;
+    return texts->InLines({text, texts->FreecellWhenCardsAreMovedToAnEmptyPileThePileWontCountAsEmptyText},
+                          "\n\n");
 }
 
 // --- Memory

@@ -21,6 +21,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
 #include "ui/screen/GameCanvasUIManager.h"
 
 namespace {
@@ -270,7 +271,7 @@ void GameCanvasUIManager::ShowJourneyLevelObjectiveOnStatsBar() {
     SetJourneyStatsBackground();
     const JourneyLevelObjective& objective = level->Objective;
     const BaseLocalization& texts = *CurrentLocalization();
-    const bool isLeftToRight = texts.LanguageSetup.IsLeftToRight;
+    const bool isLeftToRight = kit::ReadsFromLeft();
     const bool isRestricted = objective.RestrictingMoves || objective.RestrictingTime;
     stats.journeyLevelObjectiveText->SetText(texts.JourneyLevelObjectiveExplanation(false));
     stats.journeyRestrictionCountdownGO->SetActive(isRestricted);
@@ -286,10 +287,8 @@ void GameCanvasUIManager::ShowJourneyLevelObjectiveOnStatsBar() {
         reverse(stats.journeyStatsBarHorizontalLayoutGroup);
         stats.journeyLevelObjectiveHorizontalLayoutGroup->align = begin;
         stats.journeyRestrictionCountdownHorizontalLayoutGroup->align = end;
-        stats.journeyLevelObjectiveText->SetAlign(!isRestricted   ? HorizontalAlign::CENTER
-                                                  : isLeftToRight ? HorizontalAlign::LEFT
-                                                                  : HorizontalAlign::RIGHT,
-                                                  VerticalAlign::CAP_LINE);
+        stats.journeyLevelObjectiveText->SetAlign(
+            !isRestricted ? HorizontalAlign::CENTER : kit::ReadingStart(), VerticalAlign::CAP_LINE);
     } else {
         CorvelCommon::SetTextFieldVerticalAlignment(stats.journeyLevelObjectiveText);
     }

@@ -4,13 +4,13 @@
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
 #include "localization/CurrentLocalization.h"
-#include "localization/Language.h"
 #include "localization/LocalizationText.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
 #include "ui/screen/GameCanvasUIManager.h"
 
 namespace {
@@ -39,15 +39,7 @@ void GameCanvasUIManager::FitNotification() {
 
 void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
     SetNotificationAlpha(notificationAlpha);
-    // This field always draws from left to right, so Hebrew and Arabic are prepared for that here.
-    std::string text = textToDisplay;
-    const BaseLocalization& texts = *CurrentLocalization();
-    if (texts.Language == Language::HEBREW) {
-        text = CorvelCommon::ReverseString(text);
-    } else if (texts.Language == Language::ARABIC) {
-        text = CorvelCommon::CorrectLetters(text, false);
-    }
-    notificationText->SetText(text);
+    notificationText->SetText(CorvelCommon::CorrectLettersForLowercaseFont(textToDisplay, true));
     FitNotification();
     _isNotificationCurrentlyShown = true;
     notificationRT->SetActive(true);
@@ -193,9 +185,7 @@ void GameCanvasUIManager::ChangeLanguage() {
     setLabel(freecellExplanationText, texts.FreecellExplanationThereAreNotEnoughEmptySpacesForThisMove,
              FontType::PRIMARY);
     setLabel(freecellExplanationButtonText, texts.FreecellExplanationButtonText, FontType::PRIMARY);
-    freecellExplanationText->SetAlign(
-        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT,
-        VerticalAlign::MIDLINE);
+    freecellExplanationText->SetAlign(kit::ReadingStart(), VerticalAlign::MIDLINE);
     set(stats.journeyLevelObjectiveText, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
     set(stats.journeyLevelRestrictionCountdownValue, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
     for (const Ref<Text>& field :
@@ -220,18 +210,16 @@ void GameCanvasUIManager::ChangeLanguage() {
     set(mwUiManager->noAvailableMWMovesMessageText, texts.ThereArentAnyHelpfulMoves, FontType::PRIMARY,
         M::DEFAULT);
 
-    const Language language = texts.Language;
     if (isLandscape) {
-        const bool isHigh = language == Language::CHINESE || language == Language::JAPANESE ||
-                            language == Language::KOREAN || language == Language::TURKISH;
         for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
-            group->spacing.y = isHigh ? -40.0f : -50.0f;
+            group->spacing.y = texts.MenuBarLabelSpacingLandscape;
             group->Changed();
         }
     }
-    menuBar.gamesText->SetCharacterSpacing(language == Language::INDONESIAN ? -5.0f : 0.0f);
+    menuBar.gamesText->SetCharacterSpacing(texts.GamesButtonCharacterSpacing);
     // The menu bar's font has the letters of the current language.
     notificationText->SetFont(texts.LanguageSetup.MenuBarFont.fontAsset);
+    notificationText->SetRightToLeft(!kit::ReadsFromLeft());
 
     freecellExplanationTextRT->Rect().SetPosition(texts.FreecellExplanationTextPostion);
     freecellExplanationButtonRT->Rect().SetPosition(texts.FreecellReadMorePosition);

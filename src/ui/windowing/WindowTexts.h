@@ -13,7 +13,5 @@ void SetLabel(const Ref<Text>& field, const std::string& text,
               FontType fontType = FontType::PRIMARY_INSTANTIATED);
 void SetText(const Ref<Text>& field, const std::string& text,
              FontType fontType = FontType::PRIMARY_INSTANTIATED);
-// Sets the spacing by language: Arabic lines stand closer, and so do Japanese letters.
-void SetSpacing(const Ref<Text>& field);
 
 }  // namespace WindowTexts

@@ -50,5 +50,5 @@ void MessagePopupUiManager::Initialize(WindowType windowType) {
     kit::SetEmblem(*_emblem, isKnown ? found->emblem : "warning");
     WindowTexts::SetText(_message, isKnown ? (*CurrentLocalization()).*found->text : "");
     Bind(_close, CurrentLocalization()->Close, [this] { CloseSelf(); });
-    WindowTexts::SetSpacing(_message);
+    _message->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
 }

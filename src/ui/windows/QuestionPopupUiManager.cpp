@@ -93,7 +93,7 @@ void QuestionPopupUiManager::Initialize(WindowType windowType) {
     Bind(_view.cancel, CurrentLocalization()->No, [this] { CloseSelf(); });
     Bind(_view.confirm, CurrentLocalization()->Yes, [this] { ConfirmClicked(); });
     WindowTexts::SetText(_view.question, question.text);
-    WindowTexts::SetSpacing(_view.question);
+    _view.question->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
 }
 
 void QuestionPopupUiManager::ConfirmClicked() {

@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
@@ -63,7 +64,7 @@ void RewardErrorUiManager::Initialize(WindowType windowType) {
     const Message message = MessageOf(windowType);
     kit::SetEmblem(*_view.emblem, message.emblem);
     WindowTexts::SetText(_view.errorMessage, message.text);
-    WindowTexts::SetSpacing(_view.errorMessage);
+    _view.errorMessage->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
     if (!isLoading) return;
     WindowTexts::SetText(_view.loadingMessage, "");
     ShowLoadingWithCountdown(Singletons::Instance()->RewardsManager->LastRewardAdType);
@@ -79,8 +80,7 @@ Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
     message->SetAlpha(0);
     _view.loadingMessageContentSizeFitter->SetOn(true);
     message->SetText(CurrentLocalization()->LoadingAdWithDots(3));
-    message->SetAlign(CurrentLocalization()->LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT
-                                                                         : HorizontalAlign::RIGHT);
+    message->SetAlign(kit::ReadingStart());
     co_await EndOfFrame();
     _view.loadingMessageContentSizeFitter->SetOn(false);
     message->SetAlpha(1);

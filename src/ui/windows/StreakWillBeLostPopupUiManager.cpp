@@ -8,6 +8,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
@@ -52,7 +53,7 @@ void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.dontAskMeAgainText, texts.DontAskMeAgain);
     WindowTexts::SetText(_view.youCanAlwaysChangeThisFromOptionsText,
                          texts.YouCanAlwaysChangeThisFromOptionsMenu);
-    if (texts.LanguageSetup.IsLeftToRight) {
+    if (kit::ReadsFromLeft()) {
         _view.dontAskMeAgainToggleCheckboxRT->MoveFirst();
     } else {
         _view.dontAskMeAgainToggleCheckboxRT->MoveLast();

@@ -4,7 +4,6 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
-#include "localization/Language.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "runtime/widgets/Button.h"
 #include "ui/hub/UiManager.h"
@@ -161,7 +160,7 @@ void EndGameNotificationLineUiManager::ChangeLanguage() {
     for (const Ref<Text>& field : {_generalText, _personalRecordHeaderText, _personalRecordText})
         WindowTexts::SetLabel(field, "");
     _personalRecordHeaderText->SetMargins(texts.PersonalRecordHeaderTextMargin);
-    _personalRecord->Get<LayoutGroup>()->spacing.x = texts.Language == Language::ARABIC ? -20 : 0;
+    _personalRecord->Get<LayoutGroup>()->spacing.x = texts.PersonalRecordSpacing;
 }
 
 void EndGameNotificationLineUiManager::Initialize(const EndGameUiData& dataToDisplay) {

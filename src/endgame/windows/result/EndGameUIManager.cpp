@@ -109,9 +109,7 @@ void EndGameUIManager::AdjustToBackground() {
 void EndGameUIManager::FillPanel() {
     const BaseLocalization& texts = *CurrentLocalization();
     EndGameNotificationLineUiManager& line = *_view.notificationLine;
-    // Letters that join must not be drawn apart.
-    const float spacing = texts.EndGamePerformanceTextCharacterSpacing +
-                          (texts.Language == Language::ARABIC ? 0 : HEADER_CHARACTER_SPACING);
+    const float spacing = texts.EndGamePerformanceTextCharacterSpacing + HEADER_CHARACTER_SPACING;
     for (const auto& [field, text] : {std::pair{line.time.header, texts.TimeHeaderForEndGame()},
                                       std::pair{line.streak.header, texts.StreakHeaderForEndGame()},
                                       std::pair{line.scoreOrMoves.header, Data().ScoreOrMovesSlotHeader}}) {

@@ -8,7 +8,6 @@
 #include "endgame/windows/result/RibbonCards.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
-#include "localization/Language.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
@@ -80,7 +79,7 @@ Text& AddRibbon(Object& parent, Vector2 position) {
                                98 * Factor(&LayoutValues::EndGameRibbonFontSize), look::WHITE);
     text.GetObject().Add<TextFieldUiConnector>(text);  // so much white would glare in dark mode
     if (texts.EndGameRibbonTextCurve != 0) text.SetBend(1300 / Factor(&LayoutValues::EndGameRibbonTextCurve));
-    if (texts.Language == Language::JAPANESE) text.SetCharacterSpacing(-14);
+    text.SetCharacterSpacing(texts.EndGameRibbonCharacterSpacing);
     return text;
 }
 
@@ -242,15 +241,14 @@ class Builder {
 
     // Adds a round button with a caption below it.
     kit::TextButton AddCaptioned(Object& parent, const char* name, Vector2 anchor, Vector2 position) {
-        const Language language = CurrentLocalization()->Language;
-        const bool hasHighLetters = language == Language::ARABIC || language == Language::JAPANESE;
         const Vector2 size = _isPortrait ? Vector2{186, _isChallenge ? 160.0f : 200.0f} : Vector2{260, 176};
         kit::TextButton made;
         made.object = Pinned(parent, name, anchor, position, size);
         kit::AddTouchArea(*made.object);
         made.button = made.object->Add<Button>();
         Pinned(*made.object, "Disc", TOP, {0, -4 - MODE_DISC / 2}, {MODE_DISC, MODE_DISC});
-        const float top = MODE_DISC + (_isPortrait && hasHighLetters ? 6 : 12);
+        const float top =
+            MODE_DISC + (_isPortrait ? CurrentLocalization()->EndGameCaptionMarginPortrait : 12);
         made.text = kit::AddLabel(Filling(*made.object, "Caption", {0, 0, top, 0}), "Text", 27, look::WHITE);
         made.text->SetWrapping(true);
         made.text->SetLineSpacing(-18);

@@ -6,7 +6,6 @@
 #include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
-#include "localization/Language.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneyDesign.h"
 #include "modes/journeys/JourneyProgress.h"
@@ -26,13 +25,8 @@
 namespace {
 
 namespace look = kit::look;
-using enum Language;
 
 constexpr float BETWEEN_LINES = 28, TOGGLE_SLIDE = 0.2f;
-// In these languages the full name of the albums is too long for the toggle.
-constexpr Language WITH_SHORT_LABEL[] = {SPANISH,   PORTUGUESE, FRENCH,  GERMAN,  JAPANESE,
-                                         KOREAN,    RUSSIAN,    SWEDISH, DUTCH,   POLISH,
-                                         HUNGARIAN, UKRAINIAN,  GREEK,   TURKISH, BULGARIAN};
 
 CollectiblesAlbumsUiData& Data() { return *Registry().UIManager->CollectiblesAlbumsUiData; }
 
@@ -92,7 +86,7 @@ void CollectiblesUiManager::AddToggle() {
     const BaseLocalization& texts = *CurrentLocalization();
     _toggle = kit::AddTabs(*_sheet.head, kit::Tabs::Kind::DARK, {"Journeys", "Stories"}, {"route", "images"});
     const std::string labels[] = {
-        texts.Journeys, Contains(WITH_SHORT_LABEL, texts.Language) ? texts.Stories : texts.SolitaireStories};
+        texts.Journeys, texts.CollectiblesToggleHasShortLabel ? texts.Stories : texts.SolitaireStories};
     for (size_t i = 0; i < std::size(labels); ++i) {
         _toggle.buttons[i].text->SetFontSize(0.55f * texts.CollectiblesToggleFontSize);
         Bind(_toggle.buttons[i], labels[i], [this, i] {

@@ -119,7 +119,7 @@ void OptionsUIManager::AddGeneralLines() {
     using enum OptionType;
     const BaseLocalization& texts = *CurrentLocalization();
     const OptionsManager& is = Settings();
-    _lines.AddCategory(texts.General, kit::hue::GREEN, texts.Language == Language::ARABIC);
+    _lines.AddCategory(texts.General, kit::hue::GREEN, texts.IsGeneralOptionsHeaderLowered);
     AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON, is.IsSoundOn, O::IsSoundOnChangedEvent);
     const auto showOrientation =
         _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,

@@ -59,7 +59,7 @@ void ChangeNameUiManager::UpdateClicked() {
     const std::string name = typed == PlayerNameAsTyped(stored) ? stored : typed;
     if (const auto fault = FaultOfPlayerName(name, CurrentLocalization()->EasternLanguage())) {
         WindowTexts::SetText(_view.invalidInputMessageText, *fault);
-        WindowTexts::SetSpacing(_view.invalidInputMessageText);
+        _view.invalidInputMessageText->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
         return _view.invalidNamePopup->SetActive(true);
     }
     if (IsAfterAGame()) {

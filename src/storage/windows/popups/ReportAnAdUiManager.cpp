@@ -2,7 +2,6 @@
 
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
-#include "localization/Language.h"
 #include "ui/windowing/WindowTexts.h"
 
 AbstractUiWindow& ReportAnAdUiManager::Build(Object& parent, bool isPortrait) {
@@ -12,10 +11,9 @@ AbstractUiWindow& ReportAnAdUiManager::Build(Object& parent, bool isPortrait) {
 
 void ReportAnAdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    std::string first = texts.ReportAnAdBody, second = texts.ReportAnAdBody2;
-    if (texts.Language == Language::ARABIC) std::swap(first, second);  // its lines are stored last first
     WindowTexts::SetText(_view.popup.title, texts.ReportAnAdHeader);
-    WindowTexts::SetText(_view.sendFeedbackText, first + "\n\n" + second);
+    WindowTexts::SetText(_view.sendFeedbackText,
+                         texts.InLines({texts.ReportAnAdBody, texts.ReportAnAdBody2}, "\n\n"));
     WindowTexts::SetText(_view.contactDetailsGeneralText, texts.ReportAnAdEmailError);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.send, texts.Send, [this] {

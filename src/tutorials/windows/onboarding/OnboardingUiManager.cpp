@@ -7,7 +7,6 @@
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "localization/Language.h"
 #include "runtime/scene/Tween.h"
 #include "runtime/time/Clock.h"
 #include "telemetry/SnapshotManager.h"
@@ -56,18 +55,18 @@ void OnboardingUiManager::Initialize(WindowType) {
 }
 
 void OnboardingUiManager::FitToScreen() {
-    const bool isJapanese = CurrentLocalization()->Language == Language::JAPANESE;
+    const BaseLocalization& texts = *CurrentLocalization();
     Rectangle& skip = _view.skip.object->Rect();
     if (_view.isPortrait) {
-        // The wider skip button grows to the left, away from the button beside it.
-        const float width = isJapanese ? 450 : 377;
-        skip.SetX(skip.Position().x - (width - 377) / 2);
+        // A wider button grows to the left, away from the one beside it.
+        const float width = texts.OnboardingSkipWidthPortrait;
+        skip.SetX(skip.Position().x - (width - LayoutValues().OnboardingSkipWidthPortrait) / 2);
         skip.SetWidth(width);
         Rect().Fill({0, 0, Screen().GetTopOffsetForAdBanner(), Screen().GetBottomOffsetForAdBanner()});
     } else {
-        skip.SetWidth(isJapanese ? 370 : 250);
+        skip.SetWidth(texts.OnboardingSkipWidthLandscape);
     }
-    if (isJapanese) _view.skip.text->SetCharacterSpacing(_view.isPortrait ? -10 : -18);
+    _view.skip.text->SetCharacterSpacing(texts.OnboardingSkipCharacterSpacing);
 }
 
 void OnboardingUiManager::AskWhetherToStartOnboarding() {
@@ -152,11 +151,10 @@ void OnboardingUiManager::OnboardingChapterWon() {
         return;
     }
     const BaseLocalization& texts = *CurrentLocalization();
-    std::string first = _chapterNumber == 2 ? texts.Great : texts.NiceJob;
-    std::string second = texts.OnboardingLetsPlayTheNextMinigame;
-    if (texts.Language == Language::ARABIC) std::swap(first, second);  // its lines are stored last first
     _currentHintId = -1;
-    Start(FadeInOutMessage(first + "\n" + second, true, true));
+    Start(FadeInOutMessage(texts.InLines({_chapterNumber == 2 ? texts.Great : texts.NiceJob,
+                                          texts.OnboardingLetsPlayTheNextMinigame}),
+                           true, true));
 
     Object& rays = _view.tutorialRays->GetObject();
     _view.tutorialRays->SetAlpha(0);

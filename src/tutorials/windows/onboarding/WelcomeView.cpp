@@ -1,5 +1,6 @@
 #include "tutorials/windows/onboarding/WelcomeView.h"
 
+#include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
@@ -56,10 +57,12 @@ WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bo
     Object& words =
         Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
     WelcomeView::Game game;
-    game.name = kit::AddLabel(words, "Name", WelcomeView::NAME_SIZE, look::TEXT);
+    const BaseLocalization& texts = *CurrentLocalization();
+    game.name = kit::AddLabel(words, "Name", texts.WelcomeGameNameSizes[index], look::TEXT);
+    game.name->SetAlign(HorizontalAlign::CENTER, texts.WelcomeGameNameAlignment);
     game.name->Rect().SetAnchor({0.5f, 0.26f});
     game.name->Rect().SetSize({410, 100});
-    game.name->Rect().SetPosition({0, WelcomeView::NAME_Y});
+    game.name->Rect().SetPosition({0, texts.WelcomeGameNameHeights[index]});
     game.play = kit::AddButton(Pinned(words, "Play", {0.5f, 0}, {0, 88}, {360, 104}), BUTTONS[index],
                                index == 0 ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
     return game;
@@ -76,13 +79,18 @@ WelcomeView WelcomeView::Build(Object& parent, bool isPortrait) {
         return kit::AddLabel(Pinned(window, name, MIDDLE, {0, y}, {isPortrait ? 980.0f : 1500, height}),
                              "Text", size, color);
     };
+    const BaseLocalization& texts = *CurrentLocalization();
     WelcomeView view;
     view.isPortrait = isPortrait;
     view.window = window;
     view.welcome = line("Title", places.title, 160, 116, look::WHITE);
     view.chooseYourFirstGame = line("Subtitle", places.subtitle, 70, 44, Color::Hex(0xD7ECE7));
-    view.tapGamesToSwitchGameType = line("Hint", places.hint, 130, HINT_SIZE, look::LABEL);
-    view.tapGamesToSwitchGameType->SetWrapping(true);
+    view.welcome->SetCharacterSpacing(texts.WelcomeCharacterSpacing);
+    Text& hint =
+        line("Hint", places.hint, 130, isPortrait ? 34 : texts.WelcomeHintSizeLandscape, look::LABEL);
+    hint.SetWrapping(true);
+    hint.Rect().SetY(isPortrait ? texts.WelcomeHintHeightPortrait : texts.WelcomeHintHeightLandscape);
+    view.tapGamesToSwitchGameType = hint;
     for (size_t i = 0; i < view.games.size(); ++i) view.games[i] = AddTile(window, places, i, isPortrait);
     return view;
 }

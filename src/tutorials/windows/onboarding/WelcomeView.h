@@ -8,8 +8,6 @@ struct WelcomeView {
         Ref<Text> name;
         kit::TextButton play;
     };
-    static constexpr float NAME_SIZE = 58, NAME_Y = 129, HINT_SIZE = 34;
-
     static WelcomeView Build(Object& parent, bool isPortrait);
 
     bool isPortrait = true;

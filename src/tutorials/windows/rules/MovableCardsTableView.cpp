@@ -1,6 +1,5 @@
 #include "tutorials/windows/rules/MovableCardsTableView.h"
 
-#include "localization/Language.h"
 #include "tutorials/rules/MovableCardsTable.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -11,7 +10,6 @@ namespace {
 
 constexpr float TITLES_HEIGHT = 112, ROW_HEIGHT = 48;
 constexpr float TITLE_SCALE = 0.55f;  // the languages give their size for a larger table
-constexpr float SPANISH_LINE_SPACING = -15, ARABIC_LINE_SPACING = -70;
 
 Text& AddCell(Object& row, float size, Color color) {
     Text& text = kit::AddLabel(row, "Cell", size, color);
@@ -35,8 +33,7 @@ void AddTitles(Object& table) {
             AddCell(row, texts.FreecellMovableCardsTableTitleFontSize * TITLE_SCALE, kit::look::LABEL);
         text.SetWrapping(true);
         WindowTexts::SetText(text, title);
-        if (texts.Language == Language::SPANISH) text.SetLineSpacing(SPANISH_LINE_SPACING);
-        if (texts.Language == Language::ARABIC) text.SetLineSpacing(ARABIC_LINE_SPACING);
+        text.SetLineSpacing(texts.FreecellMovableCardsTableTitleLineSpacing);
     }
 }
 

@@ -10,7 +10,6 @@
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "localization/Language.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
@@ -29,14 +28,6 @@ constexpr Vector2 LARGEST_TILE{424, 292};
 constexpr float TILE_SPACING = 20, EMBLEM = 196;
 constexpr float LINE_HEIGHT = LARGEST_TILE.y + TILE_SPACING;
 constexpr float SHORT_LIST_HEIGHT = 1299;
-
-// Letters of these languages need all their room.
-float CharacterSpacing(Language language) {
-    using enum Language;
-    static const std::set<Language> wide = {ARABIC,     HEBREW,    CHINESE, JAPANESE, KOREAN,   RUSSIAN,
-                                            INDONESIAN, UKRAINIAN, GREEK,   TURKISH,  BULGARIAN};
-    return wide.contains(language) ? 0.0f : -4.0f;
-}
 
 SolitaireType CurrentType() {
     const auto& game = Singletons::Instance()->Game;
@@ -65,10 +56,10 @@ void MoreGamesUIManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     CorvelCommon::SetTextField(_view.header,
                                {texts.AllGames, FontType::FOURTH_INSTANTIATED, FontMaterialType::BEVELED});
-    _view.header->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    _view.header->SetCharacterSpacing(texts.MoreGamesCharacterSpacing);
     Bind(
         _view.close, texts.Close, [this] { CloseSelf(); }, FontType::FOURTH_INSTANTIATED);
-    _view.close.text->SetCharacterSpacing(CharacterSpacing(texts.Language));
+    _view.close.text->SetCharacterSpacing(texts.MoreGamesCharacterSpacing);
     if (!CorvelCommon::IsMarisel() && _view.isPortrait) {
         // There are few enough groups to show them all without scrolling.
         _view.RT->Rect().SetAnchors({0, 0.5f}, {1, 0.5f});

@@ -125,8 +125,6 @@ void NewGameUIManager::Initialize(WindowType) {
 
 void NewGameUIManager::FillEntries() {
     const BaseLocalization& texts = *CurrentLocalization();
-    const HorizontalAlign begin =
-        texts.LanguageSetup.IsLeftToRight ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
     Bind(_view.newGame, texts.NewGame, [this] { StartNewGameClicked(); });
     Bind(_view.restart, texts.Restart, [this] { RestartClicked(); });
     Bind(_view.singleGame, texts.ClassicGame, [this] { StartSingleGameClicked(); });
@@ -136,9 +134,9 @@ void NewGameUIManager::FillEntries() {
     for (Text* text : _view.dataAreaRT->GetAllBelow<Text>()) {
         text->SetFontSize(text->FontSize() * texts.NewGameMenuButtonsFontSize / LANGUAGE_ENTRY_SIZE);
         kit::KeepLarge(*text);
-        text->SetAlign(begin);
+        text->SetAlign(kit::ReadingStart());
     }
-    _view.newGame.text->SetAlign(begin, VerticalAlign::CAP_LINE);
+    _view.newGame.text->SetAlign(kit::ReadingStart(), VerticalAlign::CAP_LINE);
 }
 
 void NewGameUIManager::ArrangeEntries() {

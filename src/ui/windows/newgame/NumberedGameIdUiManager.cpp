@@ -4,7 +4,6 @@
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
-#include "localization/Language.h"
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
@@ -57,7 +56,7 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto* registry = Singletons::Instance();
     WindowTexts::SetText(_view.enterANumberedGameText, texts.EnterNumberedGame);
-    if (texts.Language == Language::ARABIC) _view.enterANumberedGameText->SetLineSpacing(50);
+    _view.enterANumberedGameText->SetLineSpacing(texts.EnterNumberedGameLineSpacing);
     _view.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
     Bind(_view.close, [this] { CloseSelf(); });
     Bind(_view.start, texts.PlayButton, [this] { PlayClicked(); });
