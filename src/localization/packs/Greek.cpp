@@ -512,7 +512,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::Countdown,
         "{total|86400-:{days|1000-:999|:{days}}{days|2-: ημέρες|: ημέρα}{hours|0:|1: και {hours} ώρα|: και {hours} ώρες}"
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
-    {P::CurrentJourneyCountdown, "Χρόνος που Απομένει: <color=#FFE500>{countdown}</color>"},
+    {P::CurrentJourneyCountdown, "Υπόλοιπος χρόνος: <color=#FFE500>{countdown}</color>"},
 
     {P::ScoreText,
         "<size={StatsBarLandscapeFontSize}><color={StatsTextColor}>{Score}:</color> <color=white>{number}</color></size>"},
@@ -544,21 +544,21 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::AutoMoveFromWasteToEmptyPileText, "Μετακίνηση σε άδεια στοίβα"},
     {P::AutoMoveFromWasteToEmptyPileDescText,
-        "Όταν πατάτε ένα φύλλο στα αχρησιμοποίητα, μετακινείται σε άδεια στοίβα"},
+        "Όταν πατάτε ένα φύλλο στα αχρησιμοποίητα, μπορεί να πάει σε άδεια στοίβα"},
     {P::AddedAnOptionToChangeTheCardsSize, "Προστέθηκε επιλογή για την αλλαγή του μεγέθους των φύλλων"},
     {P::WhereToChangeLanguageInstructions, "Μπορείτε να αλλάξετε γλώσσα όποτε θέλετε από τις ρυθμίσεις"},
     {P::InvalidCode, "Μη έγκυρος κωδικός"},
-    {P::TheNameIsTooLongText, "Το ψευδώνυμο είναι πολύ μεγάλο,\n επιτρέπονται το πολύ {length} γράμματα"},
-    {P::TheNameIsTooShortText, "Το ψευδώνυμο είναι πολύ μικρό,\n απαιτούνται τουλάχιστον {length} γράμματα"},
-    {P::IsNotAllowedInTheNameText, "Το γράμμα '{character}' δεν επιτρέπεται σε ψευδώνυμο"},
+    {P::TheNameIsTooLongText, "Το ψευδώνυμο είναι πολύ μεγάλο,\nεπιτρέπονται το πολύ {length} γράμματα"},
+    {P::TheNameIsTooShortText, "Το ψευδώνυμο είναι πολύ μικρό,\nαπαιτούνται τουλάχιστον {length} γράμματα"},
+    {P::IsNotAllowedInTheNameText, "Ο χαρακτήρας '{character}' δεν επιτρέπεται σε ψευδώνυμο"},
 
     {P::LeaderboardEntry,
         "<SIZE=70><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=14>\n</SIZE><SIZE=63>{place}</SIZE>"},
-    {P::GotIntoHighscoresText, "θέση {position} για {record}"},
+    {P::GotIntoHighscoresText, "Θέση {position} για {record}"},
     {P::GotHighscoreTypeText, "{record|1:τις κινήσεις|2:τον χρόνο|:το σκορ}"},
     {P::LeftToUnlockText,
         "Απέμειναν: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: και άλλα..}"},
+        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: και άλλα…}"},
 
     {P::CurrentDailyChallengeNumber, "{challenge} από 3 προκλήσεις"},
     {P::DailyChallengesLeftForAday,
@@ -573,16 +573,16 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayEndGameHeader,
         "<color=#FEE505>{portrait|1:{MastersWay}|:<size=52>{MastersWay}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
-        "{games|1:1 ακόμα παιχνίδι για να κερδίσετε αυτό το επίπεδο"
-        "|2:2 ακόμα παιχνίδια για να κερδίσετε αυτό το επίπεδο|:{StartNextGame}}"},
+        "{games|1:1 παιχνίδι ακόμα για να ολοκληρώσετε το επίπεδο"
+        "|2:2 παιχνίδια ακόμα για να ολοκληρώσετε το επίπεδο|:{StartNextGame}}"},
     {P::MastersWayWinRate, "<size=41>Το {share}% όλων των παικτών έλυσε αυτό το επίπεδο</size>"},
     {P::MastersWayLevelName, "Επίπεδο {level}"},
 
     {P::JourneysPlayLevel, "Παίξτε το\nΕπίπεδο {level}"},
     {P::JourneyTokenExplanation, "Αποκτήστε τρία {token} για να συλλέξετε την καρτ ποστάλ"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{restricted|1:\n}"
-        "{limit|1: σε λιγότερες από {moves} κινήσεις|2: σε λιγότερο από {time}}"},
+        "<color=#FDE500>{objective}</color>"
+        "{limit|1:\nσε λιγότερες από {moves} κινήσεις|2:\nσε λιγότερο από {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Ξεκινήστε την αυτόματη συμπλήρωση }}"
         "{limit|1:σε λιγότερες από {moves} κινήσεις|2:σε λιγότερο από {time}}"},
@@ -613,7 +613,7 @@ const std::vector<GameName> GAMES = {
     {G::EASY_EIGHTOFF,           "Εύκολο Eight Off",        "Εύκολο"},
     {G::CLASSIC_YUKON,           "Yukon",                   "Yukon"},
     {G::RUSSIAN_SOLITAIRE,       "Ρώσικη Πασιέντζα",        "Ρώσικη"},
-    {G::FORTY_THIEVES,           "Σαράντα κλέφτες",         "Κλασικό"},
+    {G::FORTY_THIEVES,           "Σαράντα Κλέφτες",         "Κλασικό"},
     {G::EASTHAVEN,               "Easthaven",               "Easthaven"},
     {G::CLASSIC_GOLF,            "Κλασικό Γκολφ",           "Κλασικό"},
     {G::EASY_GOLF,               "Εύκολο Γκολφ",            "Εύκολο"},
@@ -683,14 +683,14 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Μετακινήστε το {card} στη βάση", "Μετακινήστε το {card} στη βάση"},
     {"Μετακινήστε τα {cards|, } στις βάσεις", "Μετακινήστε τα {cards|, } στις βάσεις"},
     {"Βρείτε οποιοδήποτε {rankPicture}", "Βρείτε οποιοδήποτε {rankPicture}"},
-    {"Κάντε οποιαδήποτε δύο {rankPicture} τα πάνω φύλλα μιας στοίβας ταυτόχρονα",
-     "Κάντε οποιαδήποτε δύο {rankPicture} τα πάνω φύλλα μιας στοίβας ταυτόχρονα"},
-    {"Κάντε οποιαδήποτε τρία {rankPicture} τα πάνω φύλλα μιας στοίβας ταυτόχρονα",
-     "Κάντε οποιαδήποτε τρία {rankPicture} τα πάνω φύλλα μιας στοίβας ταυτόχρονα"},
+    {"Φέρτε οποιαδήποτε δύο {rankPicture} ταυτόχρονα στην κορυφή δύο στοιβών",
+     "Φέρτε οποιαδήποτε δύο {rankPicture} ταυτόχρονα στην κορυφή δύο στοιβών"},
+    {"Φέρτε οποιαδήποτε τρία {rankPicture} ταυτόχρονα στην κορυφή τριών στοιβών",
+     "Φέρτε οποιαδήποτε τρία {rankPicture} ταυτόχρονα στην κορυφή τριών στοιβών"},
     {"Βρείτε το {card}", "Βρείτε το {card}"},
-    {"Κάντε τα {cards|, } τα πάνω φύλλα μιας στοίβας ταυτόχρονα",
-     "Κάντε τα {cards|, } τα πάνω φύλλα μιας στοίβας ταυτόχρονα"},
-    {"Λύστε το παιχνίδι", "Λύστε το παιχνίδι -\n έγιναν ήδη κάποιες κινήσεις"},
+    {"Φέρτε τα {cards|, } ταυτόχρονα στην κορυφή δύο στοιβών",
+     "Φέρτε τα {cards|, } ταυτόχρονα στην κορυφή δύο στοιβών"},
+    {"Λύστε το παιχνίδι", "Λύστε το παιχνίδι -\nέγιναν ήδη κάποιες κινήσεις"},
     {"Μετακινήστε οποιοδήποτε {rankPicture} σε μια στοίβα",
      "Βρείτε οποιοδήποτε {rankPicture} στο στοκ και μετακινήστε το στις στοίβες"},
     {"Μετακινήστε οποιαδήποτε δύο {rankPicture} στις στοίβες",
@@ -702,9 +702,9 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Βρείτε τα {cards|, } στο στοκ και μετακινήστε τα στις στοίβες"},
     {"Χτίστε μια στοίβα από 10 φύλλα", "Χτίστε μια στοίβα από 10 φύλλα"},
     {"Λύστε το παιχνίδι - το μεγαλύτερο φύλλο είναι το {highest}",
-     "Λύστε το παιχνίδι -\n το μεγαλύτερο φύλλο είναι το {highest} αντί για Κ"},
+     "Λύστε το παιχνίδι -\nτο μεγαλύτερο φύλλο είναι το {highest} αντί για Κ"},
     {"Λύστε το παιχνίδι - όλα τα φύλλα είναι ανοιχτά",
-     "Λύστε το παιχνίδι -\n όλα τα φύλλα είναι ανοιχτά"},
+     "Λύστε το παιχνίδι -\nόλα τα φύλλα είναι ανοιχτά"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {

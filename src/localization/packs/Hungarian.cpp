@@ -410,11 +410,11 @@ std::vector<TextRow> Texts() {
         {YearOfDailyChallengeWins,                      "365 megnyert napi kihívás"},
         {TenWinsWithoutUndo,                            "10 győzelem visszavonás nélkül"},
         {HundredWinsWithoutUndo,                        "100 győzelem visszavonás nélkül"},
-        {TwentyFiveThousandPoints,                      "25 000 pont"},
-        {HundredThousandPoints,                         "100 000 pont"},
-        {OneMillionPoints,                              "1 000 000 pont"},
-        {TwoMillionPoints,                              "2 000 000 pont"},
-        {FiveMillionPoints,                             "5 000 000 pont"},
+        {TwentyFiveThousandPoints,                      "25\u00A0000 pont"},
+        {HundredThousandPoints,                         "100\u00A0000 pont"},
+        {OneMillionPoints,                              "1\u00A0000\u00A0000 pont"},
+        {TwoMillionPoints,                              "2\u00A0000\u00A0000 pont"},
+        {FiveMillionPoints,                             "5\u00A0000\u00A0000 pont"},
         {OneWinOfEachGameType,                          "1 győzelem minden játéktípusban"},
         {ThreeWinsOfEachGameType,                       "3 győzelem minden játéktípusban"},
         {EnterNumberedGame,                             "Add meg a játék számát\n1 és {format|10000000} között"},
@@ -507,7 +507,7 @@ std::vector<TextRow> Texts() {
 }
 
 const std::vector<PatternRow> PATTERNS = {
-    {P::NumbersFormat, "{number|1000-999999:{groups| }|1000000-:{millions} {thousands} {units}|:{number}}"},
+    {P::NumbersFormat, "{number|1000-999999:{groups|\u00A0}|1000000-:{millions}\u00A0{thousands}\u00A0{units}|:{number}}"},
     {P::DailyChallengeMonthAndYear, "<color=#FFE500>{year}. </color>{fullMonth}"},
     {P::DailyChallengeDateEndGame,  "{shortMonth}. {day}."},
     {P::Countdown,
@@ -524,24 +524,24 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMesterek útja}"},
     {P::YourStreakWillBeLost,
         "Új játék kezdete megszakítja {streak|1,5,50-59,500-599,1000-1999,5000-5999:az|:a} {streak} győzelemből"
-        " álló szériádat<size=50>\n\nBiztos vagy benne?</size>"},
+        " álló szériádat.<size=50>\n\nBiztos vagy benne?</size>"},
     {P::MoreGames,             "Még több{twoLines|1:\n|: }játék"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "{cards} lapot próbáltál egyszerre mozgatni."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "{cards} lapot próbáltál egyszerre egy {toEmptyPile|1:üres|:nem üres} halomba mozgatni."},
-    {P::FreecellExplanationThereAreMultipleEmptyCells, "Jelenleg azonban {cells} üres cella {cells|2:van }"},
+    {P::FreecellExplanationThereAreMultipleEmptyCells, "Jelenleg azonban {cells} üres cella "},
     {P::FreecellExplanationAndMultipleEmptyPiles,      "és {piles}{toEmptyPile|1:*} üres halom van."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Így maximum <color=#FFE505>{cards}</color> lapot mozgathatsz{cards|1:|: egyszerre}."},
 
     {P::AutoMoveFromWasteToEmptyPileText,     "Koppintás: üres halomba mozgatás"},
-    {P::AutoMoveFromWasteToEmptyPileDescText, "Egy talonban lévő lap koppintásra egy üres halomba kerül"},
+    {P::AutoMoveFromWasteToEmptyPileDescText, "Egy talonban lévő lap koppintásra egy üres halomba kerülhet"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Lapok méretének megváltoztatása opció hozzáadva"},
     {P::WhereToChangeLanguageInstructions,    "A nyelvet bármikor módosíthatod a beállításokban"},
     {P::InvalidCode,                          "Érvénytelen kód"},
-    {P::TheNameIsTooLongText,                 "A becenév túl hosszú,\n legfeljebb {length} betű megengedett"},
-    {P::TheNameIsTooShortText,                "A becenév túl rövid,\n minimum {length} betű szükséges"},
+    {P::TheNameIsTooLongText,                 "A becenév túl hosszú,\nlegfeljebb {length} betű megengedett"},
+    {P::TheNameIsTooShortText,                "A becenév túl rövid,\nlegalább {length} betű szükséges"},
     {P::IsNotAllowedInTheNameText,            "A becenévben nem engedélyezett karakter: '{character}'"},
 
     {P::LeaderboardEntry,
@@ -555,7 +555,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::ChangeGameButtonEndGame,     "Játék{small|1:\n|: }váltása"},
     {P::MastersWayButtonEndGame,     "Mesterek{small|1:\n|: }útja"},
     {P::DailyChallengeButtonEndGame, "Napi{small|1:\n|: }kihívás"},
-    {P::CurrentDailyChallengeNumber, "3 kihívásból {challenge}"},
+    {P::CurrentDailyChallengeNumber, "Kihívás: {challenge}/3"},
     {P::DailyChallengesLeftForAday,  "{challenges} kihívás van még mára"},
     {P::NoInternetEndGameDailyChallenge,
         "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
@@ -684,7 +684,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Találd meg a {cards|, } lapokat a pakliban, és mozgasd őket a halmokba"},
     {"Építs 10 lapot egymásra", "Építs 10 lapot egymásra"},
     {"Oldd meg a játékot - a legmagasabb lap: {highest}",
-     "Oldd meg a játékot - \na legmagasabb lap K helyett: {highest}"},
+     "Oldd meg a játékot -\na legmagasabb lap K helyett: {highest}"},
     {"Oldd meg a játékot - minden lap látható", "Oldd meg a játékot -\nminden lap látható"},
 }};
 

@@ -542,7 +542,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::LeaderboardEntry,
         "<SIZE=92><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=4>\n\n</SIZE><SIZE=70>{place}</SIZE>"},
-    {P::GotIntoHighscoresText, "posisjon {position} for {record}"},
+    {P::GotIntoHighscoresText, "{position}. plass for {record}"},
     {P::GotHighscoreTypeText,  "{record|1:trekk|2:tid|:poengsum}"},
     {P::LeftToUnlockText,
         "Gjenstår: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
@@ -560,11 +560,11 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyTokenExplanation,                  "Få tre {token} for å samle postkortet"},
     {P::NextJourneyWillStartInCollectiblesScreen, "Den neste reisen\nstarter om:"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{restricted|1:\n}"
-        "{limit|1: på mindre enn {moves} trekk|2: på mindre enn {time}}"},
+        "<color=#FDE500>{objective}</color>"
+        "{limit|1:\npå under {moves} trekk|2:\npå under {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>"
-        "{limit|1-2:\n{type|0,12,19,20:Start autofullfør }på mindre enn {limit|1:{moves} trekk|2:{time}}}"},
+        "{limit|1-2:\n{type|0,12,19,20:Start autofullfør }på under {limit|1:{moves} trekk|2:{time}}}"},
 
     {P::WinsLeftToLevelUp,   "{wins} {wins|1:seier til|:flere seire} for å få belønning"},
     {P::LevelRewardUnlocked, "{item|0:Ny bakgrunn låst opp|1:Nytt kortsett låst opp|2:Ny bakside låst opp}"},
@@ -629,9 +629,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Januar", "Jan"}, {"Februar", "Feb"}, {"Mars", "Mar"}, {"April", "Apr"},
-    {"Mai", "Mai"}, {"Juni", "Jun"}, {"Juli", "Jul"}, {"August", "Aug"},
-    {"September", "Sep"}, {"Oktober", "Okt"}, {"November", "Nov"}, {"Desember", "Des"},
+    {"Januar", "jan"}, {"Februar", "feb"}, {"Mars", "mar"}, {"April", "apr"},
+    {"Mai", "mai"}, {"Juni", "jun"}, {"Juli", "jul"}, {"August", "aug"},
+    {"September", "sep"}, {"Oktober", "okt"}, {"November", "nov"}, {"Desember", "des"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -665,7 +665,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Få tre {rankPicture}-er øverst i tre hauger samtidig"},
     {"Finn {card}", "Finn {card}"},
     {"Få {cards| og } øverst i to hauger samtidig", "Få {cards| og } øverst i to hauger samtidig"},
-    {"Løs spillet", "Løs spillet -\n noen trekk var allerede gjort"},
+    {"Løs spillet", "Løs spillet -\nnoen trekk er allerede gjort"},
     {"Flytt en hvilken som helst {rankPicture} til en haug",
      "Finn en hvilken som helst {rankPicture} i kortstokken og flytt den til haugene"},
     {"Flytt to {rankPicture}-er til haugene",
@@ -676,8 +676,8 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Flytt {cards|, } til haugene", "Finn {cards|, } i kortstokken og flytt dem til haugene"},
     {"Bygg en stabel av 10 kort", "Bygg en stabel av 10 kort"},
     {"Løs spillet - høyeste verdi er {highest}",
-     "Løs spillet -\n den høyeste verdien er {highest} i stedet for K"},
-    {"Løs spillet - alle kortene er synlige", "Løs spillet -\n alle kortene er synlige"},
+     "Løs spillet -\nden høyeste verdien er {highest} i stedet for K"},
+    {"Løs spillet - alle kortene er synlige", "Løs spillet -\nalle kortene er synlige"},
 }};
 
 const std::vector<LayoutChange> LAYOUT = {

@@ -516,8 +516,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Drag {hint} av {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMästarens Väg}"},
     {P::YourStreakWillBeLost,
-        "Att starta ett nytt spel kommer att bryta din vinstsvit på {streak} spel<size=50>\n\n</size>Är du säker?"},
-    {P::MoreGames,             "Fler Spel"},
+        "Att starta ett nytt spel kommer att bryta din vinstsvit på {streak} spel.<size=50>\n\n</size>Är du säker?"},
+    {P::MoreGames,             "Fler spel"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Du försökte flytta {cards} kort tillsammans."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
@@ -532,13 +532,13 @@ const std::vector<PatternRow> PATTERNS = {
     {P::AddedAnOptionToChangeTheCardsSize,    "Ett alternativ för att ändra kortens{portrait|1:\n|: }storlek har lagts till"},
     {P::WhereToChangeLanguageInstructions,    "Du kan alltid byta språk under Inställningar"},
     {P::InvalidCode,                          "Ogiltig kod"},
-    {P::TheNameIsTooLongText,                 "Smeknamnet är för långt, \n max {length} bokstäver tillåts"},
-    {P::TheNameIsTooShortText,                "Smeknamnet är för kort, \n minst {length} bokstäver krävs"},
+    {P::TheNameIsTooLongText,                 "Smeknamnet är för långt,\nmax {length} bokstäver tillåts"},
+    {P::TheNameIsTooShortText,                "Smeknamnet är för kort,\nminst {length} bokstäver krävs"},
     {P::IsNotAllowedInTheNameText,            "Tecknet '{character}' är inte tillåtet i ett smeknamn"},
 
     {P::LeaderboardEntry,
         "<SIZE=78><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=14>\n\n</SIZE><SIZE=68>{place}</SIZE>"},
-    {P::GotIntoHighscoresText, "position {position} för {record}"},
+    {P::GotIntoHighscoresText, "Plats {position} för {record}"},
     {P::GotHighscoreTypeText,  "{record|1:drag|2:tid|:poäng}"},
     {P::LeftToUnlockText,
         "Kvar: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
@@ -559,7 +559,7 @@ const std::vector<PatternRow> PATTERNS = {
         "{limit|1:färre än {moves} drag|2:mindre än {time}}}"},
 
     {P::WinsLeftToLevelUp,   "{wins} {wins|1:vinst|:vinster} till för att få belöningen"},
-    {P::LevelRewardUnlocked, "{item|0:Ny bakgrund upplåst|1:Ny kortuppsättning upplåst|2:Ny kortrygg upplåst}"},
+    {P::LevelRewardUnlocked, "{item|0:Ny bakgrund upplåst|1:Nya framsidor upplåsta|2:Ny kortrygg upplåst}"},
     {P::LevelNumberOfWins,   "{wins} av {needed} vinster"},
     {P::AlbumNumber,         "Berättelse {album}"},
     {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"106\">{title}</size>"},
@@ -567,8 +567,8 @@ const std::vector<PatternRow> PATTERNS = {
 };
 
 const std::vector<GameName> GAMES = {
-    {G::KLONDIKE_1_CARD,         "Patiens 1 Kort",          "Kort 1"},
-    {G::KLONDIKE_3_CARDS,        "Patiens 3 Kort",          "Kort 3"},
+    {G::KLONDIKE_1_CARD,         "Patiens 1 Kort",          "1 Kort"},
+    {G::KLONDIKE_3_CARDS,        "Patiens 3 Kort",          "3 Kort"},
     {G::DOUBLE_KLONDIKE_1_CARD,  "Dubbel Patiens 1 Kort",   "Dubbel 1"},
     {G::DOUBLE_KLONDIKE_3_CARDS, "Dubbel Patiens 3 Kort",   "Dubbel 3"},
     {G::SPIDER_SUIT1,            "Spindelharpan 1 Färg",    "1 Färg"},
@@ -586,7 +586,7 @@ const std::vector<GameName> GAMES = {
     {G::CLASSIC_GOLF,            "Klassisk Golf",           "Klassisk"},
     {G::EASY_GOLF,               "Enkel Golf",              "Enkel"},
     {G::CLASSIC_PYRAMID,         "Klassisk Pyramid",        "Klassisk"},
-    {G::MEDIUM_PYRAMID,          "Medium Pyramid",          "Medium"},
+    {G::MEDIUM_PYRAMID,          "Medelsvår Pyramid",       "Medel"},
     {G::ALASKA_SOLITAIRE,        "Patiens Alaska",          "Alaska"},
     {G::VEGAS_1_CARD,            "Vegas 1 Kort",            "Vegas 1"},
     {G::VEGAS_3_CARDS,           "Vegas 3 Kort",            "Vegas 3"},
@@ -594,7 +594,7 @@ const std::vector<GameName> GAMES = {
     {G::SIMPLE_SIMON,            "Simple Simon",            "Simple Simon"},
     {G::MEMORY,                  "XL Memory",               "{Large}"},
     {G::EASY_FREECELL,           "Enkla Kungen",            "Enkel"},
-    {G::MEDIUM_FREECELL,         "Medelsvåra Kungen",           "Medium"},
+    {G::MEDIUM_FREECELL,         "Medelsvåra Kungen",       "Medel"},
     {G::JOSEPHINE,               "Josephine",               "Josephine"},
     {G::EASY_SPIDERETTE,         "Spiderette",              "Spiderette"},
     {G::EASY_MEMORY,             "Memory",                  "Klassisk"},
@@ -621,18 +621,18 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Januari", "Jan."},
-    {"Februari", "Feb."},
-    {"Mars", "Mar."},
-    {"April", "Apr."},
-    {"Maj", "Maj"},
-    {"Juni", "Juni"},
-    {"Juli", "Juli"},
-    {"Augusti", "Aug."},
-    {"September", "Sep."},
-    {"Oktober", "Okt."},
-    {"November", "Nov."},
-    {"December", "Dec."},
+    {"Januari", "jan."},
+    {"Februari", "feb."},
+    {"Mars", "mars"},
+    {"April", "apr."},
+    {"Maj", "maj"},
+    {"Juni", "juni"},
+    {"Juli", "juli"},
+    {"Augusti", "aug."},
+    {"September", "sep."},
+    {"Oktober", "okt."},
+    {"November", "nov."},
+    {"December", "dec."},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
