@@ -23,7 +23,7 @@ namespace {
 
 std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type, PlayMode mode) {
     auto data = std::make_shared<GameStartupData>();
-    data->Uuid = Chance::Guid();
+    data->Uuid = data->DealId = Chance::Guid();
     data->StartGameOrigin = origin;
     data->SolitaireType = type;
     data->PlayMode = mode;
@@ -41,17 +41,20 @@ bool IsFinishedLevelOfPastJourney() {
            Manager().CurrentGameData->JourneyId != Registry().JourneysManager->GetCurrentJourneyId();
 }
 
+// The files of older versions know their deal's number only.
+bool IsSameDeal(const SavedGame& restart, const GameStartupData& game) {
+    if (!restart.dealId.empty() && !game.DealId.empty()) return restart.dealId == game.DealId;
+    return restart.gameType == game.SolitaireType && restart.seedNumber == game.SeedNumber;
+}
+
 // Deals the game on the table again from its number, for when the restart file is missing or holds another
 // deal. That happens when the file could not be written, or when the program was killed just after a new game
 // had begun and the game saved before came back. Null when the file is right.
 std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
-    if (!current || current->SeedNumber < 0) return nullptr;
-    if (restart && (!current->IsLoad || (restart->gameType == current->SolitaireType &&
-                                         restart->seedNumber == current->SeedNumber)))
-        return nullptr;
+    if (!current || current->SeedNumber < 0 || (restart && IsSameDeal(*restart, *current))) return nullptr;
     auto data = std::make_shared<GameStartupData>(*current);
-    data->Uuid = Chance::Guid();
+    data->Uuid = data->DealId = Chance::Guid();
     data->StartGameOrigin = origin;
     data->DealEasyIntroductionGame = false;
     data->IsLoad = false;
@@ -96,6 +99,7 @@ GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrig
 
     auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
     if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;
+    data->DealId = saved->dealId;
     data->IsLoad = true;
     data->SavedGame = saved;
     data->SaveSlot = saveSlot;

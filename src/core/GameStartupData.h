@@ -38,6 +38,7 @@ class GameStartupData {
     bool IsVegasGame() const;
 
     std::string Uuid;
+    std::string DealId;  // the Uuid of the game that was dealt; its restarts and its saved games keep it
     ::SolitaireType SolitaireType{};
     ::PlayMode PlayMode{};
     bool DealEasyIntroductionGame = false;

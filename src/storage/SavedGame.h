@@ -23,9 +23,10 @@ struct SavedGame {
     int onboardingChapterNumber = 0;
     int journeyId = 0;
     int journeyLevelId = 0;
+    std::string dealId;  // GameStartupData::DealId; empty in the files of older versions
 
     SavedGame() = default;
-    // The time of saving is read from the clock.
+    // The time of saving is read from the clock. The deal is named afterwards.
     SavedGame(std::string uuid, PlayMode playMode, SolitaireType gameType, int userId, std::string version,
               std::string savedCardsJson, std::string savedStatsJson, std::string savedUndosJson,
               std::string savedDailyChallengeJson, int seedNumber, int mastersWayLevelId,
@@ -49,5 +50,6 @@ struct SavedGame {
         visit("onboardingChapterNumber", onboardingChapterNumber);
         visit("journeyId", journeyId);
         visit("journeyLevelId", journeyLevelId);
+        visit("dealId", dealId);
     }
 };

@@ -44,11 +44,12 @@ class Starts : public testing::Test {
     void Save(SaveSlotType slot, const GameStartupData& data, const std::string& dailyChallenge = "") {
         const auto game = BaseGameController::Create(data.SolitaireType);
         game->New(data);
-        storage->SaveGameData(
-            slot, SavedGame(data.Uuid, data.PlayMode, data.SolitaireType, 1, "1.0",
-                            storage->PrepareCardsForSave(*game), ToJson(game->InGameStats->ToSaveFormat()),
-                            ToJson(game->UndoManager->ToSaveFormat()), dailyChallenge, data.SeedNumber, -1,
-                            -1, -1, -1, -1));
+        SavedGame saved(data.Uuid, data.PlayMode, data.SolitaireType, 1, "1.0",
+                        storage->PrepareCardsForSave(*game), ToJson(game->InGameStats->ToSaveFormat()),
+                        ToJson(game->UndoManager->ToSaveFormat()), dailyChallenge, data.SeedNumber, -1, -1,
+                        -1, -1, -1);
+        saved.dealId = data.DealId;
+        storage->SaveGameData(slot, saved);
     }
 
     TemporaryFolder folder;
@@ -101,6 +102,38 @@ TEST_F(Starts, OnlyAResumedGameKeepsItsIdentity) {
     EXPECT_TRUE(restarted->IsRestart());
     EXPECT_NE(restarted->Uuid, data->Uuid);
     EXPECT_EQ(restarted->SeedNumber, 123);
+}
+
+TEST_F(Starts, ARestartIsOfTheDealOnTheTable) {
+    const auto deal = [](PlayMode mode, int number) {
+        return GameStartupData::SetAchievement(StartGameOrigin::DEVTOOLS, EASY_GOLF, mode, number);
+    };
+    const auto restart = [] {
+        return GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART);
+    };
+    const auto played = deal(PlayMode::NUMBERED, 5);
+    Save(SaveSlotType::RESTART, *played);
+    gameManager.CurrentGameData = played;
+    for (int again = 0; again < 2; ++again) {
+        gameManager.CurrentGameData = restart();
+        EXPECT_TRUE(gameManager.CurrentGameData->IsRestart());
+        EXPECT_EQ(gameManager.CurrentGameData->DealId, played->DealId);
+    }
+
+    GameStartupData other = *deal(PlayMode::NUMBERED, 5);
+    other.PlayMode = PlayMode::SOLVABLE;
+    Save(SaveSlotType::RESTART, other);
+    EXPECT_FALSE(restart()->IsLoad);
+    EXPECT_EQ(restart()->PlayMode, PlayMode::NUMBERED);
+    EXPECT_EQ(restart()->SeedNumber, 5);
+
+    // Older versions didn't name the deal.
+    other.DealId = "";
+    Save(SaveSlotType::RESTART, other);
+    EXPECT_TRUE(restart()->IsRestart());
+    other.SeedNumber = 6;
+    Save(SaveSlotType::RESTART, other);
+    EXPECT_FALSE(restart()->IsLoad);
 }
 
 TEST_F(Starts, ADailyGameComesBackWithItsDateIfThatCanBeRead) {

@@ -42,11 +42,13 @@ std::shared_ptr<SavedGame> GameManager::GetSaveGameData() {
         data.PlayMode == PlayMode::DAILY_CHALLENGE
             ? ToJson(DailyChallenge{.id = data.DailyChallengeSequenceId, .date = data.DailyChallengeDate})
             : "";
-    return std::make_shared<SavedGame>(
+    auto game = std::make_shared<SavedGame>(
         data.Uuid, data.PlayMode, _game->SolitaireType, PlayerId(), Device::Current().versionText,
         _saveLoadManager->PrepareCardsForSave(*_game), ToJson(_game->InGameStats->ToSaveFormat()),
         ToJson(_game->UndoManager->ToSaveFormat()), challenge, data.SeedNumber, data.MastersWayLevelId,
         data.MastersWayChallengeId, data.OnboardingChapterNumber, data.JourneyId, data.JourneyLevelId);
+    game->dealId = data.DealId;
+    return game;
 }
 
 void GameManager::SaveGameData(SaveSlotType saveSlotType) {
