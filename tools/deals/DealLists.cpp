@@ -1,13 +1,16 @@
 #include "DealLists.h"
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <iomanip>
 #include <numeric>
 #include <sstream>
+#include <utility>
 
 #include "Grader.h"
 #include "core/PlayMode.h"
+#include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
 #include "harness/SourceTree.h"
 
@@ -16,6 +19,24 @@ namespace {
 constexpr int HIGHEST_NUMBER = 9'999'998;
 constexpr int STEP = 6'180'339;  // from one number to the next: far apart, and none comes twice
 static_assert(std::gcd(HIGHEST_NUMBER, STEP) == 1);
+
+// The groups that began evenly spread over the numbers. Never change this list: those games would be dealt
+// anew.
+constexpr std::array FIRST_GROUPS = {
+    "klondike1",       "klondike3",      "doubleklondike1", "doubleklondike3", "easthaven",  "spider1",
+    "spider2",         "spider4",        "spiderette",      "simplesimon",     "scorpion",   "easyscorpion",
+    "classicfreecell", "mediumfreecell", "easyfreecell",    "easygolf",        "eightoff",   "easyeightoff",
+    "yukon",           "russian",        "alaska",          "fortythieves",    "josephine",  "golf",
+    "easytripeaks",    "hiddentripeaks", "classicpyramid",  "mediumpyramid",   "easypyramid"};
+constexpr int SPREAD = HIGHEST_NUMBER / static_cast<int>(FIRST_GROUPS.size());
+
+// Where a group begins depends on nothing but itself. A later one begins halfway between two of the first.
+int FirstNumber(const ListGroup& group) {
+    const auto* first = std::ranges::find(FIRST_GROUPS, group.name);
+    if (first != FIRST_GROUPS.end()) return static_cast<int>(first - FIRST_GROUPS.begin()) * SPREAD;
+    const int type = static_cast<int>(group.types.front());
+    return type % static_cast<int>(FIRST_GROUPS.size()) * SPREAD + SPREAD / 2;
+}
 
 constexpr int DEALS_A_DAY = 3;
 constexpr int DEALS_A_LEVEL = 4;
@@ -56,18 +77,14 @@ std::vector<ListGroup> FindGroups() {
         add(type, PlayMode::DAILY_CHALLENGE, row.DailyChallengeFileName);
         if (row.HasMastersWayMode) add(type, PlayMode::MASTERS_WAY, row.MastersWayFileName);
     }
-    for (size_t i = 0; i < groups.size(); ++i) {
+    for (ListGroup& group : groups) {
         // The type that reads most of the lists comes first.
-        std::vector<SolitaireType> all;
-        std::swap(all, groups[i].types);
-        for (const SolitaireType type : all) {
-            auto& types = groups[i].types;
-            if (std::find(types.begin(), types.end(), type) == types.end()) types.push_back(type);
-        }
-        std::stable_sort(groups[i].types.begin(), groups[i].types.end(), [&](auto first, auto second) {
+        const std::vector<SolitaireType> all = std::exchange(group.types, {});
+        for (const SolitaireType type : all) AddOnce(group.types, type);
+        std::stable_sort(group.types.begin(), group.types.end(), [&](auto first, auto second) {
             return std::count(all.begin(), all.end(), first) > std::count(all.begin(), all.end(), second);
         });
-        groups[i].firstNumber = static_cast<int>(i * (HIGHEST_NUMBER / groups.size()));
+        group.firstNumber = FirstNumber(group);
     }
     return groups;
 }

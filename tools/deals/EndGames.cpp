@@ -46,12 +46,10 @@ SavedGame NearItsWin(SolitaireType type, Solver& solver) {
 
 }  // namespace
 
-void WriteEndGames() {
+void WriteEndGame(SolitaireType type) {
     Solver solver;
-    for (const SolitaireType type : EnumMembers<SolitaireType>()) {
-        const SavedGame saved = NearItsWin(type, solver);
-        WriteFileSafely(SourceTree() / "assets" / (SaveLoadManager::Debug_EndGameName(type) + ".txt"),
-                        ToJson(saved));
-        std::printf("%s: deal %d\n", EnumName(type).c_str(), saved.seedNumber);
-    }
+    const SavedGame saved = NearItsWin(type, solver);
+    WriteFileSafely(SourceTree() / "assets" / (SaveLoadManager::Debug_EndGameName(type) + ".txt"),
+                    ToJson(saved));
+    std::printf("%s: deal %d\n", EnumName(type).c_str(), saved.seedNumber);
 }

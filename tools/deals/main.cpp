@@ -1,10 +1,13 @@
 // Makes the lists of deals that can be won.
 //
-//     deals [NAME...]           makes them all, or those of the groups named, like "klondike1"
+//     deals NAME...             makes those of the groups named, like "klondike1"
 //     deals --verify [NAME...]  wins every deal of the lists again, in the real game
-//     deals --grade [NAME...]   orders the Masters Way levels anew, by how many simulated players win them
-//     deals --end-games         saves a game of each type shortly before its win, for the developer tools
+//     deals --grade NAME...     orders the Masters Way levels anew, by how many simulated players win them
+//     deals --end-games TYPE... saves a game of the type shortly before its win, for the developer tools
 //     deals --tune TYPE         looks for a better way to search a game type, until stopped
+//
+// Only what is named is written: a list that is made anew deals other daily challenges. The word "all" names
+// everything.
 //
 //     --threads N   8, if nothing is said
 //     --sample N    verifies only so many deals of each list
@@ -25,6 +28,25 @@
 #include "Verifier.h"
 #include "core/EnumName.h"
 #include "core/SolitaireType.h"
+
+namespace {
+
+SolitaireType TypeOf(const std::string& name) {
+    const auto type = EnumValue<SolitaireType>(name);
+    if (!type) throw std::invalid_argument("no game type " + name);
+    return *type;
+}
+
+std::vector<std::string> AllNames(bool ofTypes) {
+    std::vector<std::string> names;
+    if (ofTypes)
+        for (const SolitaireType type : EnumMembers<SolitaireType>()) names.push_back(EnumName(type));
+    else
+        for (const ListGroup& group : ListGroups()) names.push_back(group.name);
+    return names;
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
     try {
@@ -53,22 +75,17 @@ int main(int argc, char** argv) {
             else
                 names.push_back(word);
         }
+        if (names.empty() && action != VERIFY) throw std::invalid_argument("Name what is to be made.");
+        if (names.empty() || names == std::vector<std::string>{"all"}) names = AllNames(action == END_GAMES);
         if (action == END_GAMES) {
-            WriteEndGames();
+            for (const std::string& name : names) WriteEndGame(TypeOf(name));
             return 0;
         }
         std::signal(SIGINT, [](int) { isStopping = true; });
         std::signal(SIGTERM, [](int) { isStopping = true; });
         if (action == TUNE) {
-            for (const std::string& name : names) {
-                const auto type = EnumValue<SolitaireType>(name);
-                if (!type) throw std::invalid_argument("no game type " + name);
-                Tune(*type, deals, seed);
-            }
+            for (const std::string& name : names) Tune(TypeOf(name), deals, seed);
             return 0;
-        }
-        if (names.empty()) {
-            for (const ListGroup& group : ListGroups()) names.push_back(group.name);
         }
         int failures = 0;
         for (const std::string& name : names) {
