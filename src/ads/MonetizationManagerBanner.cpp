@@ -4,21 +4,13 @@
 #include "ads/history/MonetizationHistory.h"
 #include "ads/mediation/IAdsManager.h"
 #include "core/Singletons.h"
-#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
 #include "engine/controllers/BaseGameController.h"
 #include "services/ads/AdmobService.h"
 #include "telemetry/thrask/ThraskManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
-
-namespace {
-
-constexpr SolitaireType LONG_GAMES[] = {SolitaireType::SPIDER_SUIT1, SolitaireType::SPIDER_SUIT2,
-                                        SolitaireType::SPIDER_SUIT4, SolitaireType::FORTY_THIEVES,
-                                        SolitaireType::JOSEPHINE};
-
-}  // namespace
 
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
     // A stored rule may ask for a banner although the settings no longer name a unit for it.
@@ -31,7 +23,7 @@ BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
 
 bool MonetizationManager::IsLongGameType() const {
     const auto& game = Singletons::Instance()->Game;
-    return game && Contains(LONG_GAMES, game->SolitaireType);
+    return game && Dictionaries::GamesDictionary()[game->SolitaireType].IsLongGame;
 }
 
 void MonetizationManager::ShowOrHideAdsBanner() {

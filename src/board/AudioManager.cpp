@@ -2,7 +2,8 @@
 
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
-#include "core/common/GameKinds.h"
+#include "core/SolitaireType.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "engine/SolitaireGameState.h"
 #include "rewards/RewardsManager.h"
@@ -117,7 +118,10 @@ void AudioManager::SwitchedOn() {
 
 bool AudioManager::IsSpiderTypeGame() const {
     const GameStartupData* game = CurrentGameData();
-    return game && GameKinds::IsSpiderOrScorpion(game->SolitaireType);
+    if (!game) return false;
+    const SolitaireFamily family = FamilyOf(game->SolitaireType);
+    return family == SolitaireFamily::SPIDER || family == SolitaireFamily::SIMPLE_SIMON ||
+           family == SolitaireFamily::SCORPION;
 }
 
 void AudioManager::PlaySFX(SoundableActions soundableAction, SolitaireGameState gameState) {

@@ -2,7 +2,6 @@
 // EditionSettings.
 #pragma once
 
-#include "core/SolitaireType.h"
 #include "endgame/EndGameAnimationName.h"
 #include "modes/leaderboards/HighScoreType.h"
 #include "rewards/themes/ThemesItemSetup.h"
@@ -181,11 +180,6 @@ struct Constants {
     static constexpr auto DEFAULT_WINS_PER_REWARD_KELMAR_APP =
         std::to_array<int>({4,  6,  8,  8,  12, 12, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20,
                             20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20});
-    static constexpr auto SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES = std::to_array<SolitaireType>(
-        {SolitaireType::CLASSIC_FREECELL, SolitaireType::MEDIUM_FREECELL, SolitaireType::EASY_FREECELL,
-         SolitaireType::MEMORY, SolitaireType::EASY_MEMORY});
-    static constexpr auto SOLITAIRE_TYPES_WITH_ALWAYS_RANDOM_GAMES =
-        std::to_array<SolitaireType>({SolitaireType::VEGAS_1_CARD, SolitaireType::VEGAS_3_CARDS});
     static constexpr auto GDPR_COUNTRIES = std::to_array<const char*>(
         {"AT", "BE", "BG", "HR", "CZ", "DK", "EE", "FI", "FR", "DE", "GR", "HU", "IE", "IT", "LV",
          "LT", "NL", "PL", "PT", "RO", "SK", "SI", "ES", "SE", "GB", "CH", "CY", "MT", "LU"});

@@ -1,4 +1,5 @@
-// The game types and their families. The numbers are stored, the names are sent; neither ever changes.
+// The game types and their families. The numbers are stored, the names are sent; neither ever changes. A new
+// type takes a number above all others, since the daily report lists them in that order.
 #pragma once
 
 enum class SolitaireType : int {

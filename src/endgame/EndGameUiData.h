@@ -1,7 +1,7 @@
 // All that the end-of-game screen shows of one won game. The screen changes the flags as it goes on.
 #pragma once
 
-#include "core/SolitaireType.h"
+#include "core/common/GameFamily.h"
 #include "endgame/ReviewPopupType.h"
 #include "endgame/statistics/EndGameStatsData.h"
 #include "runtime/Standard.h"
@@ -24,11 +24,7 @@ enum class StatusForEnteringLeaderboardRequest : int {
 
 struct EndGameUiData {
     // What records and the statistics take as this game's score: in Vegas the total is the cumulative one.
-    int ScoreOfThisGame() const {
-        const bool isVegas =
-            SolitaireType == ::SolitaireType::VEGAS_1_CARD || SolitaireType == ::SolitaireType::VEGAS_3_CARDS;
-        return isVegas ? Score : TotalScore;
-    }
+    int ScoreOfThisGame() const { return IsVegas(SolitaireType) ? Score : TotalScore; }
 
     int Time = 0;  // whole seconds
     int TimeBonus = 0;

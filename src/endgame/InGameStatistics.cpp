@@ -1,7 +1,7 @@
 #include "endgame/InGameStatistics.h"
 
 #include "core/Singletons.h"
-#include "core/Vegas.h"
+#include "core/common/GameFamily.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/CurrentScreen.h"
 #include "engine/cards/ContainerType.h"

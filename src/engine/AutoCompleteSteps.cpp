@@ -47,7 +47,8 @@ bool PlaySpiderStep(BaseGameController& game) {
 bool IsWorthOpening(const BaseGameController& game, const Pile* pile, size_t position) {
     const Card* card = pile->Cards[position];
     if (position == 0) return false;
-    if (game.SolitaireType == SolitaireType::SCORPION) return card->Rank == Rank::KING;
+    if (game.Rules->MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY)
+        return card->Rank == Rank::KING;
     return !LiesInOrder(pile->Cards[position - 1], card);
 }
 

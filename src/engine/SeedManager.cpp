@@ -3,6 +3,7 @@
 #include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"

@@ -170,9 +170,6 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     if (!record.IsEndOfSequence()) return;
     PutCardsBack(record);
     if (record.WasStockRedealed) _game->InGameStats->RecordUndoForStockRedeal();
-    if (record.WasStockRedealed || record.OriginContainer->ContainerType == ContainerType::WASTE) {
-        if (UiManager* screen = _game->Screen()) screen->SetStockImageAndNumberOfStockRedeals(false);
-    }
 }
 
 void UndoManager::PutCardsBack(const UndoRecord& current) {
@@ -185,8 +182,7 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
         _game->InGameStats->RecordMove(home, card, std::exchange(isCounted, false));
 
     BaseSolitaireObject* origin = current.OriginContainer;
-    if (_game->SolitaireType == SolitaireType::EASY_HIDDEN_TRIPEAKS &&
-        origin->ContainerType == ContainerType::CELL) {
+    if (_game->Rules->AreCoveredCellsFaceDown && origin->ContainerType == ContainerType::CELL) {
         for (const int covered : _game->Rules->PyramidStructure->OverlappedCells(origin->Id)) {
             Card* card = _game->Cells[static_cast<size_t>(covered)]->TopCard();
             if (card && card->IsFacingFront) TurnFaceDown(card, true, false);

@@ -2,6 +2,8 @@
 #include "board/views/PileUIConnector.h"
 #include "board/views/StockUIConnector.h"
 #include "core/SolitaireType.h"
+#include "core/conductor/GameManager.h"
+#include "engine/cards/Stock.h"
 #include "engine/cards/Suit.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
@@ -24,6 +26,36 @@ TEST_F(Table, TheStockTellsHowManyDealsAreLeft) {
         const bool isShown = stock.numberOfRedeals->GetObject().IsSelfActive();
         EXPECT_EQ(isShown ? stock.numberOfRedeals->GetText() : "", one.number) << one.deals;
         EXPECT_EQ(stock.image->GetSprite(), one.deals ? stock.unlimitedDealSprite : stock.noDealsLeftSprite);
+    }
+}
+
+TEST_F(Table, TheStocksSignFollowsFromItsCardsAndTheRedealsLeft) {
+    const auto sign = [this] {
+        const auto& stock = dynamic_cast<StockUIConnector&>(*Place("stock"));
+        if (stock.image->GetSprite() == stock.noDealsLeftSprite) return std::string("closed");
+        return stock.numberOfRedeals->GetObject().IsSelfActive() ? stock.numberOfRedeals->GetText() : "open";
+    };
+    // The wand can only use the card of the stock.
+    game.Load(KLONDIKE_1_CARD,
+              "stock: (4H)\npile 0: (KD) 5S\npile 1: (KC) 9S\npile 2: (KH) 9C\npile 3: (KS) 7C\n"
+              "pile 4: (QD) 7S\npile 5: (QH) TC\npile 6: (QC) TS");
+    game.Manager().GameManagerData._mwMenuBarNumberAvailable = 1;
+    game.Wand();
+    ASSERT_TRUE(game.Game().Stock->IsEmpty());
+    EXPECT_EQ(sign(), "closed");
+    game.Press("Undo");
+    EXPECT_EQ(sign(), "open");
+    game.Settle();
+    game.Load(KLONDIKE_1_CARD, "pile 0: (2D) 4D");
+    EXPECT_EQ(sign(), "closed");
+
+    game.Load(VEGAS_3_CARDS, "pile 0: (2D) 4D\nwaste: 9C");
+    for (const char* left : {"2", "1", "closed"}) {
+        EXPECT_EQ(sign(), left);
+        game.Tap(game.Game().Stock);
+        game.Settle();
+        if (game.Game().Stock->NotEmpty()) game.Tap(game.Game().Stock->TopCard());
+        game.Settle();
     }
 }
 

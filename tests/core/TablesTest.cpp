@@ -6,11 +6,16 @@
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"
+#include "core/SolitaireType.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
 #include "endgame/achievements/AchievementType.h"
+#include "localization/BaseLocalization.h"
 #include "localization/Language.h"
 #include "localization/Languages.h"
+#include "telemetry/thrask/ThraskDailyJsonDataV4.h"
+#include "tutorials/rules/TutorialPageTable.h"
+#include "ui/windows/newgame/GameCategories.h"
 
 namespace {
 
@@ -70,6 +75,21 @@ TEST(Tables, EditionsOfferTheirOwnGames) {
         SCOPED_TRACE(EnumName(edition));
         EXPECT_NE(std::find(row.AllGames.begin(), row.AllGames.end(), row.DefaultGame), row.AllGames.end());
         EXPECT_TRUE(codes.insert(EditionSettings::Of(edition).ApplicationCode).second);
+    }
+}
+
+TEST(Tables, EveryGameStandsInTheReportsTheCategoriesAndTheRules) {
+    ThraskDailyJsonDataV4 report;
+    const BaseLocalization english(Language::ENGLISH);
+    for (const SolitaireType type : EnumMembers<SolitaireType>()) {
+        EXPECT_TRUE(report.Game(type)) << EnumName(type);
+        EXPECT_GE(HowToPlayPages(type, english).size(), 2U) << EnumName(type);
+    }
+    for (const auto& [edition, row] : Dictionaries::ApplicationDictionary()) {
+        std::vector<SolitaireType> listed;
+        for (const GameCategory& category : CategoriesOf(edition))
+            listed.insert(listed.end(), category.Games.begin(), category.Games.end());
+        EXPECT_TRUE(std::ranges::is_permutation(listed, row.AllGames)) << EnumName(edition);
     }
 }
 

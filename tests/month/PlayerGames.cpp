@@ -3,7 +3,7 @@
 
 #include "core/EnumName.h"
 #include "core/Singletons.h"
-#include "core/Vegas.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/InGameStatistics.h"

@@ -5,7 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
 #include "core/Singletons.h"
-#include "core/common/GameKinds.h"
+#include "core/SolitaireType.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
@@ -17,13 +17,24 @@
 #include "ui/screen/NotificationType.h"
 
 BaseHintManager::BaseHintManager()
-    : _game(Singletons::Instance()->Game.get()), _uiManager(Singletons::Instance()->UIManager) {}
+    : _game(Singletons::Instance()->Game.get()), _uiManager(Singletons::Instance()->UIManager) {
+    using enum SolitaireFamily;
+    const SolitaireFamily family = _game->SolitaireFamily;
+    const OrderedSetInPile order = _game->Rules->OrderedSetInPile;
+    _isKlondike = family == KLONDIKE || family == VEGAS;
+    _isEasthaven = family == EASTHAVEN;
+    _isFreecell = family == FREECELL;
+    _isSpider = family == SPIDER || family == SIMPLE_SIMON;
+    _hasSuits = _isSpider && _game->Rules->DeckRules.SuitsAmount() > 1;
+    _isClassicYukon = family == YUKON && order == OrderedSetInPile::BY_OPPOSITE_COLOR;
+    _isAlaska = family == YUKON && order == OrderedSetInPile::BY_SUIT_AND_RANK_HIGHER_OR_LOWER;
+}
 
 BaseHintManager::Hint BaseHintManager::SuggestHints(bool isSimulation) {
     if (_game->GameState == SolitaireGameState::GAME_FINISHED ||
         _game->GameState == SolitaireGameState::AUTO_COMPLETE)
         return nullptr;
-    if (GameKinds::IsMemory(_game->SolitaireType)) {
+    if (_game->SolitaireFamily == SolitaireFamily::MEMORY) {
         if (!isSimulation) ShowGeneralHints(GeneralHintData(NotificationType::FLIP_A_CARD));
         return std::make_shared<HintData>();
     }
@@ -60,7 +71,7 @@ std::optional<GeneralHintData> BaseHintManager::FindHints(const std::vector<Card
     }
     std::optional<GeneralHintData> generalHint;
     if (_cardsHints.empty()) generalHint = FindGeneralHints();
-    if (GameKinds::IsKlondikeOrVegas(_game->SolitaireType)) {
+    if (_isKlondike) {
         const auto isOrdinary = [](const Hint& hint) {
             return hint->Origin->ContainerType == ContainerType::PILE ||
                    hint->Origin->ContainerType == ContainerType::WASTE;

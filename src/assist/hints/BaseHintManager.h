@@ -118,6 +118,14 @@ class BaseHintManager : public Referable {
 
     BaseGameController* _game;
     Ref<UiManager> _uiManager;
+    // What kind of game it is.
+    bool _isKlondike = false;  // or Vegas
+    bool _isEasthaven = false;
+    bool _isFreecell = false;  // Eight Off doesn't count
+    bool _isSpider = false;    // or Simple Simon
+    bool _hasSuits = false;    // ... and its moves between suits are weighed against each other
+    bool _isClassicYukon = false;
+    bool _isAlaska = false;
     Hints _cardsHints;
     // The hints of the last two moves, where a hint had been asked for before the move.
     Hints _lastHints;

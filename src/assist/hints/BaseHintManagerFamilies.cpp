@@ -2,7 +2,6 @@
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintFilter.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/GameKinds.h"
 #include "core/common/Lists.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"

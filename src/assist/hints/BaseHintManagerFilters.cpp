@@ -2,7 +2,6 @@
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintFilter.h"
 #include "assist/hints/SpiderLookAhead.h"
-#include "core/common/GameKinds.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
@@ -32,12 +31,8 @@ void BaseHintManager::RemoveHints(Test isUnwanted) {
 }
 
 void BaseHintManager::FilterHints() {
-    const SolitaireType type = _game->SolitaireType;
-    const bool isKlondike = GameKinds::IsKlondikeOrVegas(type);
-    const bool isFreecell = GameKinds::IsFreecell(type);
-
-    if (GameKinds::IsSpider(type)) KeepSameSuitMovesForSpider();
-    if (isKlondike || type == SolitaireType::CLASSIC_YUKON || type == SolitaireType::EASTHAVEN) {
+    if (_isSpider) KeepSameSuitMovesForSpider();
+    if (_isKlondike || _isClassicYukon || _isEasthaven) {
         // A move onto an equal rank is dropped unless it helps a card to its foundation, as it may in an
         // unordered pile.
         RemoveHints([](const HintData& hint) {
@@ -46,7 +41,7 @@ void BaseHintManager::FilterHints() {
                            WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE);
         });
     }
-    if (isFreecell) {
+    if (_isFreecell) {
         RemoveHints([](const HintData& hint) {
             return hint.HasFilter(MOVE_TO_SAME_RANK_PILE) &&
                    !HasAny(hint, WILL_FREE_CARD_TO_GO_TO_FOUNDATION,
@@ -55,8 +50,8 @@ void BaseHintManager::FilterHints() {
                            WILL_ENABLE_TO_MOVE_SET_UNDERNEATH_TO_EMPTY_PILE);
         });
     }
-    if (GameKinds::IsSpiderWithSets(type)) RemoveSidewaysMovesForSpider();
-    if (type == SolitaireType::ALASKA_SOLITAIRE) {
+    if (_hasSuits) RemoveSidewaysMovesForSpider();
+    if (_isAlaska) {
         RemoveHints([this](const HintData& hint) {
             return (hint.HasFilter(MOVE_TO_SAME_SUIT_PILE_FROM_ORDERED_SET) &&
                     !hint.HasFilter(WILL_ENABLE_TO_MOVE_SET_UNDERNEATH)) ||
@@ -64,12 +59,10 @@ void BaseHintManager::FilterHints() {
                     hint.Card->Position == 0 && !_isRoomForKings);
         });
     }
-    if (isFreecell) {
+    if (_isFreecell) {
         RemoveHints([](const HintData& hint) { return IsFromFoundation(hint) && hint.Filters.empty(); });
     }
-    if (isKlondike || type == SolitaireType::EASTHAVEN || type == SolitaireType::ALASKA_SOLITAIRE ||
-        type == SolitaireType::CLASSIC_YUKON)
-        RemoveEmptyLoweringMoves();
+    if (_isKlondike || _isEasthaven || _isAlaska || _isClassicYukon) RemoveEmptyLoweringMoves();
 
     // Cards come down from the foundations only when nothing else is left.
     if (!std::all_of(_cardsHints.begin(), _cardsHints.end(),
@@ -109,11 +102,10 @@ void BaseHintManager::RemoveSidewaysMovesForSpider() {
 }
 
 void BaseHintManager::RemoveEmptyLoweringMoves() {
-    const bool isYukon = _game->SolitaireType == SolitaireType::CLASSIC_YUKON;
-    RemoveHints([isYukon](const HintData& hint) {
+    RemoveHints([this](const HintData& hint) {
         if (hint.Filters.empty()) return true;
         return IsFromFoundation(hint) &&
                (HasOnly(hint, MOVE_TO_EMPTY_PILE) || HasOnly(hint, MOVE_FROM_FOUNDATION_OF_ACE_AND_TWO) ||
-                (isYukon && hint.HasFilter(ACE_MOVE_NOT_TO_FOUNDATION)));
+                (_isClassicYukon && hint.HasFilter(ACE_MOVE_NOT_TO_FOUNDATION)));
     });
 }

@@ -1,8 +1,8 @@
 // Which hint is the best.
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintFilter.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/GameKinds.h"
 #include "core/common/Lists.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/ContainerType.h"
@@ -94,25 +94,18 @@ BaseHintManager::Hints BaseHintManager::SortHintsWithSameFilter(const Hints& hin
 }
 
 BaseHintManager::Hints BaseHintManager::AdditionalSorting(const Hints& hints) const {
-    const SolitaireType type = _game->SolitaireType;
-    if (GameKinds::IsAny(type, SolitaireType::CLASSIC_GOLF, SolitaireType::EASY_GOLF))
-        return SortForColumns(hints);
-    if (GameKinds::IsAny(type, SolitaireType::EASY_TRIPEAKS, SolitaireType::EASY_HIDDEN_TRIPEAKS))
-        return SortForPeaks(hints);
-    const bool isFreecell = GameKinds::IsFreecell(type);
-    if (!isFreecell && !GameKinds::IsKlondikeOrVegas(type) &&
-        !GameKinds::IsAny(type, SolitaireType::EASTHAVEN, SolitaireType::CLASSIC_YUKON,
-                          SolitaireType::ALASKA_SOLITAIRE))
-        return hints;
+    if (_game->SolitaireFamily == SolitaireFamily::GOLF) return SortForColumns(hints);
+    if (_game->SolitaireFamily == SolitaireFamily::TRIPEAKS) return SortForPeaks(hints);
+    if (!_isFreecell && !_isKlondike && !_isEasthaven && !_isClassicYukon && !_isAlaska) return hints;
     if (auto sorted = SortAfterHintedMove(hints)) return std::move(*sorted);
     if (auto sorted = DemoteBlockingFoundationMove(hints)) return std::move(*sorted);
-    return isFreecell ? PutEnablingMovesFirst(hints) : hints;
+    return _isFreecell ? PutEnablingMovesFirst(hints) : hints;
 }
 
 // --- Golf and TriPeaks -------------------------------------------------------------------------------------
 
 BaseHintManager::Hints BaseHintManager::SortForColumns(const Hints& hints) const {
-    const bool isCircle = _game->SolitaireType == SolitaireType::EASY_GOLF;
+    const bool isCircle = _game->Rules->GolfSequenceRule == GolfSequenceRule::ACES_AND_KING_ARE_SEQUENCE;
     return InPasses(
         hints,
         [isCircle](const Hint& hint) {
@@ -125,7 +118,7 @@ BaseHintManager::Hints BaseHintManager::SortForColumns(const Hints& hints) const
 
 BaseHintManager::Hints BaseHintManager::SortForPeaks(const Hints& hints) const {
     // A hint must not give away cards that lie face down.
-    const bool areCardsKnown = _game->SolitaireType == SolitaireType::EASY_TRIPEAKS;
+    const bool areCardsKnown = !_game->Rules->AreCoveredCellsFaceDown;
     const auto freed = [](const Hint& hint) {
         return CorvelCommon::NumberOfCellsAndCardsMoveCanFreeInPyramid(hint->Card, hint->DropZone);
     };
@@ -163,7 +156,7 @@ std::optional<BaseHintManager::Hints> BaseHintManager::SortAfterHintedMove(const
                     hint->HasFilter(WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE));
         }))
         return InPasses(hints, [](const Hint& hint) { return hint->HasFilter(MOVE_TO_FOUNDATION); });
-    if (_game->SolitaireType != SolitaireType::ALASKA_SOLITAIRE) return {};
+    if (!_isAlaska) return {};
     return InPasses(hints, [&latest](const Hint& hint) {
         return hint->Card != latest.Card || hint->DropZone != latest.OriginContainer;
     });

@@ -2,7 +2,7 @@
 #include "assist/hints/BaseHintManager.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
-#include "core/common/GameKinds.h"
+#include "core/SolitaireType.h"
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Foundation.h"
@@ -16,9 +16,7 @@
 // --- Cards lowered from the foundations, so that a hidden card can turn up ---------------------------------
 
 BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
-    const SolitaireType type = _game->SolitaireType;
-    const bool isThreeCards = GameKinds::IsKlondikeWithThreeCards(type);
-    if (!isThreeCards && !GameKinds::IsKlondikeWithOneCard(type)) return nullptr;
+    if (_game->SolitaireFamily != SolitaireFamily::KLONDIKE) return nullptr;
     if (AreThereAnyMeaningfulHintsInStock(true)) return nullptr;
 
     _plans.clear();
@@ -27,7 +25,7 @@ BaseHintManager::Hint BaseHintManager::FindFirstLoweringFromFoundationMove() {
         if (pile->NotEmpty() && !pile->BottomCard()->IsFacingFront)
             cards.push_back(BottomDraggableCard(pile));
     }
-    if (isThreeCards) {
+    if (_game->Rules->StockCardsAmountToDeal > 1) {
         std::vector<Card*> fromStock = MovableCardsInStockAndWaste(true);
         std::stable_sort(fromStock.begin(), fromStock.end(),
                          [](const Card* first, const Card* second) { return first->Rank > second->Rank; });
@@ -92,17 +90,16 @@ BaseHintManager::LoweringPlan BaseHintManager::PlanLoweringFrom(const Foundation
 // --- General advice ----------------------------------------------------------------------------------------
 
 std::optional<GeneralHintData> BaseHintManager::FindGeneralHints() {
-    const SolitaireType type = _game->SolitaireType;
+    const SolitaireFamily family = _game->SolitaireFamily;
     Stock* stock = _game->Stock;
     const bool isStockLeft = stock && stock->NotEmpty();
     if (_game->IsAnyPileEmpty() &&
         _game->Rules->MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::ANY_SEQUENCE) {
         bool isUseful = true;
-        if (GameKinds::IsScorpion(type) ||
-            (GameKinds::IsSpider(type) && type != SolitaireType::SIMPLE_SIMON)) {
+        if (family == SolitaireFamily::SPIDER || family == SolitaireFamily::SCORPION) {
             isUseful = !_game->AreAllPilesRevealedAndOrdered();
             if (!isUseful && isStockLeft) ShowDealFromStockHint();
-        } else if (type == SolitaireType::EASTHAVEN) {
+        } else if (_isEasthaven) {
             isUseful = IsEmptyPileUsefulInEasthaven();
         }
         if (isUseful) return GeneralHintData(NotificationType::MOVE_CARDS_TO_EMPTY_PILE);
@@ -135,7 +132,7 @@ bool BaseHintManager::IsEmptyPileUsefulInEasthaven() {
 // --- The stock ---------------------------------------------------------------------------------------------
 
 bool BaseHintManager::AreThereAnyMeaningfulHintsInStock(bool canRedealStock) const {
-    if (!GameKinds::IsKlondikeOrVegas(_game->SolitaireType)) return true;
+    if (!_isKlondike) return true;
     const std::vector<Card*> cards = MovableCardsInStockAndWaste(canRedealStock);
     return std::any_of(cards.begin(), cards.end(), [this](const Card* card) {
         return IsAcceptedByFoundation(card) || !_game->GetPilesDropZonesForCard(card, true, false).empty();
@@ -145,31 +142,20 @@ bool BaseHintManager::AreThereAnyMeaningfulHintsInStock(bool canRedealStock) con
 // The cards that can get to the top of the waste.
 std::vector<Card*> BaseHintManager::MovableCardsInStockAndWaste(bool canRedealStock) const {
     static const std::vector<Card*> NONE;
-    const SolitaireType type = _game->SolitaireType;
     const std::vector<Card*>& stock = _game->Stock ? _game->Stock->Cards : NONE;
     const std::vector<Card*>& waste = _game->Waste ? _game->Waste->Cards : NONE;
     std::vector<Card*> movable;
-    const bool isThreeCards =
-        GameKinds::IsKlondikeWithThreeCards(type) || type == SolitaireType::VEGAS_3_CARDS;
-    if (!isThreeCards) {
-        movable = stock;
-        if (type != SolitaireType::VEGAS_1_CARD)
-            movable.insert(movable.end(), waste.begin(), waste.end());
-        else if (!waste.empty())
-            movable.push_back(waste.back());
-        return movable;
-    }
-
     // A stock that is dealt in threes shows every third card from the top, and the last one.
-    const auto addDealt = [&movable](const std::vector<Card*>& cards) {
+    const size_t dealt = static_cast<size_t>(_game->Rules->StockCardsAmountToDeal);
+    const auto addDealt = [&movable, dealt](const std::vector<Card*>& cards) {
         for (size_t i = 0; i < cards.size(); ++i) {
-            if ((i == 0 || (cards.size() - i) % 3 == 0) && !Contains(movable, cards[i]))
+            if ((i == 0 || (cards.size() - i) % dealt == 0) && !Contains(movable, cards[i]))
                 movable.push_back(cards[i]);
         }
     };
     addDealt(stock);
     if (!waste.empty()) movable.push_back(waste.back());
-    if (type == SolitaireType::VEGAS_3_CARDS && !canRedealStock) return movable;
+    if (!canRedealStock) return movable;
     std::vector<Card*> afterRedeal = stock;
     afterRedeal.insert(afterRedeal.end(), waste.rbegin(), waste.rend());
     addDealt(afterRedeal);

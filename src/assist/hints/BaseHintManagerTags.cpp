@@ -1,8 +1,8 @@
 // What a move achieves, and whether that makes it a hint.
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintFilter.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/GameKinds.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
@@ -16,15 +16,13 @@ using enum HintFilter;
 
 BaseHintManager::Hint BaseHintManager::CreateHintData(Card* card, BaseSolitaireObject* dropZone,
                                                       bool hintIsPartOfLoweringFromFoundationProcess) {
-    const SolitaireType type = _game->SolitaireType;
     const ContainerType place = card->ContainerType();
     Tags tags;
     const auto append = [&tags](const Tags& more) { tags.insert(tags.end(), more.begin(), more.end()); };
 
     AddDestinationTags(card, dropZone, tags);
     if (place == ContainerType::FOUNDATION) {
-        if (GameKinds::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
-            hintIsPartOfLoweringFromFoundationProcess)
+        if (_isKlondike && _inTheProcessOfLoweringFromFoundation && hintIsPartOfLoweringFromFoundationProcess)
             tags.push_back(LOWERING_FROM_FOUNDATION_PROCESS);
         AddLoweringTags(card, dropZone, tags);
     }
@@ -38,12 +36,11 @@ BaseHintManager::Hint BaseHintManager::CreateHintData(Card* card, BaseSolitaireO
     }
     if (WillHintCompleteFullSuitStreakInPile(card, dropZone))
         tags.push_back(WILL_COMPLETE_FULL_SUIT_STREAK_IN_PILE);
-    if (GameKinds::IsSpiderWithSuits(type) &&
+    if (_hasSuits && _game->SolitaireFamily == SolitaireFamily::SPIDER &&
         WillHintCompleteFullSuitStreakInPileAfterTwoMoves(card, dropZone))
         tags.push_back(WILL_COMPLETE_FULL_SUIT_STREAK_IN_PILE_IN_THE_NEXT_MOVE);
-    if (GameKinds::IsPyramid(type)) AddPyramidTags(card, dropZone, tags);
-    if (GameKinds::IsFreecell(type) && place == ContainerType::CELL)
-        append(MoveFromCellFiltersForFreecell(card));
+    if (_game->SolitaireFamily == SolitaireFamily::PYRAMID) AddPyramidTags(card, dropZone, tags);
+    if (_isFreecell && place == ContainerType::CELL) append(MoveFromCellFiltersForFreecell(card));
     return std::make_shared<HintData>(card, std::vector<std::shared_ptr<Move>>(), dropZone, std::move(tags));
 }
 
@@ -61,7 +58,7 @@ void BaseHintManager::AddDestinationTags(Card* card, BaseSolitaireObject* dropZo
     if (dropZone->ContainerType == ContainerType::PILE) tags.push_back(MOVE_TO_EMPTY_PILE);
     if (dropZone->ContainerType == ContainerType::CELL) {
         Tags more;
-        if (GameKinds::IsFreecell(_game->SolitaireType)) more = MoveToCellFiltersForFreecell(card);
+        if (_isFreecell) more = MoveToCellFiltersForFreecell(card);
         if (more.empty()) more.push_back(MOVE_TO_EMPTY_CELL);
         tags.insert(tags.end(), more.begin(), more.end());
     }
@@ -90,23 +87,21 @@ void BaseHintManager::AddLoweringTags(Card* card, const BaseSolitaireObject* dro
 }
 
 std::optional<HintFilter> BaseHintManager::LoweringTagForPile(const Card* card, const Pile* pile) {
-    const SolitaireType type = _game->SolitaireType;
     Card* lowest = BottomDraggableCard(pile);
     // Emptying a pile gains nothing once every king has its place.
     const bool isGain = lowest != pile->BottomCard() || _isRoomForKings;
-    if (GameKinds::IsKlondikeOrVegas(type) && lowest && isGain &&
-        _game->CanMoveCardOverAnotherInNonEmptyPile(card, lowest))
+    if (_isKlondike && lowest && isGain && _game->CanMoveCardOverAnotherInNonEmptyPile(card, lowest))
         return MOVE_FROM_FOUNDATION_TO_ALLOW_MOVE_FROM_ANOTHER_PILE_BOTTOM_DRAGGABLE_CARD;
 
     Card* top = pile->TopCard();
     if (!_game->IsDraggable(top) || !_game->CanMoveCardOverAnotherInNonEmptyPile(card, top)) return {};
     const bool isAlone = lowest == top;
     bool isUseful = true;
-    if (GameKinds::IsFreecell(type))
+    if (_isFreecell)
         isUseful = isAlone && _emptyCells == 0;
-    else if (GameKinds::IsKlondikeOrVegas(type) || type == SolitaireType::CLASSIC_YUKON)
+    else if (_isKlondike || _isClassicYukon)
         isUseful = isAlone && isGain;
-    else if (type == SolitaireType::EASTHAVEN)
+    else if (_isEasthaven)
         isUseful = isAlone;
     if (!isUseful) return {};
     return MOVE_FROM_FOUNDATION_TO_ALLOW_MOVE_FROM_ANOTHER_PILE_TOP_CARD;
@@ -133,7 +128,6 @@ void BaseHintManager::AddSameSuitTags(Card* card, const BaseSolitaireObject* dro
 }
 
 void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, Tags& tags) {
-    const SolitaireType type = _game->SolitaireType;
     Card* beneath = CorvelCommon::PreviousCardInContainer(card);
     const auto append = [&tags](const Tags& more) { tags.insert(tags.end(), more.begin(), more.end()); };
 
@@ -155,7 +149,7 @@ void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, 
         const auto foundations = _game->GetFoundationsDropZonesForCard(beneath, false);
         if (!foundations.empty()) {
             const bool isFar =
-                (GameKinds::IsKlondikeOrVegas(type) || GameKinds::IsFreecell(type)) &&
+                (_isKlondike || _isFreecell) &&
                 DistanceFromTheSmallestFoundation(foundations.front()) > SMALL_DIFFERENCE_BETWEEN_FOUNDATIONS;
             tags.push_back(isFar ? WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE
                                  : WILL_FREE_CARD_TO_GO_TO_FOUNDATION);
@@ -164,9 +158,9 @@ void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, 
     }
     if (!_game->IsDraggable(beneath)) tags.push_back(WILL_FREE_CARD);
 
-    if (GameKinds::IsFreecell(type)) append(SetUnderneathMovingFiltersForFreecell(card, dropZone));
-    if (GameKinds::IsSpiderWithSets(type)) append(SetUnderneathMovingFiltersForSpider(card, dropZone));
-    if (type == SolitaireType::ALASKA_SOLITAIRE) append(SetUnderneathMovingFiltersForAlaska(card));
+    if (_isFreecell) append(SetUnderneathMovingFiltersForFreecell(card, dropZone));
+    if (_hasSuits) append(SetUnderneathMovingFiltersForSpider(card, dropZone));
+    if (_isAlaska) append(SetUnderneathMovingFiltersForAlaska(card));
 
     if (dropZone->ContainerType == ContainerType::PILE &&
         NumberOfOrderedSameSuitCards(card->Container, card, false) >=
@@ -177,19 +171,15 @@ void BaseHintManager::AddBeneathTags(Card* card, BaseSolitaireObject* dropZone, 
 void BaseHintManager::AddRankTags(const Card* card, Card* beneath, const BaseSolitaireObject* dropZone,
                                   Tags& tags) {
     if (!beneath->IsFacingFront) return;
-    const SolitaireType type = _game->SolitaireType;
     const JourneyLevel* level = _game->CurrentJourneyLevel();
     const bool isFacingFrontLevel =
-        type == SolitaireType::KLONDIKE_1_CARD && level &&
-        level->Objective.ObjectiveType == JourneyLevelObjectiveType::FINISH_GAME_ALL_CARD_FACE_FRONT;
-    if ((type == SolitaireType::EASTHAVEN || GameKinds::IsFreecell(type) || isFacingFrontLevel) &&
-        !_game->IsDraggable(beneath))
-        return;
+        level && level->Objective.ObjectiveType == JourneyLevelObjectiveType::FINISH_GAME_ALL_CARD_FACE_FRONT;
+    if ((_isEasthaven || _isFreecell || isFacingFrontLevel) && !_game->IsDraggable(beneath)) return;
 
     const Card* top = dropZone->TopCard();
     if (beneath->Rank != top->Rank)
         tags.push_back(DIFFERENT_RANK_PILE);
-    else if (type != SolitaireType::CLASSIC_YUKON || !_game->AreCardsWithSameColor(beneath, card) ||
+    else if (!_isClassicYukon || !_game->AreCardsWithSameColor(beneath, card) ||
              _game->AreCardsWithSameColor(top, card))
         tags.push_back(MOVE_TO_SAME_RANK_PILE);
     if (card->Rank < top->Rank) tags.push_back(MOVE_TO_HIGHER_RANK_PILE);
@@ -214,7 +204,6 @@ void BaseHintManager::AddPyramidTags(const Card* card, const BaseSolitaireObject
 // --- Worth showing? ----------------------------------------------------------------------------------------
 
 bool BaseHintManager::ShouldAddDropZoneToHints(const HintData& hint) {
-    const SolitaireType type = _game->SolitaireType;
     const HintRules& rules = _game->Rules->HintRules;
     const auto has = [&hint](HintFilter tag) { return hint.HasFilter(tag); };
     for (const HintFilter tag : rules.UnnecessaryHints) {
@@ -222,16 +211,18 @@ bool BaseHintManager::ShouldAddDropZoneToHints(const HintData& hint) {
                                                                    rules.EmptyPileHintFilters.end(), has)))
             return false;
     }
-    if (type == SolitaireType::EIGHTOFF && has(MOVE_TO_EMPTY_PILE) &&
-        hint.Origin->ContainerType == ContainerType::FOUNDATION)
+    if (_game->SolitaireFamily == SolitaireFamily::EIGHTOFF &&
+        _game->Rules->MovingCardToEmptyPileRule == MovingCardToEmptyPileRule::KINGS_ONLY &&
+        has(MOVE_TO_EMPTY_PILE) && hint.Origin->ContainerType == ContainerType::FOUNDATION)
         return false;
-    if (GameKinds::IsFreecell(type) && IsRejectedForFreecell(hint)) return false;
-    if (GameKinds::IsKlondikeOrVegas(type) && _inTheProcessOfLoweringFromFoundation &&
+    if (_isFreecell && IsRejectedForFreecell(hint)) return false;
+    if (_isKlondike && _inTheProcessOfLoweringFromFoundation &&
         hint.Origin->ContainerType == ContainerType::PILE &&
         (has(MOVE_TO_FOUNDATION) || has(WILL_FREE_CARD_TO_GO_TO_FOUNDATION) ||
          has(WILL_FREE_CARD_TO_GO_TO_FOUNDATION_HIGH_DISTANCE)))
         return false;
-    if (GameKinds::IsSpiderWithSuits(type) && !_game->UndoManager->UndoRecords.empty()) {
+    if (_hasSuits && _game->SolitaireFamily == SolitaireFamily::SPIDER &&
+        !_game->UndoManager->UndoRecords.empty()) {
         // Don't advise moving a card straight back when the player has just followed a hint.
         const UndoRecord& latest = _game->UndoManager->UndoRecords.back();
         if (Holds(_lastHints, latest.Card, latest.DestinationContainer) && hint.Card == latest.Card &&

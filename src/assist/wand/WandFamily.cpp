@@ -2,6 +2,7 @@
 
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
@@ -57,9 +58,6 @@ Vector2 WandFamily::PerformBestMagicWandMoveInternal(const MWMove& bestMove) {
     Lift(bestMove.CardsToMove, destination, true, false);
     _game.FlushMovement();
     _game.CompleteMove(origin, destination);
-    UiManager* screen = _game.Screen();
-    if (screen && _game.Waste && StockAndWasteCards().empty())
-        screen->SetStockImageAndNumberOfStockRedeals(true);
     return place;
 }
 

@@ -4,9 +4,5 @@
 #include <memory>
 
 class BaseLayoutManager;
-enum class SolitaireType : int;
 
 using LayoutFactory = std::unique_ptr<BaseLayoutManager> (*)();
-
-// Makes the board's layout for that game type; null for a number that is none.
-LayoutFactory GetLayoutFactory(SolitaireType type);

@@ -7,7 +7,7 @@
 #include "board/views/PileUIConnector.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
-#include "core/common/GameKinds.h"
+#include "core/SolitaireType.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/ContainerType.h"
@@ -265,12 +265,13 @@ std::optional<float> DurationOfWand(CardsMovementType path) {
 float MovementManager::CalcMovementDuration(const Move& move) const {
     using enum ContainerType;
     const MovementSettings& settings = CurrentOrientationMovementSettings();
-    const SolitaireType game = _game->SolitaireType;
+    const BaseGameRules& rules = *_game->Rules;
     const ContainerType origin = move.Origin(), destination = TypeOf(move.DestinationConnector);
     const bool betweenStockAndWaste =
         (origin == STOCK && destination == WASTE) || (origin == WASTE && destination == STOCK);
-    const bool isSpider = GameKinds::IsSpiderOrScorpion(game),
-               isKlondikeOneCard = GameKinds::IsKlondikeWithOneCard(game);
+    const bool isSpider = rules.MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
+    const bool isKlondikeOneCard =
+        _game->SolitaireFamily == SolitaireFamily::KLONDIKE && rules.StockCardsAmountToDeal == 1;
 
     float least = settings.minimumDurationOfMovementAnimation;
     float most = settings.maximumDurationOfMovementAnimation;
@@ -300,7 +301,8 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
         } else {
             speed = settings.speedDuringAutoComplete;
         }
-    } else if (move.DestinationConnector && destination != WASTE && GameKinds::IsPyramid(game)) {
+    } else if (move.DestinationConnector && destination != WASTE &&
+               _game->SolitaireFamily == SolitaireFamily::PYRAMID) {
         speed = settings.speedMovingToFoundationInPyramid;
     } else if (isSpider && move.OriginConnector &&
                (origin == STOCK || (destination == STOCK && move.IsUndo))) {
@@ -422,8 +424,8 @@ void MovementManager::UpdateDestinationPositionOfNextMoves() {
 
 void MovementManager::RedrawRelevantContainersBeforeMovingCard(const Move& move) {
     const bool isAutoComplete = _game->GameState == SolitaireGameState::AUTO_COMPLETE;
-    if ((isAutoComplete && !GameKinds::IsSpiderOrScorpion(_game->SolitaireType)) || !move.OriginConnector)
-        return;
+    const bool isSpider = _game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
+    if ((isAutoComplete && !isSpider) || !move.OriginConnector) return;
     const auto isRedrawn = [](const Ref<BaseSolitaireObjectUIConnector>& view) {
         const ContainerType type = TypeOf(view);
         return type == ContainerType::PILE || type == ContainerType::WASTE;

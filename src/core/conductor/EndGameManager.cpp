@@ -34,13 +34,11 @@ namespace {
 void SetScoreOrMovesSlot(EndGameUiData& data) {
     const BaseLocalization& texts = *CurrentLocalization();
     data.ScoreOrMovesSlotValue = data.TotalScore;
-    switch (data.SolitaireType) {
-        case SolitaireType::VEGAS_1_CARD:
-        case SolitaireType::VEGAS_3_CARDS:
+    switch (FamilyOf(data.SolitaireType)) {
+        case SolitaireFamily::VEGAS:
             data.ScoreOrMovesSlotHeader = texts.VegasHeaderForEndGame();
             break;
-        case SolitaireType::MEMORY:
-        case SolitaireType::EASY_MEMORY:
+        case SolitaireFamily::MEMORY:
             data.ScoreOrMovesSlotHeader = texts.MovesHeaderForEndGame();
             data.ScoreOrMovesSlotValue = data.Moves;
             break;

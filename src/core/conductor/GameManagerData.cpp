@@ -3,6 +3,7 @@
 #include "assist/MagicWandMode.h"
 #include "core/ApplicationParameters.h"
 #include "core/Constants.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Chance.h"
 

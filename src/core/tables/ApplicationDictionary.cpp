@@ -8,57 +8,10 @@ namespace {
 
 using Games = std::vector<SolitaireType>;
 
-Games KlondikeGames() {
-    using enum SolitaireType;
-    return {KLONDIKE_1_CARD, KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS, VEGAS_1_CARD,
-            VEGAS_3_CARDS,   EASTHAVEN};
-}
-
-Games SpiderGames() {
-    using enum SolitaireType;
-    return {SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4, EASY_SPIDERETTE, SIMPLE_SIMON, SCORPION, EASY_SCORPION};
-}
-
-Games FreecellGames() {
-    using enum SolitaireType;
-    return {CLASSIC_FREECELL, MEDIUM_FREECELL, EASY_FREECELL, EIGHTOFF, EASY_EIGHTOFF};
-}
-
-Games AllGamesEndingWith(SolitaireType nextToLast, SolitaireType last) {
-    using enum SolitaireType;
-    return {KLONDIKE_1_CARD,
-            KLONDIKE_3_CARDS,
-            DOUBLE_KLONDIKE_1_CARD,
-            DOUBLE_KLONDIKE_3_CARDS,
-            VEGAS_1_CARD,
-            VEGAS_3_CARDS,
-            EASTHAVEN,
-            SPIDER_SUIT1,
-            SPIDER_SUIT2,
-            SPIDER_SUIT4,
-            EASY_SPIDERETTE,
-            SIMPLE_SIMON,
-            CLASSIC_FREECELL,
-            MEDIUM_FREECELL,
-            EASY_FREECELL,
-            CLASSIC_PYRAMID,
-            MEDIUM_PYRAMID,
-            EASY_PYRAMID,
-            EASY_TRIPEAKS,
-            EASY_HIDDEN_TRIPEAKS,
-            CLASSIC_GOLF,
-            EASY_GOLF,
-            CLASSIC_YUKON,
-            RUSSIAN_SOLITAIRE,
-            ALASKA_SOLITAIRE,
-            FORTY_THIEVES,
-            JOSEPHINE,
-            SCORPION,
-            EASY_SCORPION,
-            EIGHTOFF,
-            EASY_EIGHTOFF,
-            nextToLast,
-            last};
+Games Join(std::initializer_list<Games> groups) {
+    Games all;
+    for (const Games& group : groups) all.insert(all.end(), group.begin(), group.end());
+    return all;
 }
 
 std::pair<ApplicationType, ApplicationParameters> Row(ApplicationType edition, SolitaireType defaultGame,
@@ -87,13 +40,26 @@ using Editions = Table<ApplicationType, ApplicationParameters>;
 Editions MakeTable() {
     using enum ApplicationType;
     using enum SolitaireType;
+    // Lists of games show them in this order.
+    const Games klondike = {
+        KLONDIKE_1_CARD, KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS, VEGAS_1_CARD,
+        VEGAS_3_CARDS,   EASTHAVEN};
+    const Games spider = {SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4, EASY_SPIDERETTE, SIMPLE_SIMON};
+    const Games freecell = {CLASSIC_FREECELL, MEDIUM_FREECELL, EASY_FREECELL};
+    const Games others = {CLASSIC_PYRAMID,      MEDIUM_PYRAMID,   EASY_PYRAMID,  EASY_TRIPEAKS,
+                          EASY_HIDDEN_TRIPEAKS, CLASSIC_GOLF,     EASY_GOLF,     CLASSIC_YUKON,
+                          RUSSIAN_SOLITAIRE,    ALASKA_SOLITAIRE, FORTY_THIEVES, JOSEPHINE};
+    const Games scorpion = {SCORPION, EASY_SCORPION};
+    const Games eightOff = {EIGHTOFF, EASY_EIGHTOFF};
+    const Games allButMemory = Join({klondike, spider, freecell, others, scorpion, eightOff});
+    const Games all = Join({allButMemory, {EASY_MEMORY, MEMORY}});
     return Editions({
-        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(EASY_MEMORY, MEMORY), "0", 50, "APP0"),
-        Row(IOS_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(MEMORY, EASY_MEMORY), "1", 50, "APP1"),
-        Row(ANDROID_DREVIK, SPIDER_SUIT2, SpiderGames(), "0", 50, "APP2"),
-        Row(ANDROID_KELMAR, CLASSIC_FREECELL, FreecellGames(), "0", 37, "APP3"),
-        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, KlondikeGames(), "0", 50, "APP4"),
-        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, AllGamesEndingWith(EASY_MEMORY, MEMORY), "0", 50, "APP5"),
+        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, all, "0", 50, "APP0"),
+        Row(IOS_MARISEL, KLONDIKE_1_CARD, Join({allButMemory, {MEMORY, EASY_MEMORY}}), "1", 50, "APP1"),
+        Row(ANDROID_DREVIK, SPIDER_SUIT2, Join({spider, scorpion}), "0", 50, "APP2"),
+        Row(ANDROID_KELMAR, CLASSIC_FREECELL, Join({freecell, eightOff}), "0", 37, "APP3"),
+        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, klondike, "0", 50, "APP4"),
+        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, all, "0", 50, "APP5"),
     });
 }
 

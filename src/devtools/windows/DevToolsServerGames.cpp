@@ -5,6 +5,7 @@
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/windows/DevToolsUiManager.h"

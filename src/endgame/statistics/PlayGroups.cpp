@@ -1,8 +1,7 @@
 #include "endgame/statistics/PlayGroups.h"
 
-#include "core/Constants.h"
 #include "core/Singletons.h"
-#include "core/common/Lists.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 
 namespace PlayGroups {
@@ -31,19 +30,17 @@ const PlayGroup JOURNEY{
 // clang-format on
 
 const PlayGroup* OfGame(SolitaireType solitaireType, PlayMode playMode) {
-    const auto isIn = [&](const auto& types) { return Contains(types, solitaireType); };
-    const bool isAlwaysSolvable = isIn(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES);
     switch (playMode) {
         case PlayMode::SOLVABLE:
             if (Singletons::Instance()
                     ->GameManager->GameManagerData._onlySolvableGamesToggleAtLastGameStart &&
-                !isIn(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_RANDOM_GAMES))
+                !IsVegas(solitaireType))
                 return &SOLVABLE;
             [[fallthrough]];
         case PlayMode::RANDOM:
-            return isAlwaysSolvable ? &SOLVABLE : &RANDOM;
+            return IsAlwaysSolvable(solitaireType) ? &SOLVABLE : &RANDOM;
         case PlayMode::NUMBERED:
-            return isAlwaysSolvable ? &SOLVABLE : &NUMBERED;
+            return IsAlwaysSolvable(solitaireType) ? &SOLVABLE : &NUMBERED;
         case PlayMode::DAILY_CHALLENGE:
             return &DAILY_CHALLENGE;
         case PlayMode::MASTERS_WAY:

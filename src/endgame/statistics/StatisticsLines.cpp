@@ -1,7 +1,7 @@
 #include "endgame/statistics/StatisticsLines.h"
 
-#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameFamily.h"
 #include "localization/CurrentLocalization.h"
 
 std::string StatisticsLines::Heading(StatisticsPeriod period) {

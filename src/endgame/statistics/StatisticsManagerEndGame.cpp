@@ -1,8 +1,8 @@
 // How an ended game is booked.
 #include "core/Constants.h"
 #include "core/Singletons.h"
-#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"

@@ -44,6 +44,7 @@ std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType s
     // Registered first, because the helpers made below read the half-built game from the registry.
     Singletons* registry = Singletons::Instance();
     registry->Game = game;
+    game->SolitaireFamily = row.SolitaireFamily;
     game->_gameManager = registry->GameManager;
     game->Rules = row.RulesSet();
     game->InGameStats = std::make_unique<InGameStatistics>(solitaireType, game->Rules->ScoreRules);

@@ -38,6 +38,7 @@ enum class JourneyLevelLossReason : int;
 enum class MagicWandMode : int;
 enum class PlayMode : int;
 enum class ScoreableAction : int;
+enum class SolitaireFamily : int;
 enum class SolitaireType : int;
 enum class SoundableActions : int;
 
@@ -156,7 +157,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool AttemptToMoveCardToSameSuitPile(Card* card);
     bool AttemptToMoveCardToEmptyPile(Card* card);
 
-    bool IsGameWon();
+    virtual bool IsGameWon();
     virtual bool IsOnboardingChapterWon() { return false; }
     virtual bool IsJourneyLevelWon() { return false; }
     virtual bool IsJourneyLevelLost() { return false; }
@@ -252,6 +253,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     std::unique_ptr<InGameStatistics> InGameStats;
     std::unique_ptr<::UndoManager> UndoManager;
     const ::SolitaireType SolitaireType;
+    ::SolitaireFamily SolitaireFamily{};
     SolitaireGameState GameState = SolitaireGameState::INITIALIZING;
     float LastPlayerTapTime = 0;
     bool HintWasUsedBeforeThisMove = false;

@@ -109,18 +109,6 @@ bool BaseGameController::AttemptToMoveCardToEmptyPile(Card* card) {
 
 // --- Win and loss
 
-namespace {
-
-// The last card of a pyramid may lie on its mate in the waste, and both are still to leave.
-bool IsPairInWaste(const BaseGameController& game) {
-    if (!game.Waste || game.UndoManager->UndoRecords.empty()) return false;
-    const UndoRecord& newest = game.UndoManager->UndoRecords.back();
-    return newest.DestinationContainer == game.Waste &&
-           newest.OriginContainer->ContainerType == ContainerType::CELL;
-}
-
-}  // namespace
-
 bool BaseGameController::IsGameWon() {
     if (_playMode == ::PlayMode::ONBOARDING) return IsOnboardingChapterWon();
     if (_playMode == ::PlayMode::JOURNEY) return IsJourneyLevelWon();
@@ -131,7 +119,7 @@ bool BaseGameController::IsGameWon() {
         case WinningCondition::ALL_PILES_ARE_EMPTY:
             return std::all_of(Piles.begin(), Piles.end(), isEmpty);
         case WinningCondition::THE_PYRAMID_IS_EMPTY:
-            return std::all_of(Cells.begin(), Cells.end(), isEmpty) && !IsPairInWaste(*this);
+            return std::all_of(Cells.begin(), Cells.end(), isEmpty);
     }
     return false;
 }

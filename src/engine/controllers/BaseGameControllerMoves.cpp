@@ -51,11 +51,6 @@ void BaseGameController::CardClicked(Card* card) {
                 break;
         }
         ActionCompleted();
-        const auto redeals = Rules->StockRedealRule;
-        UiManager* screen = Screen();
-        if (screen && Stock->IsEmpty() && redeals != StockRedealRule::NO_REDEALS &&
-            redeals != StockRedealRule::UNLIMITED_REDEALS && redeals != StockRedealRule::NOT_RELEVANT)
-            screen->SetStockImageAndNumberOfStockRedeals(false);
     });
 }
 
@@ -115,8 +110,6 @@ void BaseGameController::MoveCardToContainer(BaseSolitaireObject* destination, C
         FlushMovement();
         CompleteMove(origin, destination);
         ActionCompleted();
-        if (UiManager* screen = Screen(); screen && Stock && Waste && Stock->IsEmpty() && Waste->IsEmpty())
-            screen->SetStockImageAndNumberOfStockRedeals(true);
         // An autocomplete is won when its last flight has ended.
         if (GameState == SolitaireGameState::DURING_GAME) CheckIfGameWonOrLost();
     });

@@ -12,3 +12,8 @@ int BaseGameRules::NumberOfStockRedeals() const {
             return 0;
     }
 }
+
+bool BaseGameRules::DealsSeveralCards() const {
+    return StocksAmount > 0 &&
+           (StockDealDestination == ::StockDealDestination::PILES || StockCardsAmountToDeal > 1);
+}

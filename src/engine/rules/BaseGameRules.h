@@ -15,6 +15,8 @@ class BaseGameRules {
     virtual ~BaseGameRules() = default;
 
     int NumberOfStockRedeals() const;
+    // Whether a tap on the stock deals more than one card.
+    bool DealsSeveralCards() const;
 
     ::DeckRules DeckRules;
     ::ScoreRules ScoreRules;
@@ -40,6 +42,7 @@ class BaseGameRules {
     std::shared_ptr<const ::PyramidStructure> PyramidStructure;  // only for pyramid-shaped layouts
     bool IsUndoAllowed = true;
     bool IsPyramidShapedLayout = false;  // the cells are the tableau, no free cells
+    bool AreCoveredCellsFaceDown = false;
     bool ShouldForceMarkedDraggableCards = false;
     bool ShouldUseLessSpacingInPortrait = false;
     bool ShouldUseLessSpacingInLandscape = true;

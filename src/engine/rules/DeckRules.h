@@ -5,6 +5,8 @@
 enum class DeckShuffleType : int { CLASSIC_FREECELL = 0, SPIDER_SUIT2 = 1, DEFAULT = 2 };
 
 struct DeckRules {
+    int SuitsAmount() const { return IsWithSpades + IsWithClubs + IsWithHearts + IsWithDiamonds; }
+
     int PacksAmount = 1;
     bool IsWithSpades = true;
     bool IsWithClubs = true;

@@ -8,6 +8,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
 #include "runtime/scene/Guarded.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionType.h"
@@ -252,17 +253,7 @@ bool OptionsManager::IsOfferAutocompleteOptionTurnedOn(SolitaireType solitaireTy
 }
 
 bool OptionsManager::ShouldShowTheOfferAutocompleteOption(SolitaireType solitaireType) const {
-    static constexpr SolitaireType GAMES_WITH_OFFER_AUTOCOMPLETE_OPTION[] = {
-        SolitaireType::SPIDER_SUIT1,
-        SolitaireType::SPIDER_SUIT2,
-        SolitaireType::SPIDER_SUIT4,
-        SolitaireType::SCORPION,
-        SolitaireType::EASY_SCORPION,
-        SolitaireType::DOUBLE_KLONDIKE_1_CARD,
-        SolitaireType::DOUBLE_KLONDIKE_3_CARDS,
-    };
-    return std::count(std::begin(GAMES_WITH_OFFER_AUTOCOMPLETE_OPTION),
-                      std::end(GAMES_WITH_OFFER_AUTOCOMPLETE_OPTION), solitaireType) > 0;
+    return Dictionaries::GamesDictionary()[solitaireType].HasOfferAutocompleteOption;
 }
 
 void OptionsManager::ToggleOnlySolvableOption(SolitaireType solitaireType) {

@@ -1,29 +1,10 @@
 #include "telemetry/thrask/ThraskDailyJsonDataV4.h"
 
+#include "core/EnumName.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 
-namespace {
-
-using enum SolitaireType;
-
-// The order is the server's: a new game type would go to the end.
-// clang-format off
-constexpr std::array GAME_ROWS = {
-    KLONDIKE_1_CARD,  KLONDIKE_3_CARDS,  DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS,
-    SPIDER_SUIT1,     SPIDER_SUIT2,      SPIDER_SUIT4,           SCORPION,
-    EASY_SCORPION,    CLASSIC_FREECELL,  EIGHTOFF,               EASY_EIGHTOFF,
-    CLASSIC_YUKON,    RUSSIAN_SOLITAIRE, FORTY_THIEVES,          EASTHAVEN,
-    CLASSIC_GOLF,     EASY_GOLF,         CLASSIC_PYRAMID,        MEDIUM_PYRAMID,
-    ALASKA_SOLITAIRE, VEGAS_1_CARD,      VEGAS_3_CARDS,          EASY_TRIPEAKS,
-    SIMPLE_SIMON,     MEMORY,            EASY_FREECELL,          MEDIUM_FREECELL,
-    JOSEPHINE,        EASY_SPIDERETTE,   EASY_MEMORY,            EASY_PYRAMID,
-    EASY_HIDDEN_TRIPEAKS,
-};
-// clang-format on
-static_assert(GAME_ROWS.size() == std::tuple_size_v<decltype(ThraskDailyJsonDataV4::games)>);
-
-}  // namespace
+size_t ThraskDailyJsonDataV4::NumberOfGameTypes() { return EnumMembers<SolitaireType>().size(); }
 
 ThraskModeBlock::Figures* ThraskDailyJsonDataV4::Today(PlayMode playMode) {
     switch (playMode) {
@@ -43,6 +24,7 @@ ThraskModeBlock::Figures* ThraskDailyJsonDataV4::Today(PlayMode playMode) {
 }
 
 ThraskGameBlock* ThraskDailyJsonDataV4::Game(SolitaireType solitaireType) {
-    const auto row = std::ranges::find(GAME_ROWS, solitaireType);
-    return row == GAME_ROWS.end() ? nullptr : &games[static_cast<size_t>(row - GAME_ROWS.begin())];
+    const std::vector<SolitaireType> types = EnumMembers<SolitaireType>();
+    const auto type = std::ranges::find(types, solitaireType);
+    return type == types.end() ? nullptr : &games[static_cast<size_t>(type - types.begin())];
 }

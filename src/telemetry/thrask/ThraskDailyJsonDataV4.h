@@ -57,7 +57,7 @@ struct ThraskDailyJsonDataV4 {
     static constexpr int SECONDS_OF_A_DAY = 86'400;
 
 #define FIELD(type, name) type name{};
-#define BLOCKS(type, member, count, letter, first) std::array<type, count> member{};
+#define BLOCKS(type, member, count, letter, first) std::vector<type> member = std::vector<type>(count);
 #include "telemetry/thrask/DailyFields.inc"
 #undef FIELD
 #undef BLOCKS
@@ -76,6 +76,7 @@ struct ThraskDailyJsonDataV4 {
     }
 
   private:
+    static size_t NumberOfGameTypes();
     static void VisitBlocks(auto& visit, auto& blocks, char letter, int number) {
         const auto visitEach = [&](auto&... values) {
             (visit((letter + std::to_string(number++)).c_str(), values), ...);

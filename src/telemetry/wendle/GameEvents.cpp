@@ -1,5 +1,6 @@
 // The events about the game on the table and its play mode.
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameFamily.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
 #include "modes/journeys/JourneysManager.h"
@@ -21,8 +22,6 @@ const GameStartupData& GameOnTable() {
     if (!CurrentGame()) throw MissingObject("current game");
     return *CurrentGame();
 }
-
-SolitaireFamily FamilyOf(SolitaireType type) { return Dictionaries::GamesDictionary()[type].SolitaireFamily; }
 
 std::string GetGameResult(bool isDuringAutocomplete, bool isWon, const GameStartupDataPtr& nextGameData) {
     if (nextGameData && nextGameData->OnboardingChapterNumber >= 0) return "ONBOARDING";

@@ -20,8 +20,8 @@ struct Row {
 
 // A game has the pages that name it, in this order.
 std::vector<Row> Rows() {
-    const Games KLONDIKE_GAMES{KLONDIKE_1_CARD, KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_1_CARD,
-                               DOUBLE_KLONDIKE_3_CARDS};
+    const Games KLONDIKE_GAMES{KLONDIKE_1_CARD, KLONDIKE_3_CARDS};
+    const Games DOUBLE_KLONDIKE_GAMES{DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS};
     const Games VEGAS_GAMES{VEGAS_1_CARD, VEGAS_3_CARDS};
     const Games SPIDER_GAMES{SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4};
     const Games SCORPION_GAMES{SCORPION, EASY_SCORPION};
@@ -36,13 +36,13 @@ std::vector<Row> Rows() {
     // clang-format off
     return {
         // Klondike
-        {{KLONDIKE_1_CARD, KLONDIKE_3_CARDS}, "", GOAL,
+        {KLONDIKE_GAMES, "", GOAL,
             {&T::TheGoalOfTheGameText}},
-        {{DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS}, "", GOAL,
+        {DOUBLE_KLONDIKE_GAMES, "", GOAL,
             {&T::DoubleKlondikeDifferenceFromClassicKlondike, &T::TheGoalOfTheGameText}},
-        {{KLONDIKE_1_CARD, KLONDIKE_3_CARDS}, "classicKlondikeScreenshot1", RULE,
+        {KLONDIKE_GAMES, "classicKlondikeScreenshot1", RULE,
             {&T::CardsOrderInFoundationText}},
-        {{DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS}, "doubleKlondikeScreenshot1", RULE,
+        {DOUBLE_KLONDIKE_GAMES, "doubleKlondikeScreenshot1", RULE,
             {&T::CardsOrderInFoundationText}},
         {{KLONDIKE_1_CARD}, "classicKlondikeTurn1Screenshot2", RULE,
             {&T::TapTheStockToDealOneCardToTheWaste, &T::TapStockToRetrieveCardsBackToItText}},
@@ -52,9 +52,9 @@ std::vector<Row> Rows() {
             {&T::TapTheStockToDealThreeCardsToTheWaste, &T::TapStockToRetrieveCardsBackToItText}},
         {{DOUBLE_KLONDIKE_3_CARDS}, "doubleKlondikeTurn3Screenshot2", RULE,
             {&T::TapTheStockToDealThreeCardsToTheWaste, &T::TapStockToRetrieveCardsBackToItText}},
-        {{KLONDIKE_1_CARD, KLONDIKE_3_CARDS}, "classicKlondikeScreenshot3", RULE,
+        {KLONDIKE_GAMES, "classicKlondikeScreenshot3", RULE,
             {&T::BuildingPilesByAlternateColorText}},
-        {{DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS}, "doubleKlondikeScreenshot3", RULE,
+        {DOUBLE_KLONDIKE_GAMES, "doubleKlondikeScreenshot3", RULE,
             {&T::BuildingPilesByAlternateColorText}},
         {{KLONDIKE_1_CARD}, "classicKlondikeTurn1Screenshot4", RULE,
             {&T::GroupOfCardsCanBeMovedTogetherText}},
@@ -72,9 +72,9 @@ std::vector<Row> Rows() {
             {&T::OrderedKingSequenceMayBeMovedToEmptyPileText}},
         {{DOUBLE_KLONDIKE_3_CARDS}, "doubleKlondikeTurn3Screenshot5", RULE,
             {&T::OrderedKingSequenceMayBeMovedToEmptyPileText}},
-        {{KLONDIKE_1_CARD, KLONDIKE_3_CARDS}, "classicKlondikeScreenshot6", RULE,
+        {KLONDIKE_GAMES, "classicKlondikeScreenshot6", RULE,
             {&T::SomeCardsAreHiddenAtTheGameStartText}},
-        {{DOUBLE_KLONDIKE_1_CARD, DOUBLE_KLONDIKE_3_CARDS}, "doubleKlondikeScreenshot6", RULE,
+        {DOUBLE_KLONDIKE_GAMES, "doubleKlondikeScreenshot6", RULE,
             {&T::SomeCardsAreHiddenAtTheGameStartText}},
         {{KLONDIKE_1_CARD}, "", TIP,
             {&T::FlipAllCardsTipText}},

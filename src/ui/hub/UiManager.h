@@ -155,7 +155,6 @@ class UiManager : public Component {
     void RefreshMovesAndScore();
     void RefreshTimeMovesAndScore();
     void TimerChanged(int seconds);
-    void SetStockImageAndNumberOfStockRedeals(bool markNoRedeals);
     void RefreshAmountOfCardsInWasteAndStock();
     void UpdateJourneyLevelTimeAndMovesLeft();
     bool ShouldShowJourneyBanner() const;
@@ -339,6 +338,7 @@ class UiManager : public Component {
     template <class View, class Container>
     View* CreateView(const char* name, Container* container);
     void ReturnFoundationsToPool();
+    void SetStockImageAndNumberOfStockRedeals();
     void RedrawContainers();
     Routine VanishPair(Ref<CardUIConnector> clone1, Ref<CardUIConnector> clone2, SpritePtr face2,
                        bool isMagicWandMove);

@@ -61,7 +61,6 @@ void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layout
 
 void UiManager::GameReadyForLayout(bool isLoadedGame) {
     if (auto* screen = GameScreen()) screen->RefreshCardsNumberInWasteAndStock("", "");
-    SetStockImageAndNumberOfStockRedeals(false);
     RefreshTimeMovesAndScore();
     CurrentGameLayoutBannerAdMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;
     if (auto* screen = GameScreen()) {
@@ -79,7 +78,6 @@ void UiManager::GameReadyForLayout(bool isLoadedGame) {
 void UiManager::UpdateBeforeCardsDealt(bool isLoadedGame) {
     if (auto* audio = Singletons::Instance()->AudioManager.get()) audio->GameStarted();
     if (!isLoadedGame) PlaySFX(SoundableActions::DEAL_FROM_DECK);
-    SetStockImageAndNumberOfStockRedeals(false);
     RefreshTimeMovesAndScore();
     BuildLayout(true, true, false);
 }
@@ -95,7 +93,7 @@ void UiManager::UpdateAfterCardsDealt(bool isFromLoad) {
     if (isFromLoad) RefreshAmountOfCardsInWasteAndStock();
     const auto* windows = Singletons::Instance()->WindowManager.get();
     if (!windows || !windows->IsWindowOpen(WindowType::WELCOME_SCREEN)) ShowStartGameNotification();
-    SetStockImageAndNumberOfStockRedeals(false);
+    SetStockImageAndNumberOfStockRedeals();
     if (auto* screen = GameScreen()) screen->SetPlayModeBadge();
     _movementManager->ManageJourneyRelevantCardsJumping();
 }
@@ -246,8 +244,13 @@ void UiManager::TimerChanged(int seconds) {
         game->JourneyLevelLost();
 }
 
-void UiManager::SetStockImageAndNumberOfStockRedeals(bool markNoRedeals) {
+// How often the stock can still be turned over; never once no card is left for it.
+void UiManager::SetStockImageAndNumberOfStockRedeals() {
     if (!_stockUI || !_game) return;
+    const auto isEmpty = [](const BaseSolitaireObject* container) {
+        return !container || container->IsEmpty();
+    };
+    const bool isDealt = _game->GameState > SolitaireGameState::BEFORE_DEAL;
     int left = std::max(0, _game->NumberOfAllowedRestocks() - _game->InGameStats->StockRedeals);
     const StockRedealRule rule = _game->Rules->StockRedealRule;
     if (_game->GameState == SolitaireGameState::BEFORE_DEAL &&
@@ -255,10 +258,11 @@ void UiManager::SetStockImageAndNumberOfStockRedeals(bool markNoRedeals) {
          rule == StockRedealRule::TWO_REDEALS)) {
         ++left;
     }
-    _stockUI->SetImage(markNoRedeals ? 0 : left);
+    _stockUI->SetImage(isDealt && isEmpty(_game->Stock) && isEmpty(_game->Waste) ? 0 : left);
 }
 
 void UiManager::RefreshAmountOfCardsInWasteAndStock() {
+    SetStockImageAndNumberOfStockRedeals();
     auto* screen = GameScreen();
     if (!screen || !_game) return;
     const auto count = [](const BaseSolitaireObject* container) {
@@ -301,14 +305,9 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
         using enum NotificationType;
         case NO_HINTS:
             return texts->NoHints;
-        case DEAL_FROM_STOCK: {
-            using enum SolitaireType;
-            static constexpr auto DEALS_SEVERAL = std::to_array<SolitaireType>(
-                {KLONDIKE_3_CARDS, DOUBLE_KLONDIKE_3_CARDS, VEGAS_3_CARDS, SPIDER_SUIT1, SPIDER_SUIT2,
-                 SPIDER_SUIT4, EASY_SPIDERETTE, SCORPION, EASY_SCORPION, EASTHAVEN});
-            const bool several = game && Contains(DEALS_SEVERAL, type);
-            return several ? texts->DealFromStockMultipleCards : texts->DealFromStockSingleCard;
-        }
+        case DEAL_FROM_STOCK:
+            return game && game->Rules->DealsSeveralCards() ? texts->DealFromStockMultipleCards
+                                                            : texts->DealFromStockSingleCard;
         case MOVE_CARDS_TO_EMPTY_PILE:
             return texts->MoveCardToEmptyPile;
         case MOVE_CARDS_TO_EMPTY_CELL:

@@ -4,8 +4,8 @@
 #include "board/views/StockUIConnector.h"
 #include "board/views/WasteUIConnector.h"
 #include "core/Singletons.h"
-#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
@@ -27,14 +27,6 @@
 namespace {
 
 constexpr float SMALLEST_COUNTER_SCALE = 0.78f;
-
-using enum SolitaireType;
-
-bool IsFortyThievesFamily(SolitaireType type) { return type == FORTY_THIEVES || type == JOSEPHINE; }
-bool IsFixedBoard(SolitaireType type) {
-    return type == EASY_TRIPEAKS || type == EASY_HIDDEN_TRIPEAKS || type == CLASSIC_PYRAMID ||
-           type == MEDIUM_PYRAMID || type == EASY_PYRAMID || type == CLASSIC_GOLF || type == EASY_GOLF;
-}
 
 // "<color=C>Score:</color> <color=white>345</color>" as label and number, whatever size tags a language puts
 // round them. A text that is put together in another way is all number.
@@ -127,7 +119,7 @@ void GameCanvasUIManager::SetSolitaireTypeSpecificElements() {
     const bool hasCounters = registry->Game && registry->Game->Stock && parameters &&
                              parameters->ShowAmountOfCardsInStockInAutoMode;
     stockSizeRT->SetActive(hasCounters);
-    wasteSizeRT->SetActive(hasCounters && IsFortyThievesFamily(_currentGameSolitaireType));
+    wasteSizeRT->SetActive(hasCounters && parameters->SolitaireFamily == SolitaireFamily::FORTY_THIEVES);
     if (!isLandscape || IsJourney()) return;
     ShowScore(registry->OptionsManager->IsToShowScore);
     ShowMoves(registry->OptionsManager->IsToShowMoves);
@@ -156,7 +148,9 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
     const Ref<Object>& slotRT, const Ref<Text>& slotText,
     BaseSolitaireObjectUIConnector& containerUiConnector) {
     const auto* registry = Singletons::Instance();
-    const SolitaireType type = registry->Game->SolitaireType;
+    const SolitaireFamily family = registry->Game->SolitaireFamily;
+    const bool isFixedBoard = family == SolitaireFamily::TRIPEAKS || family == SolitaireFamily::PYRAMID ||
+                              family == SolitaireFamily::GOLF;
     const bool isRightHanded = registry->OptionsManager->IsRightHanded;
     const float canvas = registry->UIManager->GetGameCanvasScale();
     const Rectangle& container = containerUiConnector.Rect();
@@ -168,20 +162,20 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
     HorizontalAlign align = isRightHanded ? HorizontalAlign::LEFT : HorizontalAlign::RIGHT;
     VerticalAlign vertical = VerticalAlign::TOP;
     Object* parent = elementsBehindBoard.RT.get();
-    if (IsFortyThievesFamily(type) || (IsFixedBoard(type) && IsPortrait())) {
+    if (family == SolitaireFamily::FORTY_THIEVES || (isFixedBoard && IsPortrait())) {
         // The counter stands below the cards.
         position = {place.x - 0.5f * size.x * scaleY,
                     place.y - (isLandscape ? 0.98f : 1.09f) * (card.y + size.x) * scaleY};
         slotScale = isLandscape ? 1 : 1.24f;
         // Below small cards it stays large enough to read, and grows downward and to both sides.
         const float missing = std::max(0.0f, SMALLEST_COUNTER_SCALE / container.Scale().y - slotScale);
-        if (IsFixedBoard(type)) {
+        if (isFixedBoard) {
             position =
                 position - Vector2{0.5f * size.x * (slotScale + missing - 1), size.y * missing} * scaleY;
             slotScale += missing;
         }
         align = HorizontalAlign::CENTER;
-    } else if (IsFixedBoard(type)) {
+    } else if (isFixedBoard) {
         // The counter stands beside the cards.
         const float a = isRightHanded ? 0.5f : -0.5f, b = isRightHanded ? 0.28f : -1.28f;
         position = {place.x + (a * card.x + b * size.x) * scaleY, place.y - size.y * scaleY};

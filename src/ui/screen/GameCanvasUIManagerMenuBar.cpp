@@ -6,8 +6,8 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
+#include "core/tables/Dictionaries.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
@@ -25,29 +25,6 @@ constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES = 530;
 constexpr float MENU_BAR_BG_LENGTH_WITH_MW_PORTRAIT = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_PORTRAIT = 976;
 constexpr float MENU_BAR_BG_LENGTH_WITH_MW_LANDSCAPE = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_LANDSCAPE = 974;
 constexpr float PATTERN_BACKGROUND_ALPHA = 0.6f;
-
-using enum SolitaireType;
-
-const std::vector<SolitaireType>& GamesWithSmallAutocompleteButtonInLandscape() {
-    static const std::vector<SolitaireType> games = {
-        SPIDER_SUIT1, SPIDER_SUIT2, SPIDER_SUIT4, EASY_SPIDERETTE, SCORPION, EASY_SCORPION, SIMPLE_SIMON};
-    return games;
-}
-
-bool HasLongPiles(SolitaireType type) {
-    static const std::vector<SolitaireType> games = {DOUBLE_KLONDIKE_1_CARD,
-                                                     DOUBLE_KLONDIKE_3_CARDS,
-                                                     SPIDER_SUIT1,
-                                                     SPIDER_SUIT2,
-                                                     SPIDER_SUIT4,
-                                                     SCORPION,
-                                                     EASY_SCORPION,
-                                                     CLASSIC_YUKON,
-                                                     RUSSIAN_SOLITAIRE,
-                                                     ALASKA_SOLITAIRE,
-                                                     SIMPLE_SIMON};
-    return Contains(games, type);
-}
 
 // How the landscape bar is drawn, with labels or without.
 struct BarSize {
@@ -205,8 +182,7 @@ void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(boo
 
 bool GameCanvasUIManager::ShouldUseSpiderAutoCompleteButton() const {
     const auto& game = Singletons::Instance()->Game;
-    return isLandscape && game &&
-           Contains(GamesWithSmallAutocompleteButtonInLandscape(), game->SolitaireType);
+    return isLandscape && game && game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
 }
 
 const Ref<Object>& GameCanvasUIManager::AutoCompleteButton() const {
@@ -224,9 +200,10 @@ void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithA
         CorvelCommon::SetAlignText(autoCompleteDefaultButtonText);
         if (IsPortrait()) {
             const auto& data = registry->GameManager->CurrentGameData;
-            autoCompleteAreaRT->Rect().SetY(data && HasLongPiles(data->SolitaireType)
-                                                ? AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES
-                                                : AUTOCOMPLETE_Y_POSITION_PORTRAIT_DEFAULT);
+            autoCompleteAreaRT->Rect().SetY(
+                data && Dictionaries::GamesDictionary()[data->SolitaireType].HasLongPiles
+                    ? AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES
+                    : AUTOCOMPLETE_Y_POSITION_PORTRAIT_DEFAULT);
         }
     }
     if (showWithAnimation) {

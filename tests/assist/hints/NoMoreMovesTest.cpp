@@ -6,7 +6,8 @@
 
 #include "assist/hints/BaseHintManager.h"
 #include "core/EnumName.h"
-#include "core/common/GameKinds.h"
+#include "core/SolitaireType.h"
+#include "core/common/GameFamily.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
@@ -61,8 +62,7 @@ TEST_P(NoMoreMoves, IsTrue) {
     const SolitaireType type = GetParam();
     // The hints of Yukon and Alaska leave out moves between equal cards, although a few would open the way
     // for a second move.
-    const bool isYukon =
-        GameKinds::IsAny(type, SolitaireType::CLASSIC_YUKON, SolitaireType::ALASKA_SOLITAIRE);
+    const bool isYukon = type == SolitaireType::CLASSIC_YUKON || type == SolitaireType::ALASKA_SOLITAIRE;
     const int moves = isYukon ? 1 : 2;
     constexpr int DEALS = 12;
     constexpr int STEPS = 300;
@@ -74,7 +74,7 @@ TEST_P(NoMoreMoves, IsTrue) {
             SCOPED_TRACE("deal " + std::to_string(deal) + "\n" + WriteBoardInOneLine(*game));
             const auto hint = game->HintManager()->SuggestHints(true);
             const auto actions = LegalActions(game.get());
-            if (GameKinds::IsMemory(type)) {
+            if (FamilyOf(type) == SolitaireFamily::MEMORY) {
                 ASSERT_TRUE(hint && !hint->Card);
                 break;
             }

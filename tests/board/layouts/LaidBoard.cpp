@@ -1,6 +1,6 @@
 #include "board/layouts/LaidBoard.h"
 
-#include "board/layouts/LayoutFactory.h"
+#include "core/tables/Dictionaries.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/scene/Object.h"
 #include "storage/options/OptionType.h"
@@ -50,7 +50,7 @@ LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : _isPor
     _hub->MinMarginInPileBetweenVisibleUndraggableCards = 0.17f;
     registry->UIManager = &*_hub;
     registry->GameManager = &GameManager;
-    _layout = GetLayoutFactory(type)();
+    _layout = Dictionaries::GamesDictionary()[type].LayoutManager();
     _layout->Initialize();
 }
 

@@ -2,10 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "core/SolitaireType.h"
+#include "core/tables/Dictionaries.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
-#include "engine/controllers/ControllerFactory.h"
-#include "engine/rules/RulesFactory.h"
 #include "support/Board.h"
 
 namespace {
@@ -108,21 +107,17 @@ TEST(Deals, MediumAndEasyFreecellOpenTheFoundationsBySuit) {
 }
 
 TEST(Rules, TriPeaksCellsLieUnderTwoOthersEach) {
-    const auto rules = GetRulesFactory(EASY_TRIPEAKS)();
+    const auto& games = Dictionaries::GamesDictionary();
+    const auto rules = games[EASY_TRIPEAKS].RulesSet();
     const PyramidStructure& peaks = *rules->PyramidStructure;
     EXPECT_EQ(peaks.OverlappingCells(2), (std::vector<int>{7, 8}));
     EXPECT_EQ(peaks.OverlappingCells(5), (std::vector<int>{12, 13}));
     EXPECT_EQ(peaks.OverlappedCells(10), (std::vector<int>{3, 4}));
     EXPECT_EQ(peaks.OverlappedCells(18), (std::vector<int>{9}));
-    const auto pyramid = GetRulesFactory(MEDIUM_PYRAMID)()->PyramidStructure;
+    const auto pyramid = games[MEDIUM_PYRAMID].RulesSet()->PyramidStructure;
     EXPECT_EQ(pyramid->OverlappingCells(19), (std::vector<int>{25, 26}));
     EXPECT_EQ(pyramid->OverlappedCells(4), (std::vector<int>{1, 2}));
     EXPECT_EQ(pyramid->OverlappedCells(27), (std::vector<int>{20}));
-}
-
-TEST(Factories, KnowNothingOfOtherNumbers) {
-    EXPECT_EQ(GetRulesFactory(static_cast<SolitaireType>(4)), nullptr);
-    EXPECT_EQ(GetControllerFactory(static_cast<SolitaireType>(4)), nullptr);
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 // Klondike and Vegas: one card comes out of a place from which the player may not take it.
 #include "assist/wand/WandLookAhead.h"
-#include "core/Vegas.h"
+#include "core/SolitaireType.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 
@@ -10,7 +10,7 @@ class KlondikeLookAhead : public WandLookAhead {
   public:
     explicit KlondikeLookAhead(const BaseGameController& game)
         : WandLookAhead(game, game.Rules->DeckRules.PacksAmount > 1 ? 1 : 2),
-          _paysForUndealtCards(_board.dealSize > 1 || IsVegas(game.SolitaireType)) {}
+          _paysForUndealtCards(_board.dealSize > 1 || game.SolitaireFamily == SolitaireFamily::VEGAS) {}
 
   private:
     float Score() const override {
@@ -23,7 +23,10 @@ class KlondikeLookAhead : public WandLookAhead {
         const int stock = static_cast<int>(_board.stock.size()),
                   all = stock + static_cast<int>(_board.waste.size());
         if (_board.dealSize == 1) return std::max(0, all - stock - 1);
-        const auto isDealtLast = [](int index, int count) { return index == 0 || (count - index) % 3 == 0; };
+        const int dealt = static_cast<int>(_board.dealSize);
+        const auto isDealtLast = [dealt](int index, int count) {
+            return index == 0 || (count - index) % dealt == 0;
+        };
         int stuck = 0;
         // Walks through the stock from its bottom, then through the waste from its top.
         for (int i = 0; i < all; ++i) {

@@ -14,7 +14,6 @@ Routine ShowRedeal(std::shared_ptr<BaseGameController> game) {
     co_await Seconds(WandFamily::SECONDS_BEFORE_THE_MOVE);
     if (!game->IsCurrentGame() || game->GameState != SolitaireGameState::DURING_GAME) co_return;
     static_cast<StockUIConnector*>(game->Stock->UIConnector())->HighlightSelf();
-    game->Screen()->SetStockImageAndNumberOfStockRedeals(false);
     game->Screen()->ShowNotification(NotificationType::MAGIC_WAND_ADDED_STOCK_REDEALS);
 }
 

@@ -42,10 +42,10 @@ Vector2 KlondikeLayoutManager::GetFoundationPosition(int containerId) const {
 }
 
 Vector2 KlondikeLayoutManager::GetCardPositionInWaste(int cardNumberInContainer, int numberOfCards) const {
-    if (Rules().StockCardsAmountToDeal == 1) return {};
-    const int cardsAbove = std::clamp(numberOfCards - 1 - cardNumberInContainer, 0, 2);
+    const int covered = Rules().StockCardsAmountToDeal - 1;  // so many cards show beside the top one
+    const int cardsAbove = std::clamp(numberOfCards - 1 - cardNumberInContainer, 0, covered);
     const float step = CardWidthWithScale * xOffsetBetweenVisibleCardsInWaste();
-    return {
-        IsRightHanded() ? -step * static_cast<float>(cardsAbove) : step * static_cast<float>(2 - cardsAbove),
-        0};
+    return {IsRightHanded() ? -step * static_cast<float>(cardsAbove)
+                            : step * static_cast<float>(covered - cardsAbove),
+            0};
 }

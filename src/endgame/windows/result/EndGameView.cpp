@@ -2,6 +2,7 @@
 
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
 #include "endgame/windows/result/RewardProgressBar.h"
@@ -218,8 +219,7 @@ class Builder {
         kit::AddShape(Filling(panel, "Plate", {0, 0, 20, 0}), "panel");
         Object& inset = Pinned(panel, "Inset", BOTTOM, {0, 315}, {810, 250});
         kit::Shade(kit::AddRounded(inset, 34, look::WHITE), look::GREEN, Color::Hex(0x0F4740));
-        const bool showsMoves =
-            _data.SolitaireType == SolitaireType::MEMORY || _data.SolitaireType == SolitaireType::EASY_MEMORY;
+        const bool showsMoves = FamilyOf(_data.SolitaireType) == SolitaireFamily::MEMORY;
         _view.notificationLine = EndGameNotificationLineUiManager::Build(inset, showsMoves);
         _view.restart = AddPanelButton(
             panel, "Restart",

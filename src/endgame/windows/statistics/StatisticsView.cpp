@@ -1,7 +1,7 @@
 #include "endgame/windows/statistics/StatisticsView.h"
 
-#include "core/Vegas.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/GameFamily.h"
 #include "localization/CurrentLocalization.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"

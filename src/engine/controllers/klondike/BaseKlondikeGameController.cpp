@@ -124,8 +124,9 @@ BaseSolitaireObject* BaseKlondikeGameController::ChooseDropZoneForAutoMove(bool,
 
 bool BaseKlondikeGameController::IsAutoCompletePossible() {
     if (GameState != SolitaireGameState::DURING_GAME || PlayMode() == ::PlayMode::ONBOARDING) return false;
-    const bool mayStockHoldCards = SolitaireType == ::SolitaireType::KLONDIKE_1_CARD ||
-                                   SolitaireType == ::SolitaireType::DOUBLE_KLONDIKE_1_CARD;
+    // Dealt one by one, and as often as it takes, every card of the stock can be had.
+    const bool mayStockHoldCards =
+        SolitaireFamily == ::SolitaireFamily::KLONDIKE && Rules->StockCardsAmountToDeal == 1;
     if (!mayStockHoldCards && (Stock->NotEmpty() || (Waste && Waste->NotEmpty()))) return false;
     return AreAllCardsInPilesRevealedAndInDescendingOrder() &&
            (PlayMode() != ::PlayMode::JOURNEY || IsJourneyLevelWonByFinishing());

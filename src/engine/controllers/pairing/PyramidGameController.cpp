@@ -2,6 +2,7 @@
 
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"
+#include "engine/UndoManager.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Deck.h"
@@ -83,3 +84,13 @@ void PyramidGameController::ShowNonDraggableAnimation(Card* card) {
     if (!isFree) return;
     if (auto* ui = _uiManager.get()) ui->NonDraggableCardClicked(card->CardUIConnector.get());
 }
+
+// The last card of the pyramid may lie on its mate in the waste, and both are still to leave.
+bool PyramidGameController::IsPairInWaste() const {
+    if (UndoManager->UndoRecords.empty()) return false;
+    const UndoRecord& newest = UndoManager->UndoRecords.back();
+    return newest.DestinationContainer == Waste &&
+           newest.OriginContainer->ContainerType == ContainerType::CELL;
+}
+
+bool PyramidGameController::IsGameWon() { return !IsPairInWaste() && BasePairingGameController::IsGameWon(); }

@@ -14,7 +14,9 @@ class PyramidGameController : public BasePairingGameController {
     bool IsDraggable(Card* card) override;
     void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination) override;
     void ShowNonDraggableAnimation(Card* card) override;
+    bool IsGameWon() override;
 
   private:
     bool IsOverlapped(const Card* card) const;
+    bool IsPairInWaste() const;
 };

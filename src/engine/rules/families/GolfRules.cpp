@@ -37,4 +37,7 @@ BaseTripeaksRules::BaseTripeaksRules() {
     ShouldUseLessSpacingInLandscape = false;
 }
 
-HiddenTripeaksRules::HiddenTripeaksRules() { ShouldMarkDraggableCards = false; }
+HiddenTripeaksRules::HiddenTripeaksRules() {
+    ShouldMarkDraggableCards = false;
+    AreCoveredCellsFaceDown = true;
+}

@@ -2,7 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/Singletons.h"
-#include "core/common/Lists.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
@@ -13,14 +13,6 @@
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
-
-namespace {
-
-bool CanEveryDealBeSolved(SolitaireType type) {
-    return Contains(Constants::SOLITAIRE_TYPES_WITH_ALWAYS_SOLVABLE_GAMES, type);
-}
-
-}  // namespace
 
 AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndGame) {
     const kit::Panel popup = kit::AddPopup(parent, "NumberedGame", true);
@@ -64,7 +56,7 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
         Bind(_view.classicGame, texts.ClassicGame, [this] { ClassicGameClicked(); });
 
     const auto& current = registry->GameManager->CurrentGameData;
-    const bool isAlwaysSolvable = current && CanEveryDealBeSolved(current->SolitaireType);
+    const bool isAlwaysSolvable = current && IsAlwaysSolvable(current->SolitaireType);
     if (_view.seperator) _view.seperator->SetActive(isAlwaysSolvable);
     _view.notAllGamesAreSolvableText->GetObject().SetActive(!isAlwaysSolvable);
     if (!isAlwaysSolvable) {
