@@ -1,8 +1,5 @@
 #include "localization/CurrentLocalization.h"
 
-#include "localization/Language.h"
-#include "runtime/text/Capitals.h"
-
 namespace {
 
 std::unique_ptr<BaseLocalization> owned;
@@ -13,7 +10,6 @@ Ref<BaseLocalization> current;
 const Ref<BaseLocalization>& CurrentLocalization() { return current; }
 
 void SetCurrentLocalization(std::unique_ptr<BaseLocalization> localization) {
-    SetTurkishCasing(localization && localization->Language == Language::TURKISH);
     current = localization.get();
     owned = std::move(localization);
 }

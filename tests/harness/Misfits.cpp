@@ -4,8 +4,11 @@
 
 #include "harness/Overlaps.h"
 #include "harness/Sight.h"
+#include "localization/CurrentLocalization.h"
+#include "localization/Language.h"
 #include "runtime/draw/Image.h"
 #include "runtime/layout/Canvas.h"
+#include "runtime/text/Letters.h"
 #include "runtime/text/TextLayout.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
@@ -116,6 +119,20 @@ std::string ReadsWrongly(const Text& text, const MarkedText& marked) {
     return "";
 }
 
+// The capital of the Turkish i has a dot. A field of capitals needs it in its text already; elsewhere it
+// can't follow a small letter.
+std::string HasWrongCapitals(const Text& text) {
+    if (CurrentLocalization()->Language != Language::TURKISH) return "";
+    char32_t before = 0;
+    for (const Letter& letter : ReadMarkup(text.GetText(), true).letters) {
+        const bool isWrong =
+            text.IsUpperCase() ? letter.code == 'i' : letter.code == U'İ' && ToUpper(before) != before;
+        if (isWrong) return "has a wrong capital";
+        before = letter.code;
+    }
+    return "";
+}
+
 std::string NameOf(const Drawable& thing) {
     const auto* text = dynamic_cast<const Text*>(&thing);
     return text ? '"' + text->VisibleText() + '"' : dynamic_cast<const Image&>(thing).GetSprite()->Name();
@@ -143,6 +160,7 @@ std::vector<std::string> FindMisfits(Program& program) {
         report(IsTooSmall(text, marked));
         report(LacksGlyph(text, marked));
         report(ReadsWrongly(text, marked));
+        report(HasWrongCapitals(text));
         for (const Overlap& overlap : overlaps) {
             if (overlap.text == &text) report("runs into " + NameOf(*overlap.other));
         }

@@ -40,34 +40,43 @@ TEST_F(Languages, AFieldCarriesItsLanguagesFactorOnce) {
     }
     ChangeLocalization(Language::HEBREW);
     fill(lasting);
-    ChangeLocalization(Language::RUSSIAN);
+    ChangeLocalization(Language::SLOVAK);
     for (Text* field : {&lasting, &fresh, &fresh, &lasting}) {
         fill(*field);
-        EXPECT_FLOAT_EQ(field->FontSize(), 80.5f);
-        EXPECT_FLOAT_EQ(field->LineSpacing(), -10);
+        EXPECT_FLOAT_EQ(field->FontSize(), 94);
+        EXPECT_FLOAT_EQ(field->LineSpacing(), -16);
     }
     fresh.SetFontSize(100);  // a window that sets the size anew before each filling
     fill(fresh);
-    EXPECT_FLOAT_EQ(fresh.FontSize(), 80.5f);
+    EXPECT_FLOAT_EQ(fresh.FontSize(), 94);
 }
 
-TEST_F(Languages, CorrectedTurkishIsDrawnInCapitals) {
+TEST_F(Languages, TurkishCapitalsAreDotted) {
     ChangeLocalization(Language::TURKISH);
-    Text field, byHand;
-    CorvelCommon::SetTextField(field, {"Yeni <u>oyun</u> hazır", FontType::PRIMARY});
-    EXPECT_EQ(field.VisibleText(), "YENİ OYUN HAZIR");
-    CorvelCommon::SetTextField(field, {"Bize privacy@mail.example\nadresinden", FontType::PRIMARY});
-    EXPECT_EQ(field.VisibleText(), "BİZE privacy@mail.example\nADRESİNDEN");
-    CorvelCommon::SetTextField(field, {"Oyun", FontType::PRIMARY});
-    EXPECT_EQ(field.VisibleText(), "OYUN");
-    byHand.SetText(CorvelCommon::CorrectLetters("Yeni oyun için", true));
-    EXPECT_EQ(byHand.VisibleText(), "YENİ OYUN İÇİN");
-    byHand.SetText(CorvelCommon::CorrectLettersForLowercaseFont("İpucu için", true));
-    EXPECT_EQ(byHand.VisibleText(), "İpucu için");
-    byHand.SetUpperCase(true);
-    EXPECT_EQ(byHand.VisibleText(), "İPUCU İÇİN");
+    Text ordinary, capitals;
+    capitals.SetUpperCase(true);
+    for (Text* field : {&ordinary, &capitals})
+        CorvelCommon::SetTextField(*field, {"Yeni <size=60>ipucu</size> hazır", FontType::PRIMARY});
+    EXPECT_EQ(ordinary.VisibleText(), "Yeni ipucu hazır");
+    EXPECT_EQ(capitals.VisibleText(), "YENİ İPUCU HAZIR");
     ChangeLocalization(Language::ENGLISH);
-    EXPECT_EQ(field.VisibleText(), "Oyun");
+    CorvelCommon::ChangeText(capitals, "Quit");
+    EXPECT_EQ(capitals.VisibleText(), "QUIT");
+}
+
+TEST_F(Languages, AFieldKeepsItsWeightThroughForeignScripts) {
+    const std::vector<FontSetup>& fonts = ListOfFontSetups::Built().FontSetups();
+    const FontAsset *bold = fonts[0].fontAsset, *extraBold = fonts[6].fontAsset;
+    for (const FontAsset* own : {bold, extraBold}) {
+        Text field;
+        field.SetFont(own);
+        for (const Language language : {Language::HEBREW, Language::ENGLISH, Language::JAPANESE}) {
+            ChangeLocalization(language);
+            const LocalizationText words("x", FontType::FOURTH);
+            CorvelCommon::SetTextField(field, words);
+            EXPECT_EQ(field.Font(), language == Language::ENGLISH ? own : words.Font) << EnumName(language);
+        }
+    }
 }
 
 TEST_F(Languages, JapaneseTakesItsOwnFormsOfChineseCharacters) {
@@ -106,9 +115,8 @@ TEST_F(Languages, PlayerNames) {
 
 TEST_F(Languages, Letters) {
     // Markup keeps its small i.
-    EXPECT_EQ(CorrectLettersOf(Language::TURKISH, "<size=60>bir</size> <sprite=\"icon\"> i<3 ıI", true),
+    EXPECT_EQ(DotCapitals("<size=60>bir</size> <sprite=\"icon\"> i<3 ıI"),
               "<size=60>bİr</size> <sprite=\"icon\"> İ<3 ıI");
-    EXPECT_EQ(CorrectLettersOf(Language::TURKISH, "", true), "");
     EXPECT_EQ(CorrectLettersOf(Language::HEBREW, "שלום 12", true), "שלום 12");
     const std::string onScreen = CorrectLettersOf(Language::ARABIC, "لعبة 25", false);
     EXPECT_NE(onScreen.find("25"), std::string::npos);

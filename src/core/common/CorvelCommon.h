@@ -124,8 +124,12 @@ class CorvelCommon {
     // the side where the language begins.
     static void SetTextField(const Ref<Text>& field, const LocalizationText& data,
                              bool changeAlignmentAccordingToLanguageAlignment = false);
-    // The letters as a field shows them. Ask for reversing for fields that draw in the language's direction,
-    // but not for digits alone or for fields that only draw from left to right.
+    // Another text for a field that has its language's font already. Whether it shows capitals must be set
+    // before.
+    static void ChangeText(const Ref<Text>& field, const std::string& text);
+    // The letters as a field shows them: of capitals the first one, of ordinary letters the second. Ask for
+    // reversing for fields that draw in the language's direction, but not for digits alone or for fields that
+    // only draw from left to right.
     static std::string CorrectLetters(const std::string& inputText, bool shouldReverseTheText);
     static std::string CorrectLettersForLowercaseFont(const std::string& inputText,
                                                       bool shouldReverseTheText);

@@ -14,6 +14,14 @@ size_t EndOfTag(const std::string& text, size_t start) {
     return end != std::string::npos && text[end] == '>' ? end : start;
 }
 
+}  // namespace
+
+std::string CorrectLettersOf(Language language, const std::string& text, bool shouldReverse) {
+    if (language != Language::ARABIC) return text;
+    const std::string shaped = runtime::ShapeArabic(text);
+    return shouldReverse ? runtime::ReverseText(shaped) : shaped;
+}
+
 std::string DotCapitals(const std::string& text) {
     std::string result;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -28,13 +36,4 @@ std::string DotCapitals(const std::string& text) {
         }
     }
     return result;
-}
-
-}  // namespace
-
-std::string CorrectLettersOf(Language language, const std::string& text, bool shouldReverse) {
-    if (language == Language::TURKISH) return DotCapitals(text);
-    if (language != Language::ARABIC) return text;
-    const std::string shaped = runtime::ShapeArabic(text);
-    return shouldReverse ? runtime::ReverseText(shaped) : shaped;
 }

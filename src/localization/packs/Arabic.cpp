@@ -607,9 +607,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::AlbumNumber, "القصة {album|1:الأولى|2:الثانية|3:الثالثة|4:الرابعة|5:الخامسة|6:السادسة|:{album}}"},
     {P::SolStoriesAlbumHeaderInEndGamePortrait, "<size=\"74\">{stored|{number}}\n{stored|{title}}</size>"},
     {P::WatchTheWholeAdForRewardSolStories,     "{YouClosedTheAdTooEarly}\n\n{PleaseWatchTheEntireAdToAddCardToAlbum}"},
-
-    {P::GetCardRepresentation,        "{correct|<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>}"},
-    {P::GetSpriteRepresentaionOfRank, "{correct|<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>}"},
 };
 
 const std::vector<GameName> GAMES = {

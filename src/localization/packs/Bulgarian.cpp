@@ -575,9 +575,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Започни автоматично попълване за "
         "по-малко от |:за по-малко от }}{limit|1:{moves} хода|2:{time}}"},
-    {P::GetCardRepresentation, "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetSpriteRepresentaionOfRank,
-        "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
     {P::WinsLeftToLevelUp, "Още {wins} {wins|1:победа|:победи} до наградата"},
     {P::LevelRewardUnlocked,

@@ -567,10 +567,6 @@ const std::vector<PatternRow> PATTERNS = {
         "<color=#FDE500>{objective}</color>{limit|1:\n在少於{moves}次的移動次數中|2:\n在{time}前}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1:\n{type|0,12,19,20:在移動次數少於{moves}次前自動完成|:在少於{moves}次的移動次數中}|2:\n在{time}前{type|0,12,19,20:自動完成}}"},
-    {P::GetCardRepresentation,
-        "<size=70%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetSpriteRepresentaionOfRank,
-        "<size=70%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
     {P::WinsLeftToLevelUp, "贏得{wins}場遊戲來升級"},
     {P::LevelRewardUnlocked, "{item|0:新背景解鎖|1:新牌組解鎖|2:新牌背解鎖}"},

@@ -596,9 +596,7 @@ const std::vector<PatternRow> PATTERNS = {
         "סיפור {album|1:ראשון|2:שני|3:שלישי|4:רביעי|5:חמישי|6:שישי|7:שביעי|8:שמיני|9:תשיעי|10:עשירי|11:אחד "
         "עשר|:{album}}"},
 
-    {P::GetCardRepresentation,        "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetRankRepresentation,        "{rank|1-9:{number}|10:J|11:Q|12:K|:A}"},
-    {P::GetSpriteRepresentaionOfRank, "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
+    {P::GetRankRepresentation, "{rank|1-9:{number}|10:J|11:Q|12:K|:A}"},
 };
 
 const std::vector<GameName> GAMES = {

@@ -583,8 +583,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelNumberOfWins,   "{needed}승 중 {wins}승"},
     {P::AlbumNumber,         "스토리 {album}"},
 
-    {P::GetCardRepresentation,        "<size=70%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetSpriteRepresentaionOfRank, "<size=70%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 };
 
 const std::vector<GameName> GAMES = {

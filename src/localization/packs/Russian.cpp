@@ -588,8 +588,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Достаточно начать автозавершение }"
         "менее чем за {limit|1:{moves} {moves|5-20:ходов|:{moves%10|1:ход|2-4:хода|:ходов}}|2:{time}}}"},
-    {P::GetCardRepresentation,        "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetSpriteRepresentaionOfRank, "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
     {P::WinsLeftToLevelUp, "Еще {wins} {wins|1:победа|2-4:победы|:побед} до следующего приза"},
     {P::LevelRewardUnlocked,

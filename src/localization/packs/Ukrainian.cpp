@@ -587,9 +587,6 @@ const std::vector<PatternRow> PATTERNS = {
         "менше ніж }{moves} "
         "{moves%100|11-14:ходів|:{moves%10|1:хід|2-4:ходи|:ходів}}|2:\n{type|0,12,19,20:Запуск автозавершення "
         "менш ніж за |:швидше ніж за }{time}}"},
-    {P::GetCardRepresentation, "<size=80%><sprite=\"journeyExplanationSpecificCards\" index={index}></size>"},
-    {P::GetSpriteRepresentaionOfRank,
-        "<size=80%><sprite=\"journeyExplanationRankCards\" index={rank}></size>"},
 
     {P::WinsLeftToLevelUp, "Ще {wins}{wins|1: перемога|2-4: перемоги|: перемог} для отримання винагороди"},
     {P::LevelRewardUnlocked,

@@ -1,5 +1,6 @@
 #include "runtime/base/Encoding.h"
 
+#include <glib.h>
 #include <zlib.h>
 
 #include <algorithm>
@@ -52,97 +53,33 @@ std::string Gunzip(std::string_view data) {
     return result;
 }
 
-std::string Md5(std::string_view data) {
-    static constexpr int TURNS[4][4] = {{7, 12, 17, 22}, {5, 9, 14, 20}, {4, 11, 16, 23}, {6, 10, 15, 21}};
-    static const std::array<uint32_t, 64> SINES = [] {
-        std::array<uint32_t, 64> sines;
-        for (int i = 0; i < 64; ++i)
-            sines[i] = static_cast<uint32_t>(std::abs(std::sin(i + 1.0)) * 4294967296.0);
-        return sines;
-    }();
-
-    std::string padded(data);
-    padded += '\x80';
-    padded.append((120 - padded.size() % 64) % 64, '\0');
-    const uint64_t bits = static_cast<uint64_t>(data.size()) * 8;
-    for (int i = 0; i < 8; ++i) padded += static_cast<char>(bits >> (8 * i));
-
-    std::array<uint32_t, 4> state = {0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476};
-    for (size_t block = 0; block < padded.size(); block += 64) {
-        std::array<uint32_t, 16> words{};
-        for (size_t i = 0; i < 64; ++i) {
-            words[i / 4] |= static_cast<uint32_t>(static_cast<unsigned char>(padded[block + i]))
-                            << (i % 4 * 8);
-        }
-        auto [a, b, c, d] = state;
-        for (int i = 0; i < 64; ++i) {
-            uint32_t mixed = 0;
-            int word = 0;
-            switch (i / 16) {
-                case 0:
-                    mixed = (b & c) | (~b & d);
-                    word = i;
-                    break;
-                case 1:
-                    mixed = (d & b) | (~d & c);
-                    word = 5 * i + 1;
-                    break;
-                case 2:
-                    mixed = b ^ c ^ d;
-                    word = 3 * i + 5;
-                    break;
-                default:
-                    mixed = c ^ (b | ~d);
-                    word = 7 * i;
-            }
-            mixed += a + SINES[i] + words[word % 16];
-            a = d;
-            d = c;
-            c = b;
-            b += std::rotl(mixed, TURNS[i / 16][i % 4]);
-        }
-        state[0] += a;
-        state[1] += b;
-        state[2] += c;
-        state[3] += d;
-    }
-    std::string hex;
-    for (const uint32_t part : state) {
-        for (int i = 0; i < 4; ++i) {
-            const uint32_t byte = part >> (8 * i) & 255;
-            hex += "0123456789abcdef"[byte >> 4];
-            hex += "0123456789abcdef"[byte & 15];
-        }
-    }
-    return hex;
-}
-
-static constexpr std::string_view BASE64 = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-
-std::string ToBase64(std::string_view data) {
-    std::string text;
-    text.reserve((data.size() + 2) / 3 * 4);
-    for (size_t i = 0; i < data.size(); i += 3) {
-        uint32_t three = 0;
-        for (size_t j = 0; j < 3; ++j) {
-            three = three << 8 | (i + j < data.size() ? static_cast<unsigned char>(data[i + j]) : 0);
-        }
-        for (size_t j = 0; j < 4; ++j) text += i + j > data.size() ? '=' : BASE64[three >> (18 - 6 * j) & 63];
-    }
+static std::string Taken(gchar* text) {
+    const std::unique_ptr<gchar, decltype(&g_free)> owner(text, g_free);
     return text;
 }
 
+std::string Md5(std::string_view data) {
+    return Taken(g_compute_checksum_for_data(G_CHECKSUM_MD5, reinterpret_cast<const guchar*>(data.data()),
+                                             data.size()));
+}
+
+std::string ToBase64(std::string_view data) {
+    return Taken(g_base64_encode(reinterpret_cast<const guchar*>(data.data()), data.size()));
+}
+
+// GLib's own reader skips what it doesn't know.
 std::string FromBase64(std::string_view text) {
+    static constexpr std::string_view DIGITS =
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     if (text.size() % 4 != 0) throw std::runtime_error("Base64: wrong length");
     size_t padding = 0;
     while (padding < 2 && padding < text.size() && text[text.size() - 1 - padding] == '=') ++padding;
-    const std::string_view digits = text.substr(0, text.size() - padding);
     std::string data;
     data.reserve(text.size() / 4 * 3);
     uint32_t bits = 0;
     int waiting = 0;
-    for (const char c : digits) {
-        const size_t digit = BASE64.find(c);
+    for (const char c : text.substr(0, text.size() - padding)) {
+        const size_t digit = DIGITS.find(c);
         if (digit == std::string_view::npos) throw std::runtime_error("Base64: unknown character");
         bits = bits << 6 | static_cast<uint32_t>(digit);
         waiting += 6;

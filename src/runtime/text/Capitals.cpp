@@ -5,8 +5,6 @@
 namespace runtime {
 
 namespace {
-bool turkishCasing = false;
-
 bool IsGreek(char32_t c) { return c >= 0x386 && c <= 0x3CE; }
 
 char32_t WithoutAccent(char32_t capital) {
@@ -24,17 +22,7 @@ char32_t GreekCapital(char32_t before, char32_t letter, char32_t after) {
     if (isApart && capital == U'Υ') return U'Ϋ';
     return WithoutAccent(capital);
 }
-
-bool IsInMailAddress(const std::vector<Letter>& letters, size_t at) {
-    while (at > 0 && letters[at - 1].code > ' ') --at;
-    for (; at < letters.size() && letters[at].code > ' '; ++at) {
-        if (letters[at].code == '@') return true;
-    }
-    return false;
-}
 }  // namespace
-
-void SetTurkishCasing(bool turkish) { turkishCasing = turkish; }
 
 void Capitalize(std::vector<Letter>& letters) {
     std::vector<Letter> capitals;
@@ -43,11 +31,6 @@ void Capitalize(std::vector<Letter>& letters) {
         if (letter.code == U'ß') {
             letter.code = 'S';
             capitals.push_back(letter);
-        } else if (turkishCasing && IsInMailAddress(letters, i)) {
-            // Neither Turkish capital of i would spell the same address, so it keeps its small letters.
-            if (letter.code == U'İ') letter.code = 'i';
-        } else if (letter.code == 'i' && turkishCasing) {
-            letter.code = U'İ';
         } else if (IsGreek(letter.code)) {
             letter.code = GreekCapital(i > 0 ? letters[i - 1].code : 0, letter.code,
                                        i + 1 < letters.size() ? letters[i + 1].code : 0);
@@ -57,16 +40,6 @@ void Capitalize(std::vector<Letter>& letters) {
         capitals.push_back(letter);
     }
     letters = std::move(capitals);
-}
-
-bool IsMeantForCapitals(const std::vector<Letter>& letters, bool inCapitalsFont) {
-    if (!turkishCasing) return false;
-    bool isMeant = inCapitalsFont;
-    for (size_t i = 0; i < letters.size(); ++i) {
-        if (letters[i].code == 'i') return false;
-        if (letters[i].code == U'İ' && i > 0 && letters[i - 1].code >= 'A') isMeant = true;
-    }
-    return isMeant;
 }
 
 }  // namespace runtime

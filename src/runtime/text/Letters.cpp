@@ -1,34 +1,12 @@
 #include "runtime/text/Letters.h"
 
+#include <glib.h>
+
 #include <string_view>
 
 namespace runtime {
 
-char32_t ToUpper(char32_t c) {
-    const auto in = [c](char32_t first, char32_t last) { return c >= first && c <= last; };
-    if (c < 0x80) return in('a', 'z') ? c - 32 : c;
-    if (in(0xE0, 0xFE) && c != 0xF7) return c - 32;
-    if (c == 0xFF) return 0x178;
-    if (c == 0xB5) return 0x39C;
-    // Latin letters that stand in pairs: capital, small.
-    if (in(0x100, 0x137) || in(0x14A, 0x177) || in(0x1DE, 0x1EF) || in(0x1F8, 0x21F) || in(0x222, 0x233)) {
-        return c == 0x131 ? U'I' : c == 0x130 ? c : c & ~1u;
-    }
-    if (in(0x139, 0x148) || in(0x179, 0x17E) || in(0x1CD, 0x1DC)) return c % 2 == 0 ? c - 1 : c;
-    if (in(0x1E00, 0x1E95) || in(0x1EA0, 0x1EFF)) return c & ~1u;
-    // Greek.
-    if (c == 0x3AC) return 0x386;
-    if (in(0x3AD, 0x3AF)) return c - 37;
-    if (c == 0x3C2) return 0x3A3;
-    if (in(0x3B1, 0x3CB)) return c - 32;
-    if (c == 0x3CC) return 0x38C;
-    if (in(0x3CD, 0x3CE)) return c - 63;
-    // Cyrillic.
-    if (in(0x430, 0x44F)) return c - 32;
-    if (in(0x450, 0x45F)) return c - 80;
-    if (in(0x460, 0x481) || in(0x48A, 0x4BF) || in(0x4D0, 0x52F)) return c & ~1u;
-    return c;
-}
+char32_t ToUpper(char32_t letter) { return g_unichar_toupper(letter); }
 
 bool IsBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B || (c >= 0x2000 && c <= 0x2006) ||

@@ -14,7 +14,7 @@ namespace runtime {
 Text::Text() = default;
 
 Text::Text(std::string text, const FontAsset* font, float size, Color color, HorizontalAlign horizontal)
-    : text_(std::move(text)), font_(font), size_(size), horizontal_(horizontal) {
+    : text_(std::move(text)), font_(font), ownFont_(font), size_(size), horizontal_(horizontal) {
     SetColor(color);
 }
 
@@ -25,6 +25,7 @@ Text::Text(const Text& other)
       Measured(other),
       text_(other.text_),
       font_(other.font_),
+      ownFont_(other.ownFont_),
       material_(other.material_),
       size_(other.size_),
       smallest_(other.smallest_),
@@ -37,7 +38,6 @@ Text::Text(const Text& other)
       margins_(other.margins_),
       wraps_(other.wraps_),
       upperCase_(other.upperCase_),
-      capitalsFont_(other.capitalsFont_),
       markup_(other.markup_),
       rightToLeft_(other.rightToLeft_),
       horizontal_(other.horizontal_),
@@ -61,7 +61,7 @@ void Text::SetText(std::string text) {
 
 MarkedText Text::Read() const {
     MarkedText marked = ReadMarkup(text_, markup_);
-    if (upperCase_ || IsMeantForCapitals(marked.letters, capitalsFont_)) Capitalize(marked.letters);
+    if (upperCase_) Capitalize(marked.letters);
     if (shrinks_) {
         for (Letter& letter : marked.letters) {
             if (letter.units > 0) letter.factor *= std::exchange(letter.units, 0) / largest_;
@@ -82,6 +82,11 @@ std::string Text::VisibleText() const {
 }
 
 void Text::SetFont(const FontAsset* font) {
+    ownFont_ = font;
+    SetDrawnFont(font);
+}
+
+void Text::SetDrawnFont(const FontAsset* font) {
     font_ = font;
     material_ = nullptr;
     Changed();
@@ -155,11 +160,6 @@ void Text::SetWrapping(bool wraps) {
 
 void Text::SetUpperCase(bool upper) {
     upperCase_ = upper;
-    Changed();
-}
-
-void Text::SetCapitalsFont(bool capitals) {
-    capitalsFont_ = capitals;
     Changed();
 }
 

@@ -39,7 +39,10 @@ class Text : public Drawable, public Measured {
 
     // Setting the font takes its plain material; set another one afterwards.
     void SetFont(const FontAsset* font);
+    // Draws with another font, for a foreign script say. OwnFont() stays the one that was set.
+    void SetDrawnFont(const FontAsset* font);
     const FontAsset* Font() const { return font_; }
+    const FontAsset* OwnFont() const { return ownFont_; }
     void SetMaterial(const TextMaterial* material);
     const TextMaterial* Material() const { return material_; }
 
@@ -66,8 +69,7 @@ class Text : public Drawable, public Measured {
     Edges Margins() const { return margins_; }
     void SetWrapping(bool wraps);
     void SetUpperCase(bool upper);
-    // The field stands for a typeface of capitals, which only Turkish texts notice (Capitals.h).
-    void SetCapitalsFont(bool capitals);
+    bool IsUpperCase() const { return upperCase_; }
     void SetMarkup(bool markup);
     // Characters are placed from the right in string order; nothing is reordered or mirrored.
     void SetRightToLeft(bool rightToLeft);
@@ -100,7 +102,7 @@ class Text : public Drawable, public Measured {
     void DrawGlyphs(Painter& painter, const Pass& pass) const;
 
     std::string text_;
-    const FontAsset* font_ = nullptr;
+    const FontAsset *font_ = nullptr, *ownFont_ = nullptr;
     const TextMaterial* material_ = nullptr;
     float size_ = 36;
     float smallest_ = 0, largest_ = 0;
@@ -110,7 +112,7 @@ class Text : public Drawable, public Measured {
         float unscaled = 0, factor = 1;
     } sizeScaling_, lineScaling_;
     Edges margins_;
-    bool wraps_ = true, upperCase_ = false, capitalsFont_ = false, markup_ = true, rightToLeft_ = false;
+    bool wraps_ = true, upperCase_ = false, markup_ = true, rightToLeft_ = false;
     HorizontalAlign horizontal_ = HorizontalAlign::CENTER;
     VerticalAlign vertical_ = VerticalAlign::MIDDLE;
     float bend_ = 0;

@@ -227,7 +227,7 @@ void GameCanvasUIManager::SetPlayModeBadge() {
     const BaseLocalization& texts = *CurrentLocalization();
     const auto show = [&](const SpritePtr& icon, const std::string& label) {
         elementsBehindBoard.playModeBadgeImage->SetSprite(icon);
-        elementsBehindBoard.playModeBadgeText->SetText(CorvelCommon::CorrectLetters(label, true));
+        CorvelCommon::ChangeText(elementsBehindBoard.playModeBadgeText, label);
         badge.SetActive(true);
     };
     switch (data->PlayMode) {
@@ -304,9 +304,9 @@ void GameCanvasUIManager::UpdateJourneyLevelMovesOrTimeLeft(const std::string& c
     const BaseLocalization& texts = *CurrentLocalization();
     const Ref<Text>& value = elementsBehindBoard.journeyLevelRestrictionCountdownValue;
     if (level && level->Objective.RestrictingMoves) {
-        value->SetText(CorvelCommon::CorrectLetters(texts.MovesLeftInCorrectOrder(countdownString), true));
+        CorvelCommon::ChangeText(value, texts.MovesLeftInCorrectOrder(countdownString));
     } else if (level && level->Objective.RestrictingTime) {
-        value->SetText(CorvelCommon::CorrectLetters(texts.TimeLeftInCorrectOrder(countdownString), true));
+        CorvelCommon::ChangeText(value, texts.TimeLeftInCorrectOrder(countdownString));
     }
     if (!isLandscape) return;
     GetScene().LayOut(*elementsBehindBoard.journeyStatsBarRT);

@@ -39,7 +39,7 @@ void GameCanvasUIManager::FitNotification() {
 
 void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
     SetNotificationAlpha(notificationAlpha);
-    notificationText->SetText(CorvelCommon::CorrectLettersForLowercaseFont(textToDisplay, true));
+    CorvelCommon::ChangeText(notificationText, textToDisplay);
     FitNotification();
     _isNotificationCurrentlyShown = true;
     notificationRT->SetActive(true);
@@ -108,10 +108,9 @@ Routine GameCanvasUIManager::RunJourneyBanner(int levelNumber) {
     journeyBannerContainerGO->SetActive(true);
     journeyBannerTransparentPanelGO->SetActive(true);
     const BaseLocalization& texts = *CurrentLocalization();
-    journeyBannerTitle->SetText(CorvelCommon::CorrectLetters(texts.LevelObjective, true));
+    CorvelCommon::ChangeText(journeyBannerTitle, texts.LevelObjective);
     journeyBannerObjectiveText->SetText(texts.JourneyLevelObjectiveExplanation(true));
-    journeyBannerCurrentLevelText->SetText(
-        CorvelCommon::CorrectLetters(texts.JourneyLevelNumber(levelNumber), true));
+    CorvelCommon::ChangeText(journeyBannerCurrentLevelText, texts.JourneyLevelNumber(levelNumber));
     co_await Seconds(JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS);
     StartLifting();
 }

@@ -99,8 +99,7 @@ void GamesDropdownListUIConnector::Initialize(SolitaireType currentSolitaireType
                                               const std::vector<SolitaireType>& allSolitaireTypes,
                                               std::function<void(SolitaireType)> callBackAction) {
     const BaseLocalization& texts = *CurrentLocalization();
-    chosenValueHeader->SetText(
-        CorvelCommon::CorrectLetters(texts.LongGameNameText(currentSolitaireType, true), true));
+    CorvelCommon::ChangeText(chosenValueHeader, texts.LongGameNameText(currentSolitaireType, true));
     _chosenPicture->SetSprite(PictureOf(currentSolitaireType));
     _callBackAction = std::move(callBackAction);
     _currentSolitaireType = currentSolitaireType;
@@ -179,8 +178,8 @@ void GamesDropdownListUIConnector::DropdownButtonClicked(SolitaireType solitaire
     CloseDropdownList();
     _currentSolitaireType = solitaireType;
     _chosenPicture->SetSprite(PictureOf(solitaireType));
-    chosenValueHeader->SetText(
-        CorvelCommon::CorrectLetters(CurrentLocalization()->LongGameNameText(solitaireType, false), true));
+    CorvelCommon::ChangeText(chosenValueHeader,
+                             CurrentLocalization()->LongGameNameText(solitaireType, false));
     if (const auto call = _callBackAction) call(solitaireType);
 }
 

@@ -88,10 +88,6 @@ std::string EmblemOf(EndGameNotificationType type) {
     return type == DAILY_CHALLENGE_SOLVED ? "spiral-calendar" : "globe-showing-europe-africa";
 }
 
-void Write(const Ref<Text>& field, const std::string& text) {
-    field->SetText(CorvelCommon::CorrectLetters(text, true));
-}
-
 // A round piece of the panel that reaches into the dark inset, with an emblem on it.
 Image& AddNotch(Object& parent, const std::string& emblem) {
     Object& notch = kit::Pinned(parent, "Notch", TOP, {0, -2}, {NOTCH, NOTCH});
@@ -195,16 +191,16 @@ Routine EndGameNotificationLineUiManager::ShowNotification(EndGameNotificationDa
     if (type == LEADERBOARD_ENTRY) {
         for (const auto& entry : notification.LeaderboardEntriesData) {
             _currentlyDisplayedHighscoreType = entry.first;
-            Write(_generalText, entry.second);
+            CorvelCommon::ChangeText(_generalText, entry.second);
             co_await FadeInAndOut(DISPLAY_DURATION);
         }
     } else if (record) {
         Bind(_personalRecordButton, [this, record] { PersonalRecordStatsClicked(record->tab); });
-        Write(_personalRecordHeaderText, *CurrentLocalization().*record->period);
-        Write(_personalRecordText, RecordText(record->measure));
+        CorvelCommon::ChangeText(_personalRecordHeaderText, *CurrentLocalization().*record->period);
+        CorvelCommon::ChangeText(_personalRecordText, RecordText(record->measure));
         co_await FadeInAndOut(FASTER_DISPLAY_DURATION);
     } else {
-        Write(_generalText, GeneralText(notification));
+        CorvelCommon::ChangeText(_generalText, GeneralText(notification));
         _generalText->SetMargins(type == ACHIEVEMENT ? ACHIEVEMENT_MARGINS : Edges{});
         co_await FadeInAndOut(DISPLAY_DURATION);
     }

@@ -188,7 +188,7 @@ void StatisticsUIManager::SetPlayerLine() {
     };
     const size_t place = PlaceAmong(BESTS, _data->PerformanceType);
     _view.playerIcon->SetSprite(_view.bestTabs.buttons[place].icon->GetSprite());
-    _view.playerHeader->SetText(CorvelCommon::CorrectLetters(lines[place].first, true));
+    CorvelCommon::ChangeText(_view.playerHeader, lines[place].first);
     _view.playerValue->SetText(lines[place].second);
 }
 
@@ -199,7 +199,7 @@ Routine StatisticsUIManager::FillList(bool shouldFade) {
     Ref<Image> highlight;
     if (isGeneral) {
         const auto period = static_cast<StatisticsPeriod>(PlaceAmong(PERIODS, _data->PerformanceType));
-        _view.heading->SetText(CorvelCommon::CorrectLetters(StatisticsLines::Heading(period), true));
+        CorvelCommon::ChangeText(_view.heading, StatisticsLines::Heading(period));
         _view.AddFigures(StatisticsLines::OfPeriod(*record, period, _view.isPortrait));
     } else {
         for (const PerformanceLine& line : StatisticsLines::OfGames(*record, *_data)) {

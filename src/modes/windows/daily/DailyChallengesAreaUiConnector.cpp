@@ -67,8 +67,8 @@ void DailyChallengesAreaUiConnector::InitChallengesFromEndGame(const DailyChalle
 }
 
 void DailyChallengesAreaUiConnector::FocusOnChallenge(int challenge) {
-    _focusedDayHeaderText->SetText(CorvelCommon::CorrectLetters(
-        CurrentLocalization()->CurrentDailyChallengeNumber(challenge + 1), true));
+    CorvelCommon::ChangeText(_focusedDayHeaderText,
+                             CurrentLocalization()->CurrentDailyChallengeNumber(challenge + 1));
     for (int i = 0; const Trophy& trophy : _trophies) trophy.focused->SetAlpha(i++ == challenge ? 1 : 0);
 }
 

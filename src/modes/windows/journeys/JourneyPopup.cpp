@@ -25,7 +25,7 @@ Object& JourneyPopup::AddContent(float fade, float delay) {
 Routine JourneyPopup::CountDownToNextJourney(Ref<Text> field) {
     field->SetColor(kit::look::GOLD);
     for (int left; (left = Journeys().TimeUntillStartOfNextJourney()) >= 1;) {
-        field->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->Countdown(left), true));
+        CorvelCommon::ChangeText(field, CurrentLocalization()->Countdown(left));
         co_await RealSeconds(1);
     }
     CloseSelf();

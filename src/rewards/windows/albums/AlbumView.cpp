@@ -123,12 +123,14 @@ Object& AddSpeech(Object& parent, Place place, float height, Vector2 tail) {
 }
 
 // Adds a text between two heights of the speech bubble, given as fractions from below.
-Text& AddWords(Object& speech, const std::string& words, float low, float high, float size, Color color) {
+Text& AddWords(Object& speech, const std::string& words, float low, float high, float size, Color color,
+               bool isInCapitals = false) {
     Text& text = kit::AddText(speech, "Words", kit::Role::BODY);
     text.Rect().SetAnchors({0, low}, {1, high});
     text.Rect().SetEdges({52, 52, 0, 0});
     text.SetFontSize(size);
     text.SetColor(color);
+    text.SetUpperCase(isInCapitals);
     WindowTexts::SetText(text, words, FontType::THIRD_INSTANSIATED);
     return text;
 }
@@ -210,8 +212,7 @@ AlbumView::Introduction AlbumView::AddIntroduction() const {
     Text& headline = AddWords(speech, texts.SolStoriesIntroductionHeader, 0.7f, 0.93f,
                               isPortrait ? texts.SolStoriesIntroHeaderFontSizePortrait
                                          : texts.SolStoriesIntroHeaderFontSizeLandscape,
-                              story_look::LEATHER_TOP);
-    headline.SetUpperCase(true);
+                              story_look::LEATHER_TOP, true);
     Text& message = AddWords(speech, texts.SolStoriesIntroductionBody, 0.08f, 0.7f,
                              0.76f * (isPortrait ? texts.SolStoriesIntroMessageFontSizePortrait
                                                  : texts.SolStoriesIntroMessageFontSizeLandscape),
@@ -234,9 +235,8 @@ Group& AlbumView::AddFarewell() const {
     // The first text ends in empty lines. They are cut off, since the second field takes their place.
     std::string first = texts.SolStoriesFarewellText;
     first.erase(first.find_last_not_of('\n') + 1);
-    AddWords(speech, first, 0.38f, 0.92f, 38, look::TEXT).SetUpperCase(true);
-    AddWords(speech, texts.YouCanFindTheAlbumInFunMenu, 0.07f, 0.35f, 34, story_look::LEATHER_TOP)
-        .SetUpperCase(true);
+    AddWords(speech, first, 0.38f, 0.92f, 38, look::TEXT, true);
+    AddWords(speech, texts.YouCanFindTheAlbumInFunMenu, 0.07f, 0.35f, 34, story_look::LEATHER_TOP, true);
     return area.Add<Group>();
 }
 

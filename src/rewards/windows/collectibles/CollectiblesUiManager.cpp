@@ -166,7 +166,7 @@ Routine CollectiblesUiManager::CountDownToNextJourney(Ref<Text> timer) {
     // The loop waits at least once, so that a journey that fails to start can't rebuild the tab without end.
     do {
         const int left = std::max(0, Registry().JourneysManager->TimeUntillStartOfNextJourney());
-        timer->SetText(CorvelCommon::CorrectLetters(CurrentLocalization()->Countdown(left), true));
+        CorvelCommon::ChangeText(timer, CurrentLocalization()->Countdown(left));
         co_await RealSeconds(1);
     } while (Registry().JourneysManager->TimeUntillStartOfNextJourney() > 0);
     Registry().JourneysManager->CollectiblesCheckIfNewJourneyStarted();

@@ -153,7 +153,7 @@ void NewGameUIManager::ArrangeEntries() {
         _view.newGame.object->SetActive(false);
     } else if (mode == PlayMode::JOURNEY) {
         Text& text = *_view.newGame.text;
-        text.SetText(CorvelCommon::CorrectLetters(texts.BackToTheMapNewGameButton(), true));
+        CorvelCommon::ChangeText(text, texts.BackToTheMapNewGameButton());
         text.SetAlign(text.Horizontal(), texts.NewGameMenuBackToMapButtonVerticalAlignment);
         _view.newGame.icon->SetSprite(kit::Icon("route"));
         Bind(_view.newGame.button, [this] { JourneyButtonClicked(); });

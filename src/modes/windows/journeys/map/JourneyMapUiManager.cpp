@@ -109,8 +109,7 @@ bool JourneyMapUiManager::GiveWayIfOutdated() {
 
 Routine JourneyMapUiManager::CountDown() {
     const auto show = [this](int seconds) {
-        _view.countdown->SetText(
-            CorvelCommon::CorrectLetters(CurrentLocalization()->CurrentJourneyCountdown(seconds), true));
+        CorvelCommon::ChangeText(_view.countdown, CurrentLocalization()->CurrentJourneyCountdown(seconds));
     };
     while (true) {
         const auto progress = JourneyProgress::Load(_map.JourneyId);
