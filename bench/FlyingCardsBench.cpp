@@ -31,8 +31,6 @@ class FlyingCards {
             BaseSolitaireObjectUIConnector* to = piles[(next + 5) % piles.size()]->UIConnector();
             const auto move =
                 std::make_shared<Move>(MoveType::CHANGE_CONTAINER, view, from, to, Flight{.isUndo = true});
-            move->DestinationPosition = {60 + static_cast<float>(next * 37 % 950),
-                                         -static_cast<float>(next * 61 % 1200)};
             Movement().AddMove(move);
         }
         Movement().FlushMovement();

@@ -2,7 +2,6 @@
 
 #include "board/SoundableActions.h"
 #include "board/movement/Move.h"
-#include "board/movement/MovementManager.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
@@ -113,31 +112,41 @@ void UndoManager::PerformUndo() {
 }
 
 void UndoManager::RevertRecords() {
-    _previousUndoMove = _currentUndoMove = nullptr;
-    _shouldRefreshNextMoves = false;
     // The records stay in their places until the end, since the steps look back at each other.
     size_t left = UndoRecords.size();
-    bool isOver = false;
-    while (left > 0 && !isOver) {
-        const UndoRecord& record = UndoRecords[--left];
-        if (record.ScoreableActions == ScoreableAction::FLIP)
-            RevertFlip(record);
-        else
-            RevertCards(record);
-        _shouldRefreshNextMoves = _shouldRefreshNextMoves || IsJoined(record);
-        isOver = record.IsEndOfSequence();
+    try {
+        bool isOver = false;
+        while (left > 0 && !isOver) {
+            const UndoRecord& record = UndoRecords[--left];
+            if (record.ScoreableActions == ScoreableAction::FLIP)
+                RevertFlip(record);
+            else
+                RevertCards(record);
+            isOver = record.IsEndOfSequence();
+        }
+        if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
+    } catch (...) {
+        // The screen has failed. No card may be lost by that, and the next undo goes on from here.
+        BaseSolitaireObject* home = _previousUndoMove ? _previousUndoMove->OriginContainer : nullptr;
+        for (Card* card : _cardsToUndo) {
+            if (Contains(card->Container->Cards, card)) continue;
+            home->AddCardToPosition(card, home->CardsCount());
+            if (home->ContainerType == ContainerType::STOCK) card->Flip(false, false);
+        }
+        ForgetRecords(left);
+        throw;
     }
-    if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
-    // Taking cards out from between others leaves the positions of those above them outdated.
-    if (UndoRecords.back().IsMagicWandMove || UndoRecords[left].IsMagicWandMove) {
-        for (BaseSolitaireObject* container : _game->AllContainers()) container->UpdateCardsPosition();
-    }
+    ForgetRecords(left);
+}
+
+void UndoManager::ForgetRecords(size_t left) {
+    _cardsToUndo.clear();
+    _previousUndoMove = _currentUndoMove = nullptr;
     for (size_t i = left; i < UndoRecords.size(); ++i) {
         UndoRecords[i].CardsMoved.clear();
         _spareLists.push_back(std::move(UndoRecords[i].CardsMoved));
     }
     UndoRecords.resize(left);
-    _previousUndoMove = _currentUndoMove = nullptr;
 }
 
 void UndoManager::RevertFlip(const UndoRecord& record) {
@@ -161,8 +170,7 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
         for (Card* card : record.CardsMoved) {
             // The card may have been picked up with a run already, and must not go back twice.
-            if (!Contains(_cardsToUndo, card))
-                _cardsToUndo.push_back(card->Container->RemoveCard(card, false));
+            if (!Contains(_cardsToUndo, card)) _cardsToUndo.push_back(card->Container->RemoveCard(card));
         }
     } else {
         record.Card->Container->RemoveCardsFromTop(record.Card, _cardsToUndo);
@@ -206,13 +214,7 @@ void UndoManager::PutCardsBack(const UndoRecord& current) {
     } else {
         _game->AddCardsToTop(home, _cardsToUndo, flight);
     }
-    if (!IsJoined(previous)) {
-        if (_shouldRefreshNextMoves && _game->Screen()) {
-            if (auto* movement = Singletons::Instance()->MovementManager.get())
-                movement->UpdateDestinationPositionOfNextMoves();
-        }
-        _game->FlushMovement();
-    }
+    if (!IsJoined(previous)) _game->FlushMovement();
     _previousUndoMove = &current;
     _cardsToUndo.clear();
 }

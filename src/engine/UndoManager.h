@@ -29,6 +29,8 @@ class UndoManager {
   private:
     UndoRecord& Push(Card* card, bool isNewSequence);
     void RevertRecords();
+    // All but the first so many; ends the undo.
+    void ForgetRecords(size_t left);
     void RevertFlip(const UndoRecord& record);
     void RevertCards(const UndoRecord& record);
     void PutCardsBack(const UndoRecord& current);
@@ -44,7 +46,6 @@ class UndoManager {
     int _cardToUndoOrigPostion = 0;
     const UndoRecord* _previousUndoMove = nullptr;
     const UndoRecord* _currentUndoMove = nullptr;
-    bool _shouldRefreshNextMoves = false;
     std::vector<std::vector<Card*>> _spareLists;  // of records taken back, for the next ones
 
     static inline int _sequencesNumerator = 0;

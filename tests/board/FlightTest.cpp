@@ -91,6 +91,8 @@ TEST_F(Table, EveryFlightHasItsSpeed) {
                       one.from ? Place(one.from) : nullptr, Place(one.to),
                       {.path = one.path, .isUndo = one.isUndo});
             move.IsAutoComplete = one.isAutoComplete;
+            move.DestinationSpread = std::make_shared<const Spread>(Place(one.to)->CurrentSpread());
+            move.UpdateMoveDestinationPosition();
             const float way = (move.DestinationPosition - card->CardUIConnector->Rect().Position()).Length() *
                               game.Screen().GetGameCanvasScale() / layout->ScreenDiagonal;
             const float expected = one.speed > 0 ? way / one.speed : one.seconds;

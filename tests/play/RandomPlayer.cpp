@@ -7,6 +7,7 @@
 #include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "harness/BoardText.h"
 #include "harness/scenes/Scenes.h"
 #include "play/Errands.h"
 #include "runtime/base/Log.h"
@@ -47,6 +48,7 @@ const RandomPlayer::Action RandomPlayer::ACTIONS[] = {
     {70,  10, false, &RandomPlayer::MoveCard},
     {10,   0, false, &RandomPlayer::Win},
     { 6,   0, false, &RandomPlayer::NearlyWin},
+    { 4,   0, false, &RandomPlayer::TakeWandsBack},
     { 2,   0, false, &RandomPlayer::DealAnyGame},
     { 2,   0, false, &RandomPlayer::ChangeOption},
     { 1,   2, true,  &RandomPlayer::ChangeLanguage},
@@ -201,6 +203,29 @@ void RandomPlayer::Win() {
         const SolitaireType type = AnyGame(_luck);
         Tell("win an easy deal of " + EnumName(type));
         _game.WinGames(type);
+    }
+}
+
+// Wands pull cards out from between others. A tap soon after the undo meets piles that still close up.
+void RandomPlayer::TakeWandsBack() {
+    if (!AwaitOrdinaryGame() || !_game.Game().Rules->CanUseMagicWand) return;
+    const int wands = _luck.Among({1, 2, 10});
+    Tell("take " + std::to_string(wands) + " wands back");
+    int& left = _game.Manager().GameManagerData._mwMenuBarNumberAvailable;
+    left = std::max(left, wands);
+    for (int i = 0; i < wands && AwaitOrdinaryGame(); ++i) _game.Wand();
+    for (int i = 0; i < wands && AwaitOrdinaryGame(); ++i) {
+        _game.PressKey(Key::U);
+        _game.Advance(_luck.Among({0.0, 0.05, 0.1, 0.2}));
+        std::vector<Card*> cards;
+        for (const BaseSolitaireObject* place : _game.Game().AllContainers())
+            std::ranges::copy_if(place->Cards, std::back_inserter(cards), &Card::IsFacingFront);
+        std::erase_if(cards, [this](const Card* card) { return !_game.CanTouch(card); });
+        if (cards.empty()) continue;
+        const Card* card = _luck.Among(cards);
+        Tell("tap " + WriteCard(*card));
+        _game.Tap(card);
+        Wait(_luck.Among({0.4, 2.0}));
     }
 }
 

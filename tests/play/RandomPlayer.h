@@ -73,6 +73,7 @@ class RandomPlayer {
     bool AwaitOrdinaryGame();
     void NearlyWin();
     void Win();
+    void TakeWandsBack();
     void DealAnyGame();
     void ChangeOption();
     void ChangeLanguage();

@@ -43,7 +43,7 @@ Board::Board(SolitaireType type, const std::string& text, PlayMode mode)
         for (const WrittenContainer::Card& card : written.cards) {
             _cards.push_back(std::make_unique<Card>(static_cast<int>(_cards.size()), card.suit, card.rank));
             _cards.back()->Flip(card.isFaceUp, true);
-            place->AddCardToTop(_cards.back().get(), true);
+            place->AddCardToTop(_cards.back().get());
         }
     }
     Game->GameState = SolitaireGameState::DURING_GAME;

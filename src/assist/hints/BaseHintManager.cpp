@@ -142,7 +142,7 @@ void BaseHintManager::SendHintsMovesToUI() {
 
 void BaseHintManager::AddMoves(HintData& hint) const {
     int position = hint.DropZone->CardsCount();
-    for (const Card* card : _game->GetCardsToMove(hint.Card, GetCardsType::SIMULATION, false)) {
+    for (const Card* card : _game->GetCardsToMove(hint.Card)) {
         hint.Moves.push_back(std::make_shared<Move>(card->CardUIConnector.get(), hint.Origin->UIConnector(),
                                                     hint.DropZone->UIConnector(), position++));
     }

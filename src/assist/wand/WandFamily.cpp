@@ -70,7 +70,7 @@ void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool
     _game.RecordMagicWandMove(destination, first, isFirst, std::nullopt, wasFacingFront, &cards,
                               isPartOfSuit);
     if (!wasFacingFront) first->Flip(true, false);
-    for (Card* card : cards) origin->RemoveCard(card, true);
+    for (Card* card : cards) origin->RemoveCard(card);
     const CardsMovementType path = isPartOfSuit
                                        ? (wasFacingFront ? MAGIC_WAND_SPIDER : MAGIC_WAND_SPIDER_WITH_FLIP)
                                        : (wasFacingFront ? MAGIC_WAND : MAGIC_WAND_WITH_FLIP);

@@ -26,7 +26,6 @@ Move::Move(::MoveType type, CardUIConnector* cardConnector,
         IsDuringDeal = registry->Game->GameState == SolitaireGameState::BEFORE_DEAL;
         IsAutoComplete = registry->Game->GameState == SolitaireGameState::AUTO_COMPLETE;
     }
-    UpdateMoveDestinationPosition();
 }
 
 Move::Move(CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
@@ -39,10 +38,12 @@ Move::Move(CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* origi
 }
 
 void Move::UpdateMoveDestinationPosition() {
-    if (MoveType != ::MoveType::CHANGE_CONTAINER || !DestinationConnector || !CardConnector) return;
-    if (const Card* card = CardConnector->Card) {
-        DestinationPosition = DestinationConnector->GetAnchoredPositionForCard(card->Position);
-    }
+    const BaseSolitaireObjectUIConnector& destination = *DestinationConnector;
+    const Card* card = CardConnector->Card;
+    const auto& cards = DestinationSpread->cards;
+    const auto found = std::find(cards.begin(), cards.end(), card);
+    const auto position = found == cards.end() ? card->Position : found - cards.begin();
+    DestinationPosition = destination.PlaceIn(*DestinationSpread, static_cast<int>(position));
 }
 
 void Move::CompleteDataForHintMove(CardUIConnector* hintedCardCopyConnector, int hintMoveNumber,

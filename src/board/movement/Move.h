@@ -2,6 +2,7 @@
 // changed before.
 #pragma once
 
+#include "board/views/Spread.h"
 #include "engine/Flight.h"
 #include "runtime/Use.h"
 
@@ -40,6 +41,7 @@ class Move : public Referable {
 
     void CompleteDataForHintMove(CardUIConnector* hintedCardCopyConnector, int hintMoveNumber,
                                  int totalHintMoves, std::optional<::SoundableActions> soundableActions);
+    // Aims the move at the place that its card is to have in the destination.
     void UpdateMoveDestinationPosition();
     void SetIsExecuting() { IsExecuting = true; }
     void SetCompleted();
@@ -72,4 +74,6 @@ class Move : public Referable {
     bool IsDuringDeal = false;
     int CardOriginPosition = 0;
     bool IsMagicWandMove = false;
+    // How both containers look once the move's sequence has been played.
+    SpreadPtr OriginSpread, DestinationSpread;
 };

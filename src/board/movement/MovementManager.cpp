@@ -4,7 +4,6 @@
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/movement/Move.h"
 #include "board/views/CardUIConnector.h"
-#include "board/views/PileUIConnector.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
@@ -81,26 +80,25 @@ void MovementManager::AddMove(MovePtr move) {
 }
 
 void MovementManager::FlushMovement() {
-    const int closed = latestMoveSequence++;
+    RememberSpreads();
+    ++latestMoveSequence;
     CheckIfShouldExecuteNextSequence();
-    RememberPiles(closed);
 }
 
-void MovementManager::RememberPiles(int sequence) {
-    const Move* next = nullptr;
+// By the time the sequence is played, the cards may have moved on: a completed run leaves at once.
+void MovementManager::RememberSpreads() {
+    std::map<const BaseSolitaireObjectUIConnector*, SpreadPtr> spreads;
+    const auto spreadOf = [&](const Ref<BaseSolitaireObjectUIConnector>& view) {
+        SpreadPtr& spread = spreads[view.get()];
+        if (!spread && ContainerOf(view)) spread = std::make_shared<const Spread>(view->CurrentSpread());
+        return spread;
+    };
     for (auto queued = _movesToExecute.rbegin(); queued != _movesToExecute.rend(); ++queued) {
-        const Move& move = *queued->move;
-        if (queued->sequence < sequence) break;
-        // Only the last card of a group makes its pile redraw.
-        const bool isLast = !next || !(next->DestinationConnector == move.DestinationConnector);
-        next = &move;
-        if (queued->sequence != sequence || !isLast || !IsStillToCome(*queued) || move.IsExecuting ||
-            move.IsDuringDeal || TypeOf(move.DestinationConnector) != ContainerType::PILE)
-            continue;
-        for (const Card* card : move.DestinationConnector->Container->Cards) {
-            queued->pile.push_back({card->CardUIConnector,
-                                    move.DestinationConnector->GetAnchoredPositionForCard(card->Position)});
-        }
+        if (queued->sequence < latestMoveSequence) break;
+        Move& move = *queued->move;
+        if (move.MoveType != MoveType::CHANGE_CONTAINER) continue;
+        move.OriginSpread = spreadOf(move.OriginConnector);
+        move.DestinationSpread = spreadOf(move.DestinationConnector);
     }
 }
 
@@ -162,6 +160,10 @@ Routine MovementManager::PlaySequence(int sequence) {
 }
 
 void MovementManager::PlayMove(const MovePtr& move) {
+    if (move->MoveType == MoveType::CHANGE_CONTAINER) {
+        move->UpdateMoveDestinationPosition();
+        move->CardConnector->SetHome(*move->DestinationConnector, move->DestinationPosition);
+    }
     move->Duration = CalcMovementDuration(*move);
     if (move->MoveType != MoveType::HINT) {
         if (!move->IsDuringDeal && Screen().ShouldMarkUndraggableCards())
@@ -217,7 +219,10 @@ float MovementManager::FlipDuration() const {
     float duration = defaultDurationOfFlipAnimation;
     if (flight != _movesToExecute.end()) {
         duration = flight->move->Duration;
-        if (duration == 0) duration = CalcMovementDuration(*flight->move);
+        if (duration == 0) {  // it has not begun yet
+            flight->move->UpdateMoveDestinationPosition();
+            duration = CalcMovementDuration(*flight->move);
+        }
     }
     return std::clamp(duration, minDurationOfFlipAnimation, maxDurationOfFlipAnimation);
 }
@@ -370,16 +375,12 @@ bool MovementManager::AreThereAnyMovesToExecute() const {
                        [this](const Queued& queued) { return IsStillToCome(queued); });
 }
 
-std::vector<Card*> MovementManager::GetFutureMovedCards(const BaseSolitaireObject* container) const {
-    std::vector<Card*> cards;
-    for (const Queued& queued : _movesToExecute) {
-        if (!IsStillToCome(queued) || !queued.move->CardConnector) continue;
-        Card* card = queued.move->CardConnector->Card;
-        if (card && card->Container == container &&
-            ContainerOf(queued.move->DestinationConnector) == container)
-            cards.push_back(card);
-    }
-    return cards;
+bool MovementManager::IsToChange(const BaseSolitaireObjectUIConnector& container) const {
+    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
+        const Move& move = *queued.move;
+        return IsStillToCome(queued) && !move.IsExecuting && move.MoveType == MoveType::CHANGE_CONTAINER &&
+               (move.OriginConnector == &container || move.DestinationConnector == &container);
+    });
 }
 
 bool MovementManager::AreThereFutureMovesFromOriginContainer(const Move& move) const {
@@ -414,51 +415,18 @@ MovementManager::CardViews MovementManager::GetCardsWithUncompletedFlip() const 
     return views;
 }
 
-void MovementManager::UpdateDestinationPositionOfNextMoves() {
-    for (const Queued& queued : _movesToExecute) {
-        if (IsStillToCome(queued)) queued.move->UpdateMoveDestinationPosition();
-    }
-}
-
 // --- Containers round a flight
 
 void MovementManager::RedrawRelevantContainersBeforeMovingCard(const Move& move) {
-    const bool isAutoComplete = _game->GameState == SolitaireGameState::AUTO_COMPLETE;
-    const bool isSpider = _game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
-    if ((isAutoComplete && !isSpider) || !move.OriginConnector) return;
-    const auto isRedrawn = [](const Ref<BaseSolitaireObjectUIConnector>& view) {
-        const ContainerType type = TypeOf(view);
-        return type == ContainerType::PILE || type == ContainerType::WASTE;
-    };
-    if (isRedrawn(move.DestinationConnector) && !AreThereFutureMovesToDestinationContainer(move))
-        RedrawDestination(move);
-    if (isRedrawn(move.OriginConnector) && !(move.DestinationConnector == move.OriginConnector) &&
+    if (move.MoveType != MoveType::CHANGE_CONTAINER) return;
+    if (!AreThereFutureMovesToDestinationContainer(move))
+        move.DestinationConnector->Show(move.DestinationSpread, move.Duration);
+    // While a game completes itself, what is left of its piles stays where it is.
+    const bool isAutoComplete = _game->GameState == SolitaireGameState::AUTO_COMPLETE &&
+                                _game->Rules->MovingCardToFoundationRule != MovingCardToFoundationRule::AUTO;
+    if (!isAutoComplete && move.OriginSpread && !(move.DestinationConnector == move.OriginConnector) &&
         !AreThereFutureMovesFromOriginContainer(move))
-        move.OriginConnector->Redraw(move.Duration);
-}
-
-void MovementManager::RedrawDestination(const Move& move) {
-    BaseSolitaireObjectUIConnector& view = *move.DestinationConnector;
-    const auto queued = std::find_if(_movesToExecute.begin(), _movesToExecute.end(),
-                                     [&](const Queued& one) { return one.move.get() == &move; });
-    const Card* card = move.CardConnector ? move.CardConnector->Card : nullptr;
-    if (!card || card->Container == view.Container || queued == _movesToExecute.end() ||
-        queued->pile.empty()) {
-        view.Redraw(move.Duration);
-        return;
-    }
-    for (const Slot& slot : queued->pile) {
-        if (slot.card && !IsFlyingTo(view.Container, slot.card.get()))
-            view.MoveCardTo(*slot.card, slot.place, move.Duration);
-    }
-}
-
-bool MovementManager::IsFlyingTo(const BaseSolitaireObject* container,
-                                 const CardUIConnector* cardUIConnector) const {
-    return std::any_of(_movesToExecute.begin(), _movesToExecute.end(), [&](const Queued& queued) {
-        return IsStillToCome(queued) && queued.move->CardConnector == cardUIConnector &&
-               ContainerOf(queued.move->DestinationConnector) == container;
-    });
+        move.OriginConnector->Show(move.OriginSpread, move.Duration);
 }
 
 void MovementManager::RedrawRelevantContainersAfterMagicWand(const Move& move) {
@@ -485,12 +453,7 @@ void MovementManager::RedrawRelevantContainersAfterMagicWand(const Move& move) {
     const Card* card = move.CardConnector ? move.CardConnector->Card : nullptr;
     auto* view = card && card->Container ? card->Container->UIConnector() : nullptr;
     if (!view) return;
-    if (auto* pile = dynamic_cast<PileUIConnector*>(view)) {
-        pile->CalculateMarginFactors();
-        pile->Redraw(0.3f);
-    } else {
-        view->Redraw(move.Duration);
-    }
+    view->Redraw(card->ContainerType() == ContainerType::PILE ? 0.3f : move.Duration);
 }
 
 // --- For developers

@@ -13,7 +13,6 @@
 class BaseGameController;
 class BaseSolitaireObject;
 class BaseSolitaireObjectUIConnector;
-class Card;
 class CardUIConnector;
 class Move;
 
@@ -34,10 +33,9 @@ class MovementManager : public Component {
     void MoveCompleted(Move& completedMove);
     bool AreThereAnyMovesToExecute() const;
     bool AreAllMovesCompleted() const;
-    // Aims the waiting moves anew after the board has changed under them.
-    void UpdateDestinationPositionOfNextMoves();
-    // Cards that the container holds already, but whose flights to it are still to come or going on.
-    std::vector<Card*> GetFutureMovedCards(const BaseSolitaireObject* container) const;
+    // Whether a flight still waits that leaves or goes to this container: its cards are further on than the
+    // picture.
+    bool IsToChange(const BaseSolitaireObjectUIConnector& container) const;
     bool DoesCardHaveUncompletedMovement(const CardUIConnector* cardUIConnector) const;
     CardViews GetCardsWithUncompletedFlip() const;
     float CalcMovementDuration(const Move& move) const;
@@ -91,16 +89,9 @@ class MovementManager : public Component {
     float delayBetweenHints = 0.35f;
 
   private:
-    struct Slot {
-        Ref<CardUIConnector> card;
-        Vector2 place;
-    };
     struct Queued {
         int sequence;
         MovePtr move;
-        // The destination pile as it is to look when the card lands. It is noted here because a completed run
-        // may leave the model while the move waits.
-        std::vector<Slot> pile{};
     };
     struct Shake {
         const BaseSolitaireObject* container;
@@ -108,7 +99,7 @@ class MovementManager : public Component {
     };
 
     void CheckIfShouldExecuteNextSequence();
-    void RememberPiles(int sequence);
+    void RememberSpreads();
     Routine PlaySequence(int sequence);
     void PlayMove(const MovePtr& move);
     void ExecuteMove(const MovePtr& move);
@@ -127,13 +118,10 @@ class MovementManager : public Component {
     bool IsStillToCome(const Queued& queued) const;
 
     void RedrawRelevantContainersBeforeMovingCard(const Move& move);
-    void RedrawDestination(const Move& move);
-    bool IsFlyingTo(const BaseSolitaireObject* container, const CardUIConnector* cardUIConnector) const;
     void RedrawRelevantContainersAfterMagicWand(const Move& move);
 
     CardViews CreateMovedCardsGroup(CardUIConnector* mainMovedCardConnector) const;
     CardViews GetCardsToMove(const CardUIConnector* draggedCardConnector) const;
-    static void CardBeingMoved(const CardViews& movedCards, Vector2 distanceToMove);
     bool IsThereMovementToOrFromContainer(const BaseSolitaireObjectUIConnector* containerConnector) const;
     Routine ShakeCards(Ref<CardUIConnector> clicked, const BaseSolitaireObject* container);
     void ForgetShake(const BaseSolitaireObject* container);

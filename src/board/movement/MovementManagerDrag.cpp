@@ -21,8 +21,7 @@
 MovementManager::CardViews MovementManager::GetCardsToMove(
     const CardUIConnector* draggedCardConnector) const {
     CardViews views;
-    for (const Card* card :
-         _game->GetCardsToMove(draggedCardConnector->Card, GetCardsType::SIMULATION, false)) {
+    for (const Card* card : _game->GetCardsToMove(draggedCardConnector->Card)) {
         if (auto* view = card->CardUIConnector.get()) views.push_back(view);
     }
     return views;
@@ -35,11 +34,6 @@ MovementManager::CardViews MovementManager::CreateMovedCardsGroup(
     CardViews views;
     Guarded(*this, "CreateMovedCardsGroup", [&] { views = GetCardsToMove(mainMovedCardConnector); });
     return views;
-}
-
-void MovementManager::CardBeingMoved(const CardViews& movedCards, Vector2 distanceToMove) {
-    for (CardUIConnector* view : movedCards)
-        view->Rect().SetPosition(view->Rect().Position() + distanceToMove);
 }
 
 // --- Drags
@@ -66,7 +60,7 @@ Routine MovementManager::WatchDrag() {
 }
 
 void MovementManager::CardBeingDragged(Vector2 distanceToAdvance) {
-    CardBeingMoved(_draggedCards, distanceToAdvance);
+    for (CardUIConnector* view : _draggedCards) view->MoveBy(distanceToAdvance);
 }
 
 void MovementManager::DragEnded(CardUIConnector* movedCardConnector,
@@ -120,29 +114,25 @@ Routine MovementManager::ShakeCards(Ref<CardUIConnector> clicked, const BaseSoli
     if (group.empty()) group = {clicked.get()};
     for (CardUIConnector* view : group) view->AddedToNonDraggableCardsGroup();
 
-    const Vector2 home = clicked->Rect().Position();
     const float width = Singletons::Instance()->LayoutManager->CardWidthWithScale;
     // Cards that another animation has taken over meanwhile are no longer shaken.
-    const auto moveTo = [&](Vector2 place) {
-        const Vector2 distance = place - clicked->Rect().Position();
-        CardViews shaken;
-        std::copy_if(group.begin(), group.end(), std::back_inserter(shaken),
-                     [](const CardUIConnector* view) { return view->IsShaking(); });
-        CardBeingMoved(shaken, distance);
+    const auto sway = [&](float distance) {
+        for (CardUIConnector* view : group) {
+            if (view->IsShaking()) view->Sway({distance, 0});
+        }
     };
-    Vector2 from = home;
+    float from = 0;
     for (size_t step = 0; step < cardShakeSetup.distanceOfNonDraggableAnimation.size(); ++step) {
-        const float offset = cardShakeSetup.distanceOfNonDraggableAnimation[step];
-        const Vector2 to = offset == 0 ? home : home + Vector2{width * offset, 0};
+        const float to = width * cardShakeSetup.distanceOfNonDraggableAnimation[step];
         const double start = Clock::Now();
         const float duration = cardShakeSetup.durationOfNonDraggableAnimation[step];
         while (clicked->IsShaking() && Clock::Now() < start + duration) {
             const auto u = static_cast<float>((Clock::Now() - start) / duration);
-            moveTo({cardShakeEaseFunction(from.x, to.x, u), cardShakeEaseFunction(from.y, to.y, u)});
+            sway(cardShakeEaseFunction(from, to, u));
             co_await NextFrame();
         }
         if (!clicked->IsShaking()) break;
-        moveTo(to);
+        sway(to);
         from = to;
     }
     for (CardUIConnector* view : group) view->NonDraggableAnimationFinished();
@@ -167,7 +157,6 @@ void MovementManager::StopShakingInContainer(const BaseSolitaireObject* containe
         if (auto* view = card->CardUIConnector.get(); view && view->IsShaking())
             view->NonDraggableAnimationFinished();
     }
-    if (auto* view = container->UIConnector()) view->Redraw(0);
 }
 
 void MovementManager::UpdateBeforeFlushMovement(BaseSolitaireObject* container, bool isDealToPiles,
@@ -185,6 +174,8 @@ void MovementManager::UpdateBeforeFlushMovement(BaseSolitaireObject* container, 
 
 void MovementManager::TerminateAllMovement() {
     DropDraggedCards();
+    while (!_nonDraggableAnimations.empty())
+        StopShakingInContainer(_nonDraggableAnimations.front().container);
     _terminating = true;
     Guarded(*this, "TerminateAllMovement", [this] { Terminate(false); });
     _terminating = false;
@@ -196,8 +187,7 @@ void MovementManager::DropDraggedCards() {
     if (!IsDragInProcess) return;
     for (CardUIConnector* view : _draggedCards) {
         view->MovementEnded();
-        const BaseSolitaireObjectUIConnector* home = view->Card->Container->UIConnector();
-        if (home) view->Rect().SetPosition(home->GetAnchoredPositionForCard(view->Card->Position));
+        view->ReturnHome();
     }
     IsDragInProcess = false;
     _draggedCards.clear();

@@ -1,10 +1,9 @@
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 
 #include "board/layouts/BaseLayoutManager.h"
+#include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
-#include "core/common/CorvelCommon.h"
-#include "core/common/Span.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/letters/FontSetup.h"
 #include "runtime/draw/Image.h"
@@ -43,6 +42,7 @@ const FontAsset* BaseSolitaireObjectUIConnector::SignFont() {
 
 void BaseSolitaireObjectUIConnector::Init(BaseSolitaireObject* container) {
     Container = container;
+    _spread = nullptr;
     Rect().SetLocalPosition({});
     SetScale();
 }
@@ -58,19 +58,6 @@ void BaseSolitaireObjectUIConnector::AdjustToLayout() {
     Redraw(0);
 }
 
-Vector2 BaseSolitaireObjectUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer) const {
-    return Rect().Position() + Layout().GetCardPosition(Container->ContainerType, cardPositionInContainer);
-}
-
-void BaseSolitaireObjectUIConnector::Redraw(float) {
-    if (!Container) return;
-    int index = 0;
-    for (const Card* card : Container->Cards) {
-        const Vector2 place = GetAnchoredPositionForCard(index++);
-        if (auto* view = card->CardUIConnector.get()) MoveCardTo(*view, place, 0);
-    }
-}
-
 void BaseSolitaireObjectUIConnector::DisableGO() { GetObject().SetActive(false); }
 
 Vector2 BaseSolitaireObjectUIConnector::GetNextTopCardAnchoredPosition() const {
@@ -81,25 +68,40 @@ void BaseSolitaireObjectUIConnector::ChangeOpacity(float) {}
 
 void BaseSolitaireObjectUIConnector::Clicked(const Pointer&) {}
 
-void BaseSolitaireObjectUIConnector::MoveCardTo(CardUIConnector& card, Vector2 target,
-                                                float animationDuration) {
-    card.PrepareForRedraw();
-    if (animationDuration > 0 && IsActive()) {
-        card.RedrawCoroutine = Start(GlideCard(card, target, animationDuration));
-    } else {
-        card.Rect().SetPosition(target);
-        card.ResumeJourneyJump();
+// --- Where cards lie
+
+Spread BaseSolitaireObjectUIConnector::CurrentSpread() const {
+    return {{Container->Cards.begin(), Container->Cards.end()}, {}, {}};
+}
+
+Vector2 BaseSolitaireObjectUIConnector::PlaceIn(const Spread&, int cardPositionInContainer) const {
+    return Rect().Position() + Layout().GetCardPosition(Container->ContainerType, cardPositionInContainer);
+}
+
+Vector2 BaseSolitaireObjectUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer) const {
+    return PlaceIn(CurrentSpread(), cardPositionInContainer);
+}
+
+void BaseSolitaireObjectUIConnector::Show(const SpreadPtr& spread, float animationDuration) {
+    _spread = spread;
+    int index = 0;
+    for (const Card* card : spread->cards) {
+        const Vector2 place = PlaceIn(*spread, index++);
+        auto* view = card->CardUIConnector.get();
+        if (!view || !view->IsHome(*this)) continue;
+        view->SetHome(*this, place);
+        view->GlideHome(animationDuration);
     }
 }
 
-Routine BaseSolitaireObjectUIConnector::GlideCard(Ref<CardUIConnector> card, Vector2 target,
-                                                  float animationDuration) {
-    const Vector2 origin = card->Rect().Position();
-    for (const Span span(animationDuration); card && !span.IsOver();) {
-        card->Rect().SetPosition(Lerp(origin, target, Clamp01(span.Progress())));
-        co_await NextFrame();
+void BaseSolitaireObjectUIConnector::Redraw(float animationDuration) {
+    if (!Container) return;
+    const auto* movement = Singletons::Instance()->MovementManager.get();
+    if (!_spread || !movement || !movement->IsToChange(*this)) {
+        _spread = std::make_shared<const Spread>(CurrentSpread());
+        for (const Card* card : _spread->cards) {
+            if (auto* view = card->CardUIConnector.get()) view->SetHome(*this, view->Home());
+        }
     }
-    if (!card) co_return;
-    card->Rect().SetPosition(target);
-    card->ResumeJourneyJump();
+    Show(_spread, animationDuration);
 }

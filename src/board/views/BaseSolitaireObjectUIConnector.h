@@ -4,6 +4,7 @@
 // board.CreateChild("pile").Add<PileUIConnector>().
 #pragma once
 
+#include "board/views/Spread.h"
 #include "runtime/Use.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/scene/Component.h"
@@ -21,17 +22,25 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     void SetScale();
     // Moves the container and its cards to where the layout wants them.
     virtual void AdjustToLayout();
-    // Where a card at this index of the container lies, on the board area.
-    virtual Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
-    // Puts the cards where they belong, at once or within so many seconds.
-    virtual void Redraw(float animationDuration);
-    // Moves a card to TARGET within that many seconds, or at once with 0. A card that was jumping for a
-    // journey's goal goes on jumping there.
-    void MoveCardTo(CardUIConnector& card, Vector2 target, float animationDuration);
     virtual void DisableGO();
+
+    // --- Where cards lie, on the board area
+
+    // How the cards lie now. The picture may still be some moves behind.
+    virtual Spread CurrentSpread() const;
+    // Where the card of that index lies in SPREAD, or the next one above it.
+    virtual Vector2 PlaceIn(const Spread& spread, int cardPositionInContainer) const;
+    Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
+    // Lets the cards whose home this is glide to their places within so many seconds, or puts them there at
+    // once.
+    void Show(const SpreadPtr& spread, float animationDuration);
+    // Shows the container anew: as the last played move has left it, or as it is when no move waits.
+    virtual void Redraw(float animationDuration);
     // Where the next card will lie.
     virtual Vector2 GetNextTopCardAnchoredPosition() const;
     virtual void ChangeOpacity(float alphaValue);
+    // The cells whose cards cover the one that lies here.
+    virtual std::span<const BaseSolitaireObject* const> Covers() const { return {}; }
 
     void Clicked(const Pointer& pointer) override;
 
@@ -56,5 +65,6 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
     // Anchors the object on the board in the way that the layout's positions expect, and makes it as large as
     // a card.
     void PlaceOnBoard();
-    Routine GlideCard(Ref<CardUIConnector> card, Vector2 target, float animationDuration);
+
+    SpreadPtr _spread;  // what is shown
 };

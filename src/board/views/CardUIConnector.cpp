@@ -68,11 +68,10 @@ void CardUIConnector::Init(::Card* card) {
     IsInMovement = false;
     IsJourneyJumping = false;
     _isShaking = false;
-    _jumpsAfterRedraw = false;
+    _jumpsOnceHome = false;
     _dragPointer.reset();
     ForgetZones();
     _movementCoroutine = {};
-    _positionBeforeMovementInGroupStarted = {};
     _lastJumpDurationPercentCompleted.reset();
     _isHighlighted.reset();
     image->SetColor(Screen().GetCardHighlightColor(true));
@@ -80,6 +79,9 @@ void CardUIConnector::Init(::Card* card) {
     // This view is reused, and the last game may have ended while it was turning over.
     Rect().SetAngles({});
     Rect().SetLocalPosition(Layout().GetCardLocalPositionInDeck());
+    _place = nullptr;
+    _home = Rect().Position();
+    _flight = _glide = _sway = {};
     Card = card;
     ChangeCardImage();
     SetScale();
@@ -213,13 +215,75 @@ void CardUIConnector::ForgetZones() {
     _freecellHiddenDropZonesInCollision.clear();
 }
 
+// --- Where the card lies
+
+void CardUIConnector::Place() { Rect().SetPosition(_home + _flight + _glide + _sway); }
+
+void CardUIConnector::SetHome(BaseSolitaireObjectUIConnector& place, Vector2 home) {
+    _place = place;
+    _glide += _home - home;
+    _home = home;
+}
+
+void CardUIConnector::GlideHome(float duration) {
+    if (_glide == Vector2{} && !IsJourneyJumping) return Place();
+    _glideCoroutine.Stop();
+    if (IsJourneyJumping) {
+        StopCardJourneyJump(true);
+        _jumpsOnceHome = true;
+    }
+    if (duration > 0 && IsActive())
+        _glideCoroutine = Start(Glide(duration));
+    else
+        EndGlide();
+}
+
+Routine CardUIConnector::Glide(float duration) {
+    const Vector2 start = _glide;
+    for (const Span span(duration); !span.IsOver();) {
+        _glide = start * (1 - Clamp01(span.Progress()));
+        Place();
+        co_await NextFrame();
+    }
+    EndGlide();
+}
+
+void CardUIConnector::EndGlide() {
+    _glide = {};
+    Place();
+    if (std::exchange(_jumpsOnceHome, false)) MakeCardJourneyJump();
+}
+
+void CardUIConnector::TakeOver() {
+    _glideCoroutine.Stop();
+    _isShaking = _jumpsOnceHome = false;
+    _flight += _glide + _sway;
+    _glide = _sway = {};
+}
+
+void CardUIConnector::ReturnHome() {
+    StopCardJourneyJump(true);
+    TakeOver();
+    _flight = {};
+    Place();
+}
+
+void CardUIConnector::MoveBy(Vector2 distance) {
+    _flight += distance;
+    Place();
+}
+
+void CardUIConnector::Sway(Vector2 fromHome) {
+    _sway = fromHome;
+    Place();
+}
+
 // --- Groups
 
 void CardUIConnector::AddedToDragGroup() {
-    TakeOver();
     StopCardJourneyJump(true);
+    TakeOver();
     ForgetZones();
-    _positionBeforeMovementInGroupStarted = Rect().Position();
     GetObject().MoveLast();
     IsInMovement = true;
 }
@@ -230,7 +294,6 @@ void CardUIConnector::MovementEnded() {
 }
 
 void CardUIConnector::AddedToNonDraggableCardsGroup() {
-    _positionBeforeMovementInGroupStarted = Rect().Position();
     GetObject().MoveLast();
     _isShaking = true;
 }
@@ -241,28 +304,10 @@ void CardUIConnector::NonDraggableAnimationStarted(Running nonDraggableCoroutine
 
 void CardUIConnector::NonDraggableAnimationFinished() {
     NonDraggableCoroutine = {};
-    if (std::exchange(_isShaking, false)) Rect().SetPosition(_positionBeforeMovementInGroupStarted);
-}
-
-void CardUIConnector::TakeOver() {
-    RedrawCoroutine.Stop();
-    _isShaking = false;
-    _jumpsAfterRedraw = false;
+    if (std::exchange(_isShaking, false)) Sway({});
 }
 
 void CardUIConnector::SetLifted(bool lifted) { static_cast<CardPicture&>(*image).SetLifted(lifted); }
-
-void CardUIConnector::PrepareForRedraw() {
-    RedrawCoroutine.Stop();
-    _isShaking = false;
-    if (!IsJourneyJumping) return;
-    StopCardJourneyJump(true);
-    _jumpsAfterRedraw = true;
-}
-
-void CardUIConnector::ResumeJourneyJump() {
-    if (std::exchange(_jumpsAfterRedraw, false)) MakeCardJourneyJump();
-}
 
 // --- Highlight
 
@@ -313,17 +358,12 @@ std::optional<Area> CardUIConnector::CardBelowInTightFan() const {
 }
 
 std::optional<float> CardUIConnector::TopOfBothCovers() const {
-    const BaseGameController* game = Game();
-    if (!game || !game->Rules->PyramidStructure || NeighbourAt(0) != this ||
-        Card->Container->ContainerType != ContainerType::CELL ||
-        Card->Container->Id >= game->Rules->PyramidStructure->SlotsCount())
-        return {};
-    const std::vector<int>& covers = game->Rules->PyramidStructure->OverlappingCells(Card->Container->Id);
-    if (covers.size() != 2) return {};
+    const auto covers = _place ? _place->Covers() : std::span<const BaseSolitaireObject* const>();
+    if (covers.size() != 2 || NeighbourAt(0) != this) return {};
     const Area own = Rect().WorldArea();
     std::optional<float> top;
-    for (const int id : covers) {
-        const ::Card* cover = game->Cells[static_cast<size_t>(id)]->TopCard();
+    for (const BaseSolitaireObject* cell : covers) {
+        const ::Card* cover = cell->TopCard();
         const CardUIConnector* view = cover ? cover->CardUIConnector.get() : nullptr;
         if (!view || !view->IsActive() || view->IsInMovement || view->Rect().Angles() != Vector3{}) return {};
         const Area place = view->Rect().WorldArea();

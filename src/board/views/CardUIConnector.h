@@ -41,6 +41,25 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void Dragged(const Pointer& pointer) override;
     void DragEnded(const Pointer& pointer) override;
 
+    // --- Where the card lies
+    //
+    // Its home is its place in a container and follows whatever that does. A flight, a drag, a glide, a shake
+    // or a jump only takes the card away from there for a while.
+
+    Vector2 Home() const { return _home; }
+    bool IsHome(const BaseSolitaireObjectUIConnector& place) const { return _place == &place; }
+    // The card is still seen where it was.
+    void SetHome(BaseSolitaireObjectUIConnector& place, Vector2 home);
+    // Makes up for a change of its home within so many seconds, or at once.
+    void GlideHome(float duration);
+    // Ends all that moves the card and puts it home.
+    void ReturnHome();
+    // Ends all that moves the card but a flight, and leaves it where it is seen: from now on something else
+    // moves it.
+    void TakeOver();
+    void MoveBy(Vector2 distance);
+    void Sway(Vector2 fromHome);
+
     // --- Groups that are dragged or shaken together
 
     void AddedToDragGroup();
@@ -53,14 +72,6 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     // Whether the card still moves together with the other shaken cards.
     bool IsShaking() const { return _isShaking; }
-
-    // --- Redraws of its container
-
-    // Stops the card's shake and jump, so that the redraw alone decides where it lies.
-    void PrepareForRedraw();
-    // Goes on jumping if the redraw interrupted that.
-    void ResumeJourneyJump();
-    Running RedrawCoroutine;
 
     // --- Making the cards of a stack look like one
 
@@ -122,14 +133,17 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void ListenToZones();
     TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);
     void ForgetZones();
-    // Called when another animation moves the card from now on.
-    void TakeOver();
     void SetLifted(bool lifted);
     bool IsDragged() const;
     Routine FadeHighlight(bool shouldHighlight, float duration);
 
     PathFunction GetCardMovementFunction(Vector2 originPosition, Vector2 destinationPosition,
                                          CardsMovementType movementType);
+    void Place();
+    Routine Glide(float duration);
+    void EndGlide();
+    // Brings the card home from where it is. PATH gives its distance from there.
+    Routine Travel(float duration, PathFunction path);
     Routine Fly(std::shared_ptr<Move> move);
     Routine ShowHint(std::shared_ptr<Move> move);
     Routine TurnOver(std::shared_ptr<Move> move, bool toFront);
@@ -138,13 +152,18 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     Routine Turn(float from, float to, float duration);
     Routine Jump();
     Routine JumpForLevelWon(bool shouldSayWhenDone);
+    Routine SwayBetween(Vector2 from, Vector2 to, float duration);
 
     std::optional<int> _dragPointer;  // the pointer whose drag began on this card and was accepted
     bool _isShaking = false;
-    bool _jumpsAfterRedraw = false;
+    bool _jumpsOnceHome = false;
     std::optional<bool> _isHighlighted;
-    Running _movementCoroutine, _flipMemoryCoroutine, _journeyJumpingCoroutine, _setHighlightCoroutine;
-    Vector2 _positionBeforeMovementInGroupStarted, _positionBeforeJourneyJumping;
+    Running _movementCoroutine, _glideCoroutine, _flipMemoryCoroutine, _journeyJumpingCoroutine,
+        _setHighlightCoroutine;
+    Ref<BaseSolitaireObjectUIConnector> _place;  // the container that decides where home is
+    Vector2 _home;
+    // How far the card is away from home: by a flight or a drag, by a glide, and by a shake or a jump.
+    Vector2 _flight, _glide, _sway;
     std::optional<float> _lastJumpDurationPercentCompleted;
     // The zones that the dragged card lies over, in the order in which it came over them.
     TouchedZones _dropZonesInCollision, _freecellHiddenDropZonesInCollision;

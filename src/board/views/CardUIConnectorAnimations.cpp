@@ -25,8 +25,12 @@ void CardUIConnector::StartMovement(std::shared_ptr<Move> move) {
     Screen().MoveStarted(*move);
     StopCardJourneyJump(false);
     TakeOver();
+    if (move->MoveType == MoveType::HINT) {  // the copy of a card belongs to no container
+        _home = move->DestinationPosition;
+        _flight = Rect().Position() - _home;
+    }
     if (!IsActive()) {  // a card that is out of sight arrives at once
-        Rect().SetPosition(move->DestinationPosition);
+        ReturnHome();
         Screen().MoveCompleted(*move);
         return;
     }
@@ -37,18 +41,31 @@ void CardUIConnector::StartMovement(std::shared_ptr<Move> move) {
     if (flight) _movementCoroutine = flight;
 }
 
-void CardUIConnector::TerminateMovement() { _movementCoroutine.Stop(); }
+void CardUIConnector::TerminateMovement() {
+    _movementCoroutine.Stop();
+    // The next redraw brings the card home.
+    _glide += std::exchange(_flight, {});
+}
+
+Routine CardUIConnector::Travel(float duration, PathFunction path) {
+    const Vector2 start = _flight;
+    for (const Span span(duration); !span.IsOver();) {
+        const float progress = span.Progress();
+        _flight = path ? path(progress) : CorvelCommon::SmootherStep(start, {}, progress);
+        Place();
+        co_await NextFrame();
+    }
+    _flight = {};
+    Place();
+}
 
 Routine CardUIConnector::Fly(std::shared_ptr<Move> move) {
     IsInMovement = true;
     GetObject().MoveLast();
-    const Vector2 origin = Rect().Position();
     const bool glows = move->IsMagicWandMove && !move->IsUndo;
     if (glows) EnableMagicWandGlow(0.2f);
-    const Ref<Object> object = GetObject();
-    const PathFunction path = GetCardMovementFunction(origin, move->DestinationPosition, move->MovementType);
-    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
-                                  path);
+    const PathFunction path = GetCardMovementFunction(_flight, {}, move->MovementType);
+    co_await Travel(move->Duration, path);
     // A path may turn the card on its way, and one long frame can skip the whole flight.
     if (path) path(1);
     IsInMovement = false;
@@ -60,11 +77,8 @@ Routine CardUIConnector::ShowHint(std::shared_ptr<Move> move) {
     image->SetAlpha(1);
     IsInMovement = true;
     GetObject().MoveLast();
-    const Vector2 origin = Rect().Position();
-    const Ref<Object> object = GetObject();
     const PathFunction none;
-    co_await CorvelCommon::MoveRT(object, origin, move->DestinationPosition - origin, move->Duration, true,
-                                  none);
+    co_await Travel(move->Duration, none);
     const float fade = Movement().durationOfChangeHintAlpha, rest = Movement().delayBetweenHints;
     if (handPointerImage) Start(CorvelCommon::FadeImage(handPointerImage, fade, 1, 0, 0));
     const Ref<Image> picture = image;
@@ -182,13 +196,12 @@ Routine CardUIConnector::Jump() {
     const auto phase = [] { return static_cast<float>(std::fmod(Clock::Now(), PERIOD) / PERIOD); };
     while (IsInMovement) co_await EndOfFrame();
 
-    const Vector2 origin = Rect().Position(), top = origin + Vector2{3, 15};
-    _positionBeforeJourneyJumping = origin;
+    const Vector2 ground, top{3, 15};
     const auto place = [&](Vector2 from, Vector2 to, float t) {
-        Rect().SetPosition({ease(from.x, to.x, t), ease(from.y, to.y, t)});
+        Sway({ease(from.x, to.x, t), ease(from.y, to.y, t)});
     };
     if (_lastJumpDurationPercentCompleted) {
-        place(origin, top, *_lastJumpDurationPercentCompleted);
+        place(ground, top, *_lastJumpDurationPercentCompleted);
     } else {
         // Waits for the next beat, so that all cards jump in step.
         while (phase() > 0.1f && phase() < 0.8f) co_await NextFrame();
@@ -197,17 +210,27 @@ Routine CardUIConnector::Jump() {
         const float now = phase();
         const bool rises = now < 0.5f;
         const float t = rises ? now * 2 : now * 2 - 1;
-        rises ? place(origin, top, t) : place(top, origin, t);
+        rises ? place(ground, top, t) : place(top, ground, t);
         _lastJumpDurationPercentCompleted = t;
         co_await NextFrame();
     }
 }
 
+Routine CardUIConnector::SwayBetween(Vector2 from, Vector2 to, float duration) {
+    const EasingFunction ease = Easing(Ease::IN_OUT_BACK);
+    for (const Span span(duration); !span.IsOver();) {
+        const float progress = span.Progress();
+        Sway({ease(from.x, to.x, progress), ease(from.y, to.y, progress)});
+        co_await NextFrame();
+    }
+    Sway(to);
+}
+
 void CardUIConnector::StopCardJourneyJump(bool willCardBeMoving) {
     if (willCardBeMoving) _lastJumpDurationPercentCompleted.reset();
     if (!IsJourneyJumping) return;
-    Rect().SetPosition(_positionBeforeJourneyJumping);
     _journeyJumpingCoroutine.Stop();
+    Sway({});
     cardGlowImage->GetObject().SetActive(false);
     IsJourneyJumping = false;
 }
@@ -234,14 +257,11 @@ Routine CardUIConnector::JumpForLevelWon(bool shouldSayWhenDone) {
     const Ref<Image> glow = cardGlowImage;
     glow->GetObject().SetActive(true);
     Start(CorvelCommon::FadeImage(glow, 0.5f, 0, 1, 0));
-    const Vector2 origin = Rect().Position(), low = origin - Vector2{0, 10}, high = origin + Vector2{0, 60};
-    _positionBeforeJourneyJumping = origin;
-    const Step steps[] = {{origin, low, 0.1f, 0.1f}, {low, high, 0.4f, 0.3f}, {high, origin, 0.6f, 0.2f}};
-    const Ref<Object> object = GetObject();
+    const Vector2 ground, low{0, -10}, high{0, 60};
+    const Step steps[] = {{ground, low, 0.1f, 0.1f}, {low, high, 0.4f, 0.3f}, {high, ground, 0.6f, 0.2f}};
     for (int jump = 0; jump < 2; ++jump) {
         for (const Step& step : steps) {
-            co_await CorvelCommon::MoveRTWithEasing(object, step.from, step.to - step.from, step.duration,
-                                                    Easing(Ease::IN_OUT_BACK));
+            co_await SwayBetween(step.from, step.to, step.duration);
             co_await Seconds(step.rest);
         }
     }

@@ -1,11 +1,9 @@
 #include "board/views/PileUIConnector.h"
 
 #include "board/layouts/BaseLayoutManager.h"
-#include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
-#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
@@ -50,52 +48,29 @@ void PileUIConnector::ShowHighestRank() {
 
 // --- Spacing
 
-std::vector<bool> PileUIConnector::GetAreCardsFacingFront() const {
-    std::vector<bool> facingFront;
-    for (const Card* card : Container->Cards)
-        facingFront.push_back(card == Container->TopCard() || card->IsFacingFront);
-    return facingFront;
-}
-
-std::vector<bool> PileUIConnector::GetAreCardsDraggable() const {
+Spread PileUIConnector::CurrentSpread() const {
+    Spread spread = BaseSolitaireObjectUIConnector::CurrentSpread();
     BaseGameController* game = Game();
-    std::vector<bool> draggable;
-    for (Card* card : Container->Cards)
-        draggable.push_back(card == Container->TopCard() || (game && game->IsDraggable(card)));
-    return draggable;
+    for (Card* card : Container->Cards) {
+        const bool isTop = card == Container->TopCard();
+        spread.areFacingFront.push_back(isTop || card->IsFacingFront);
+        spread.areDraggable.push_back(isTop || (game && game->IsDraggable(card)));
+    }
+    return spread;
 }
 
-void PileUIConnector::CalculateMarginFactors() {
-    _currentAreCardsFacingFront = GetAreCardsFacingFront();
-    _currentAreCardsDraggable = GetAreCardsDraggable();
-    _currentMarginFactors = Layout().CalculateMarginFactorsBetweenCardsInPile(
-        Rect(), _currentAreCardsFacingFront, _currentAreCardsDraggable);
-}
-
-Vector2 PileUIConnector::GetAnchoredPositionForCard(int cardPositionInContainer) const {
-    return Rect().Position() + Layout().GetCardPositionInPile(cardPositionInContainer, _currentMarginFactors,
-                                                              _currentAreCardsFacingFront,
-                                                              _currentAreCardsDraggable);
+Vector2 PileUIConnector::PlaceIn(const Spread& spread, int cardPositionInContainer) const {
+    const MarginFactors margins =
+        Layout().CalculateMarginFactorsBetweenCardsInPile(Rect(), spread.areFacingFront, spread.areDraggable);
+    return Rect().Position() + Layout().GetCardPositionInPile(cardPositionInContainer, margins,
+                                                              spread.areFacingFront, spread.areDraggable);
 }
 
 Vector2 PileUIConnector::GetNextTopCardAnchoredPosition() const {
     const Card* top = Container->TopCard();
     const CardUIConnector* view = top ? top->CardUIConnector.get() : nullptr;
     if (!view) return Rect().Position();
-    return view->Rect().Position() - Vector2{0, Layout().MarginFromRevealedCardInPile};
-}
-
-void PileUIConnector::Redraw(float animationDuration) {
-    if (!Container) return;
-    const auto* movement = Singletons::Instance()->MovementManager.get();
-    const auto flying = movement ? movement->GetFutureMovedCards(Container) : std::vector<Card*>();
-    int index = 0;
-    for (Card* card : Container->Cards) {
-        const Vector2 target = GetAnchoredPositionForCard(index++);
-        auto* view = card->CardUIConnector.get();
-        if (!view || Contains(flying, card)) continue;
-        MoveCardTo(*view, target, animationDuration);
-    }
+    return view->Home() - Vector2{0, Layout().MarginFromRevealedCardInPile};
 }
 
 void PileUIConnector::ChangeOpacity(float alphaValue) {

@@ -4,6 +4,5 @@
 
 class WasteUIConnector : public BaseSolitaireObjectUIConnector {
   public:
-    Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const override;
-    void Redraw(float animationDuration) override;
+    Vector2 PlaceIn(const Spread& spread, int cardPositionInContainer) const override;
 };

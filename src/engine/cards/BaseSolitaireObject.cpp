@@ -1,10 +1,7 @@
 #include "engine/cards/BaseSolitaireObject.h"
 
-#include "board/views/BaseSolitaireObjectUIConnector.h"
-
-void BaseSolitaireObject::UpdateCardsPosition() {
-    int position = 0;
-    for (Card* card : Cards) card->Position = position++;
+void BaseSolitaireObject::UpdateCardsPosition(int first) {
+    for (int i = first; i < CardsCount(); ++i) Cards[static_cast<size_t>(i)]->Position = i;
 }
 
 std::vector<Card*> BaseSolitaireObject::GetCardsUntilTop(const Card* startingCard) const {
@@ -20,55 +17,30 @@ Card* BaseSolitaireObject::RevealTopCard() {
     return top;
 }
 
-void BaseSolitaireObject::AddCardToTop(Card* card, bool shouldRefreshContainer) {
+void BaseSolitaireObject::AddCardToTop(Card* card) { AddCardToPosition(card, CardsCount()); }
+
+void BaseSolitaireObject::AddCardToPosition(Card* card, int position) {
+    position = std::clamp(position, 0, CardsCount());
     card->Container = this;
-    Cards.push_back(card);
-    if (shouldRefreshContainer) UpdateCardsPosition();
+    Cards.insert(Cards.begin() + position, card);
+    UpdateCardsPosition(position);
 }
 
-void BaseSolitaireObject::AddCardToPosition(Card* card, int position, bool shouldRefreshContainer) {
-    card->Container = this;
-    Cards.insert(Cards.begin() + std::clamp(position, 0, CardsCount()), card);
-    if (shouldRefreshContainer) UpdateCardsPosition();
-}
-
-Card* BaseSolitaireObject::RemoveCardFromTop(bool shouldRefreshContainer) {
+Card* BaseSolitaireObject::RemoveCardFromTop() {
     if (Cards.empty()) throw std::out_of_range("no card to take");
     Card* card = Cards.back();
     Cards.pop_back();
-    if (shouldRefreshContainer) UpdateCardsPosition();
     return card;
 }
 
-Card* BaseSolitaireObject::RemoveCard(Card* card, bool shouldRefreshContainer) {
+Card* BaseSolitaireObject::RemoveCard(Card* card) {
     const auto found = std::find(Cards.begin(), Cards.end(), card);
-    if (found != Cards.end()) Cards.erase(found);
-    if (shouldRefreshContainer) UpdateCardsPosition();
+    if (found != Cards.end()) UpdateCardsPosition(static_cast<int>(Cards.erase(found) - Cards.begin()));
     return card;
 }
 
 void BaseSolitaireObject::RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed) {
-    if (startingCard == TopCard()) {
-        removed.push_back(RemoveCardFromTop(true));
-        return;
-    }
-    const size_t first = removed.size();
-    for (int left = CardsCount() - startingCard->Position; left > 0; --left)
-        removed.push_back(RemoveCardFromTop(left == 1));
-    std::reverse(removed.begin() + static_cast<std::ptrdiff_t>(first), removed.end());
-}
-
-std::vector<Card*> BaseSolitaireObject::RemoveCardsFromTop(const Card* startingCard) {
-    std::vector<Card*> removed;
-    RemoveCardsFromTop(startingCard, removed);
-    return removed;
-}
-
-std::unique_ptr<BaseSolitaireObject> BaseSolitaireObject::FillClone(
-    std::unique_ptr<BaseSolitaireObject> copy) const {
-    for (const Card* card : Cards) {
-        copy->Cards.push_back(copy->_cardsOfClone.emplace_back(card->Clone()).get());
-    }
-    if (auto* view = copy->UIConnector()) view->DisableGO();
-    return copy;
+    const auto first = Cards.begin() + std::min(startingCard->Position, CardsCount());
+    removed.insert(removed.end(), first, Cards.end());
+    Cards.erase(first, Cards.end());
 }

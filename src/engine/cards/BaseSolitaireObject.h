@@ -18,7 +18,6 @@ class BaseSolitaireObject {
     bool NotEmpty() const { return !Cards.empty(); }
     int CardsCount() const { return static_cast<int>(Cards.size()); }
 
-    void UpdateCardsPosition();
     // The cards from this one up to the top, bottom first; they stay where they are.
     std::vector<Card*> GetCardsUntilTop(const Card* startingCard) const;
     // Turns a face-down top card up and returns it; null when there was nothing to turn. Its picture waits
@@ -28,20 +27,15 @@ class BaseSolitaireObject {
     // The view; null without a screen.
     virtual BaseSolitaireObjectUIConnector* UIConnector() const = 0;
 
-    // When several cards are added in a row, only the last call should refresh the positions and the view.
-    virtual void AddCardToTop(Card* card, bool shouldRefreshContainer);
-    virtual void AddCardToPosition(Card* card, int position, bool shouldRefreshContainer);
-    virtual Card* RemoveCardFromTop(bool shouldRefreshContainer);
-    virtual Card* RemoveCard(Card* card, bool shouldRefreshContainer);
+    virtual void AddCardToTop(Card* card);
+    void AddCardToPosition(Card* card, int position);
+    Card* RemoveCardFromTop();
+    Card* RemoveCard(Card* card);
     // Takes the card with all above it and appends them to REMOVED, bottom first (a waste: top first).
     virtual void RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed);
-    std::vector<Card*> RemoveCardsFromTop(const Card* startingCard);
 
     // Length of the face-up run of one suit, each card a rank lower than the one below it, on top of a pile.
     virtual int NumberOfRevealedCardsOrderedBySuit() const { return 0; }
-
-    // A copy with copies of its cards and a hidden view.
-    virtual std::unique_ptr<BaseSolitaireObject> Clone() const = 0;
 
     int Id;
     const ::ContainerType ContainerType;
@@ -49,9 +43,8 @@ class BaseSolitaireObject {
 
   protected:
     BaseSolitaireObject(::ContainerType type, int id) : Id(id), ContainerType(type) {}
-    // For clones: copies the cards into COPY and hides its view.
-    std::unique_ptr<BaseSolitaireObject> FillClone(std::unique_ptr<BaseSolitaireObject> copy) const;
 
   private:
-    std::vector<std::unique_ptr<Card>> _cardsOfClone;
+    // Numbers the cards from FIRST on.
+    void UpdateCardsPosition(int first);
 };

@@ -31,15 +31,6 @@ void Card::Flip(bool isFacingFront, bool shouldChangeImage) {
     if (auto* view = CardUIConnector.get()) view->ChangeCardImage();
 }
 
-std::unique_ptr<Card> Card::Clone() const {
-    auto copy = std::make_unique<Card>(Id, Suit, Rank);
-    copy->Container = Container;
-    copy->IsFacingFront = IsFacingFront;
-    copy->Position = Position;
-    if (auto* view = copy->CardUIConnector.get()) view->DisableGO();
-    return copy;
-}
-
 SavedCard Card::ToSaveFormat() const {
     SavedCard saved;
     saved.id = Id;

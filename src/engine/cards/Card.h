@@ -20,8 +20,6 @@ class Card : public AbstractCard {
     bool IsTopCard() const;
 
     void Flip(bool isFacingFront, bool shouldChangeImage) override;
-    // A copy that names the same container without lying in it; its view is hidden.
-    std::unique_ptr<Card> Clone() const;
     SavedCard ToSaveFormat() const;
 
     // The last container that received the card; null before the first. A card taken off the board keeps

@@ -10,5 +10,3 @@ Cell::Cell(int id) : BaseSolitaireObject(::ContainerType::CELL, id) {
 }
 
 BaseSolitaireObjectUIConnector* Cell::UIConnector() const { return _cellUIConnector.get(); }
-
-std::unique_ptr<BaseSolitaireObject> Cell::Clone() const { return FillClone(std::make_unique<Cell>(Id)); }

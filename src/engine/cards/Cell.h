@@ -10,7 +10,6 @@ class Cell : public BaseSolitaireObject {
     explicit Cell(int id = 0);
 
     BaseSolitaireObjectUIConnector* UIConnector() const override;
-    std::unique_ptr<BaseSolitaireObject> Clone() const override;
 
   private:
     Ref<CellUIConnector> _cellUIConnector;

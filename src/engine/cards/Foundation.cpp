@@ -10,7 +10,3 @@ Foundation::Foundation(int id) : BaseSolitaireObject(::ContainerType::FOUNDATION
 }
 
 BaseSolitaireObjectUIConnector* Foundation::UIConnector() const { return _foundationUIConnector.get(); }
-
-std::unique_ptr<BaseSolitaireObject> Foundation::Clone() const {
-    return FillClone(std::make_unique<Foundation>(Id));
-}

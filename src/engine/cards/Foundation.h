@@ -10,7 +10,6 @@ class Foundation : public BaseSolitaireObject {
     explicit Foundation(int id = 0);
 
     BaseSolitaireObjectUIConnector* UIConnector() const override;
-    std::unique_ptr<BaseSolitaireObject> Clone() const override;
 
   private:
     Ref<FoundationUIConnector> _foundationUIConnector;

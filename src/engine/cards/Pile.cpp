@@ -12,32 +12,6 @@ Pile::Pile(int id) : BaseSolitaireObject(::ContainerType::PILE, id) {
 
 BaseSolitaireObjectUIConnector* Pile::UIConnector() const { return _pileUIConnector.get(); }
 
-void Pile::Refresh() {
-    if (PileUIConnector* view = _pileUIConnector.get()) view->CalculateMarginFactors();
-}
-
-void Pile::AddCardToTop(Card* card, bool isLastCardToAdd) {
-    BaseSolitaireObject::AddCardToTop(card, isLastCardToAdd);
-    if (isLastCardToAdd) Refresh();
-}
-
-void Pile::AddCardToPosition(Card* card, int position, bool shouldRefreshContainer) {
-    BaseSolitaireObject::AddCardToPosition(card, position, shouldRefreshContainer);
-    if (shouldRefreshContainer) Refresh();
-}
-
-Card* Pile::RemoveCardFromTop(bool shouldRefreshContainer) {
-    Card* card = BaseSolitaireObject::RemoveCardFromTop(shouldRefreshContainer);
-    if (shouldRefreshContainer) Refresh();
-    return card;
-}
-
-Card* Pile::RemoveCard(Card* card, bool shouldRefreshContainer) {
-    BaseSolitaireObject::RemoveCard(card, shouldRefreshContainer);
-    if (shouldRefreshContainer) Refresh();
-    return card;
-}
-
 int Pile::NumberOfRevealedCardsOrderedBySuit() const {
     if (Cards.empty() || !Cards.back()->IsFacingFront) return 0;
     int count = 1;
@@ -46,5 +20,3 @@ int Pile::NumberOfRevealedCardsOrderedBySuit() const {
     }
     return count;
 }
-
-std::unique_ptr<BaseSolitaireObject> Pile::Clone() const { return FillClone(std::make_unique<Pile>(Id)); }

@@ -12,13 +12,11 @@ Stock::Stock(int id) : BaseSolitaireObject(::ContainerType::STOCK, id) {
 
 BaseSolitaireObjectUIConnector* Stock::UIConnector() const { return _stockUIConnector.get(); }
 
-void Stock::AddCardToTop(Card* card, bool isLastCardToAdd) {
+void Stock::AddCardToTop(Card* card) {
     card->Flip(false, false);
     if (_stockUIConnector) {
         if (const auto game = Singletons::Instance()->Game)
             game->AddFlipMoveIfTHereWasFlipToFront(card, true);
     }
-    BaseSolitaireObject::AddCardToTop(card, isLastCardToAdd);
+    BaseSolitaireObject::AddCardToTop(card);
 }
-
-std::unique_ptr<BaseSolitaireObject> Stock::Clone() const { return FillClone(std::make_unique<Stock>(Id)); }

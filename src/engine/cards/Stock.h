@@ -10,8 +10,7 @@ class Stock : public BaseSolitaireObject {
     explicit Stock(int id = 0);
 
     BaseSolitaireObjectUIConnector* UIConnector() const override;
-    void AddCardToTop(Card* card, bool isLastCardToAdd) override;
-    std::unique_ptr<BaseSolitaireObject> Clone() const override;
+    void AddCardToTop(Card* card) override;
 
   private:
     Ref<StockUIConnector> _stockUIConnector;

@@ -12,13 +12,13 @@ Waste::Waste(int id) : BaseSolitaireObject(::ContainerType::WASTE, id) {
 
 BaseSolitaireObjectUIConnector* Waste::UIConnector() const { return _wasteUIConnector.get(); }
 
-void Waste::AddCardToTop(Card* card, bool isLastCardToAdd) {
+void Waste::AddCardToTop(Card* card) {
     card->Flip(true, false);
     if (_wasteUIConnector) {
         if (const auto game = Singletons::Instance()->Game)
             game->AddFlipMoveIfTHereWasFlipToFront(card, true);
     }
-    BaseSolitaireObject::AddCardToTop(card, isLastCardToAdd);
+    BaseSolitaireObject::AddCardToTop(card);
 }
 
 void Waste::RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed) {
@@ -26,5 +26,3 @@ void Waste::RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& rem
     BaseSolitaireObject::RemoveCardsFromTop(startingCard, removed);
     std::reverse(removed.begin() + static_cast<std::ptrdiff_t>(first), removed.end());
 }
-
-std::unique_ptr<BaseSolitaireObject> Waste::Clone() const { return FillClone(std::make_unique<Waste>(Id)); }

@@ -10,10 +10,8 @@ class Waste : public BaseSolitaireObject {
     explicit Waste(int id = 0);
 
     BaseSolitaireObjectUIConnector* UIConnector() const override;
-    void AddCardToTop(Card* card, bool isLastCardToAdd) override;
-    using BaseSolitaireObject::RemoveCardsFromTop;
+    void AddCardToTop(Card* card) override;
     void RemoveCardsFromTop(const Card* startingCard, std::vector<Card*>& removed) override;
-    std::unique_ptr<BaseSolitaireObject> Clone() const override;
 
   private:
     Ref<WasteUIConnector> _wasteUIConnector;

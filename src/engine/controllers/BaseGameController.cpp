@@ -162,9 +162,8 @@ bool BaseGameController::Load(const SavedGame& savedGame) {
     for (const SavedCard& savedCard : board->savedCards) {
         Card* card = _loadedCards.emplace_back(std::make_unique<Card>(savedCard, *this)).get();
         loadedCards.push_back(card);
-        card->Container->AddCardToTop(card, false);
+        card->Container->AddCardToTop(card);
     }
-    for (BaseSolitaireObject* container : _allContainers) container->UpdateCardsPosition();
     try {
         InGameStats->PopulateFromLoad(FromJson<SavedStats>(savedGame.savedStatsJson));
     } catch (const std::exception& failure) {

@@ -42,9 +42,6 @@ enum class SolitaireFamily : int;
 enum class SolitaireType : int;
 enum class SoundableActions : int;
 
-// How GetCardsToMove collects cards.
-enum class GetCardsType : int { GAMEPLAY = 0, UNDO = 1, SIMULATION = 2 };
-
 // The routines that play a game to its end.
 enum class AutoCompleteKind { GENERAL, KLONDIKE, SPIDER, SCORPION };
 
@@ -95,7 +92,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     bool CanMoveCardOverAnotherInNonEmptyPile(const AbstractCard* topPileCard,
                                               const AbstractCard* newCard) const;
     int FreecellMovingCardsAmountLimit(int numEmptyPiles, int numEmptyCells) const;
-    std::vector<Card*> GetCardsToMove(Card* card, GetCardsType type, bool isMagicWandMove);
+    // The card with those that lie on it, bottom first.
+    std::vector<Card*> GetCardsToMove(const Card* card) const;
 
     BaseSolitaireObject* ChooseDropZoneAfterDrag(Card* draggedCard,
                                                  const TouchedDropZones& possibleDropzonesAfterDrag);

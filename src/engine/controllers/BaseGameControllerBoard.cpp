@@ -19,11 +19,10 @@ void BaseGameController::MoveCards(BaseSolitaireObject* destination, const std::
             origins.push_back(card->Container ? card->Container->UIConnector() : nullptr);
         else if (card->Container != destination)
             _queued = {card->Container, destination, flight.isFollowUp, flight.isUndo, false};
-        const bool isLast = i + 1 == cards.size();
         if (startingPosition)
-            destination->AddCardToPosition(card, *startingPosition + static_cast<int>(i), isLast);
+            destination->AddCardToPosition(card, *startingPosition + static_cast<int>(i));
         else
-            destination->AddCardToTop(card, isLast);
+            destination->AddCardToTop(card);
     }
     if (!screen) return;
 

@@ -160,7 +160,7 @@ void BaseGameController::MoveCardsFromWasteBackToStock() {
         cards.reserve(Waste->Cards.size());
         while (Waste->NotEmpty()) {
             RecordMove(Stock, Waste->TopCard(), cards.empty());
-            cards.push_back(Waste->RemoveCardFromTop(Waste->CardsCount() == 1));
+            cards.push_back(Waste->RemoveCardFromTop());
         }
         AddCardsToTop(Stock, cards);
         FlushMovement();
@@ -173,7 +173,7 @@ void BaseGameController::DealFromStockToWaste() {
         std::vector<Card*> cards;
         for (int left = std::min(Rules->StockCardsAmountToDeal, Stock->CardsCount()); left > 0; --left) {
             RecordMove(Waste, Stock->TopCard(), cards.empty());
-            cards.push_back(Stock->RemoveCardFromTop(left == 1));
+            cards.push_back(Stock->RemoveCardFromTop());
         }
         AddCardsToTop(Waste, cards, {.hasSound = true});
         FlushMovement();
@@ -191,7 +191,7 @@ void BaseGameController::DealFromStockToPiles() {
         for (int i = 0; i < amount; ++i) {
             Pile* pile = Piles[static_cast<size_t>(i)];
             RecordMove(pile, Stock->TopCard(), i == 0);
-            Card* card = Stock->RemoveCardFromTop(true);
+            Card* card = Stock->RemoveCardFromTop();
             card->Flip(true, true);
             AddCardToTop(pile, card);
         }
@@ -205,7 +205,7 @@ void BaseGameController::DealFromStockToFoundation() {
     Act([&] {
         Foundation* foundation = Foundations.front();
         RecordMove(foundation, Stock->TopCard(), true);
-        Card* card = Stock->RemoveCardFromTop(true);
+        Card* card = Stock->RemoveCardFromTop();
         card->Flip(true, true);
         AddCardToTop(foundation, card);
         PlaySFX(SoundableActions::MOVE_TO_WASTE);

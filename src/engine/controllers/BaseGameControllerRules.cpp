@@ -75,13 +75,8 @@ bool BaseGameController::IsAllCardsOnTopOfCardOrderedByAlternateColors(const Car
                          [](const Card* below, const Card* above) { return !HaveSameColor(below, above); });
 }
 
-std::vector<Card*> BaseGameController::GetCardsToMove(Card* card, GetCardsType type, bool isMagicWandMove) {
-    if (isMagicWandMove) {
-        if (type != GetCardsType::SIMULATION) card->Container->RemoveCard(card, true);
-        return {card};
-    }
-    return type == GetCardsType::SIMULATION ? card->Container->GetCardsUntilTop(card)
-                                            : card->Container->RemoveCardsFromTop(card);
+std::vector<Card*> BaseGameController::GetCardsToMove(const Card* card) const {
+    return card->Container->GetCardsUntilTop(card);
 }
 
 // --- Where a card may go

@@ -120,7 +120,6 @@ class UiManager : public Component {
     void MoveStarted(Move& move);
     void MoveCompleted(Move& move);
     void MoveSequenceCompleted(Move& lastMove);
-    void AddContainerToRedrawList(BaseSolitaireObjectUIConnector* container);
     void UpdateAfterMoveCompleted(bool isDeckDealMove);
     bool CanStartEndGameSequence() const;
     bool IsDragInProcess() const;
@@ -339,7 +338,6 @@ class UiManager : public Component {
     View* CreateView(const char* name, Container* container);
     void ReturnFoundationsToPool();
     void SetStockImageAndNumberOfStockRedeals();
-    void RedrawContainers();
     Routine VanishPair(Ref<CardUIConnector> clone1, Ref<CardUIConnector> clone2, SpritePtr face2,
                        bool isMagicWandMove);
     Routine TurnBackAfterDelay(std::shared_ptr<BaseGameController> game, Card* card1, Card* card2,
@@ -376,7 +374,6 @@ class UiManager : public Component {
     ContainerViews _foundationsUI, _pilesUI, _cellsUI;
     std::vector<DropZoneUIConnector*> _dropZonesUI;
     std::vector<FreecellHiddenDropZoneUIConnector*> _freecellHiddenDropZonesUI;
-    ContainerViews _containersToRedraw;
     std::vector<Ref<CardUIConnector>> _memoryCardsClones;
     std::vector<Running> _memoryCardsClonesDisappearCoroutines;
     Running _notificationCoroutine, _freecellExplanationCoroutine, _stoppingNotificationsCoroutine,

@@ -127,7 +127,6 @@ void UiManager::DestroyCurrentGame() {
         for (BaseSolitaireObjectUIConnector* view : std::exchange(*views, {})) view->GetObject().Destroy();
     }
     ReturnDropzonesToPool();
-    _containersToRedraw.clear();
 }
 
 void UiManager::ReturnFoundationsToPool() {

@@ -47,10 +47,6 @@ void UiManager::MoveStarted(Move& move) {
 }
 
 void UiManager::MoveCompleted(Move& move) {
-    if (move.MoveType == MoveType::CHANGE_CONTAINER) {
-        AddContainerToRedrawList(move.OriginConnector.get());
-        AddContainerToRedrawList(move.DestinationConnector.get());
-    }
     // The game is held here, since its last move may begin another game.
     const auto game = _game;
     _movementManager->MoveCompleted(move);
@@ -58,17 +54,6 @@ void UiManager::MoveCompleted(Move& move) {
         _objectPoolManager->ReturnHintObjectToPool(move.CardConnector.get());
     }
     if (move.IsAutoComplete && game) game->AutoCompleteMoveCompleted();
-}
-
-void UiManager::AddContainerToRedrawList(BaseSolitaireObjectUIConnector* container) {
-    if (!container || !container->Container) return;
-    const ContainerType type = container->Container->ContainerType;
-    if (type == ContainerType::FOUNDATION || type == ContainerType::CELL) return;
-    if (type != ContainerType::WASTE && container->Container->CardsCount() < 2) return;
-    if (std::find(_containersToRedraw.begin(), _containersToRedraw.end(), container) ==
-        _containersToRedraw.end()) {
-        _containersToRedraw.push_back(container);
-    }
 }
 
 void UiManager::MoveSequenceCompleted(Move& lastMove) {
@@ -79,27 +64,8 @@ void UiManager::MoveSequenceCompleted(Move& lastMove) {
     if (lastMove.MoveType == MoveType::CHANGE_CONTAINER && lastMove.Origin() == ContainerType::DECK) {
         RefreshAmountOfCardsInWasteAndStock();
     }
-    RedrawContainers();
+    UpdateJourneyLevelTimeAndMovesLeft();
     if (IsJourney()) _movementManager->ManageJourneyRelevantCardsJumping();
-}
-
-void UiManager::RedrawContainers() {
-    const bool isJourney = IsJourney();
-    for (BaseSolitaireObjectUIConnector* view : std::exchange(_containersToRedraw, {})) {
-        const ContainerType type = view->Container->ContainerType;
-        // Piles and the waste were already redrawn before the flight.
-        const bool isSettled = type == ContainerType::PILE || type == ContainerType::WASTE;
-        if (!isSettled) {
-            if (isJourney) {
-                for (const Card* card : view->Container->Cards) {
-                    CardUIConnector* cardView = card->CardUIConnector.get();
-                    if (cardView && cardView->IsJourneyJumping) cardView->StopCardJourneyJump(true);
-                }
-            }
-            view->Redraw(0);
-        }
-        if (isJourney) UpdateJourneyLevelTimeAndMovesLeft();
-    }
 }
 
 void UiManager::UpdateAfterMoveCompleted(bool isDeckDealMove) {

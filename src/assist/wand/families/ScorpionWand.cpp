@@ -1,13 +1,10 @@
 // Scorpion: the highest hidden card of every pile turns up; without any, a buried run comes to the top of its
 // pile.
 #include "assist/wand/WandFamily.h"
-#include "board/movement/Move.h"
-#include "board/views/PileUIConnector.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "engine/rules/ScoreableAction.h"
 #include "runtime/base/Chance.h"
-#include "ui/hub/UiManager.h"
 
 namespace {
 
@@ -66,8 +63,6 @@ class ScorpionWand : public WandFamily {
         _game.RecordMagicWandMove(nullptr, card, isFirst, ScoreableAction::FLIP, false, nullptr, false);
         _game.AddFlipMove(card, {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : SECONDS_BETWEEN_TURNS,
                                  .isMagicWandMove = true});
-        if (!_game.Screen()) return;
-        static_cast<PileUIConnector*>(card->Container->UIConnector())->CalculateMarginFactors();
     }
 };
 

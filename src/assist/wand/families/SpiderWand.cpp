@@ -251,7 +251,6 @@ class SpiderWand : public WandFamily {
         const Vector2 place = PlaceOf(king);
         BaseSolitaireObject* destination = king->Container;
         for (Card* card : bestMove.CardsToMove) Lift({card}, destination, card == king, true);
-        if (_game.Screen()) Singletons::Instance()->MovementManager->UpdateDestinationPositionOfNextMoves();
         _game.FlushMovement();
         _game.CompleteMove(destination, destination);
         // Where cards came out from between others, a second suit may have closed up.

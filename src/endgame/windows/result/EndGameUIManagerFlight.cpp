@@ -152,7 +152,8 @@ std::vector<CardUIConnector*> EndGameUIManager::CollectCards() {
     std::ranges::sort(cards, {},
                       [](const CardUIConnector* card) { return card->GetObject().SiblingIndex(); });
     for (CardUIConnector* card : cards) {
-        card->PrepareForRedraw();
+        card->StopCardJourneyJump(true);
+        card->TakeOver();
         card->Card->Flip(true, true);
         card->Rect().SetAngles({});
         card->SetHighlight(true, true, 0);

@@ -96,8 +96,8 @@ void MemoryGameController::RemovePair(Card* first, Card* second, bool isMagicWan
 void MemoryGameController::MoveCardToFoundation(Card* card) {
     card->Flip(true, true);
     InGameStats->RecordMove(Foundations.front(), card, false);
-    card->Container->RemoveCardFromTop(true);
-    Foundations.front()->AddCardToTop(card, true);
+    card->Container->RemoveCardFromTop();
+    Foundations.front()->AddCardToTop(card);
 }
 
 void MemoryGameController::TurnBackLater(Card* first, Card* second) {

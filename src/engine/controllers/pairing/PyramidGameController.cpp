@@ -69,7 +69,7 @@ void PyramidGameController::CompleteMove(BaseSolitaireObject* origin, BaseSolita
     std::vector<Card*> pair;
     for (int i = 0; i < 2; ++i) {
         RecordMove(foundation, destination->TopCard(), false, ScoreableAction::PAIR_TO_FOUNDATION);
-        pair.push_back(destination->RemoveCardFromTop(true));
+        pair.push_back(destination->RemoveCardFromTop());
     }
     InGameStats->RecordMultipleCardsGoingToFoundation(ScoreableAction::PAIR_TO_FOUNDATION, false);
     AddCardsToTop(foundation, pair, {.hasSound = true, .isFollowUp = true});

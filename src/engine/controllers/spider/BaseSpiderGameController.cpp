@@ -119,7 +119,7 @@ void BaseSpiderGameController::MoveStreakToFoundation(Pile* originPile) {
     std::vector<Card*> run;
     for (int left = CardsInRun - 1; left >= 0; --left) {
         RecordMove(foundation, originPile->TopCard(), false, ScoreableAction::FULL_SUIT_TO_FOUNDATION);
-        run.push_back(originPile->RemoveCardFromTop(left == 0));
+        run.push_back(originPile->RemoveCardFromTop());
     }
     InGameStats->RecordMultipleCardsGoingToFoundation(ScoreableAction::FULL_SUIT_TO_FOUNDATION, false);
 

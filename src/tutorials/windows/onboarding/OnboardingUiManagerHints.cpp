@@ -57,7 +57,7 @@ void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSol
     int position = destination->ContainerType == ContainerType::PILE ? destination->CardsCount() : 0;
     CardUIConnector* const hinted = card->CardUIConnector.get();
     CardUIConnector* copy = nullptr;
-    const std::vector<Card*> run = game.GetCardsToMove(card, GetCardsType::SIMULATION, false);
+    const std::vector<Card*> run = game.GetCardsToMove(card);
     for (const Card* moved : run) {
         CardUIConnector* const view = moved->CardUIConnector.get();
         auto move = std::make_shared<Move>(view, hinted, destination->UIConnector(), position++);
