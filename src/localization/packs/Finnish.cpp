@@ -525,7 +525,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Yritit siirtää {cards} korttia yhdessä."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
-        "Yritit siirtää {cards} korttia yhdessä {toEmptyPile|1:tyhjään|:ei-tyhjään} pinoon."},
+        "Yritit siirtää {cards} korttia yhdessä {toEmptyPile|1:tyhjään pinoon|:pinoon, joka ei ole tyhjä}."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
         "Tällä hetkellä on kuitenkin {cells} {cells|1:tyhjä solu|:tyhjää solua} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,

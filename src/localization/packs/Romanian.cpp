@@ -510,7 +510,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeDateEndGame, "{day} {shortMonth}"},
     {P::Countdown,
         "{total|86400-:{days|1000-:999|:{days}}{days|1: zi|:{days%100|1-19: zile|: de zile}}"
-        "{hours|0:|1: și {hours} oră|2-19: și {hours} ore|: și {hours} de ore}|:{hours|1-:{hours2}o:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
+        "{hours|0:|1: și {hours} oră|2-19: și {hours} ore|: și {hours} de ore}"
+        "|:{hours|1-:{hours2}o:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Timp rămas: <color=#FFE500>{countdown}</color>"},
 
     {P::HintNumberText, "Mutarea {hint} din {hints}"},
@@ -567,7 +568,8 @@ const std::vector<PatternRow> PATTERNS = {
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Pornește autocompletarea }în mai puțin"
         " de {limit|1:{moves} {moves%100|1-19:mutări|:de mutări}|2:{time}}}"},
 
-    {P::WinsLeftToLevelUp, "Încă {wins} {wins|1:victorie|0,2-19:victorii|:{wins%100|1-19:victorii|:de victorii}} pentru recompensă"},
+    {P::WinsLeftToLevelUp,
+        "Încă {wins} {wins|1:victorie|0,2-19:victorii|:{wins%100|1-19:victorii|:de victorii}} pentru recompensă"},
     {P::LevelRewardUnlocked,
         "{item|0:<size=60>Fundal nou deblocat</size>|1:<size=64>Set nou de cărți "
         "deblocat</size>|2:<size=56>Spate nou pentru cărți deblocat</size>}"},
