@@ -8,10 +8,28 @@
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Folders.h"
 #include "runtime/files/Json.h"
+#include "runtime/net/WebAddress.h"
 
 using runtime::JsonValue;
 
 namespace {
+
+struct Service {
+    std::string_view setting, folder;
+};
+// The addresses that the game calls, with the folder that it expects on each server.
+// clang-format off
+constexpr Service SERVICES[] = {
+    {"PROD_PULL_URL",                  "/solitaire/pull/"},
+    {"TEST_PULL_URL",                  "/solitaire/pull/"},
+    {"LOCALHOST_PULL_URL",             "/solitaire/pull/"},
+    {"PROD_WENDLE_EVENTS_SENDER_URL",  "/wendle/events/"},
+    {"TEST_WENDLE_EVENTS_SENDER_URL",  "/wendle/events/"},
+    {"THRASK_KAFKA_URL",               "/topics/"},
+    {"SERVER_LEADERBOARDS_URL_PREFIX", "/"},
+    {"SERVER_MIGRATIONS_URL_PREFIX",   "/"},
+};
+// clang-format on
 
 std::mutex lock;
 std::map<std::string, std::string> overrides;
@@ -29,10 +47,36 @@ EditionSettings Read(const std::string& path) {
     return {};
 }
 
-void CheckName(const std::string& name) {
+// The owner may leave out the folder, or only the slash at its end.
+std::string WithFolder(std::string address, std::string_view folder) {
+    if (!address.ends_with('/')) address += '/';
+    // A server's own name may read like the folder.
+    const std::string_view server = std::string_view(address).substr(address.find("//") + 2);
+    if (!server.ends_with(folder)) address += folder.substr(1);
+    return address;
+}
+
+// The value as the game uses it. Throws when it can't.
+std::string Accepted(const std::string& name, const std::string& value) {
     bool isKnown = false;
     EditionSettings().Fields([&](const char* field, std::string&) { isKnown |= name == field; });
     if (!isKnown) throw std::invalid_argument("There is no setting " + name);
+    const auto service = std::ranges::find(SERVICES, name, &Service::setting);
+    if (service == std::end(SERVICES) || value.empty()) return value;
+    const std::optional<runtime::WebAddress> address = runtime::WebAddress::Parse(value);
+    if (!address || address->hasQuery)
+        throw std::invalid_argument("The setting " + name + " must be an address like https://example.com/");
+    if (!address->MayBeCalled())
+        throw std::invalid_argument("The setting " + name +
+                                    " must be an https address: others could read what goes by plain http, "
+                                    "so that is only for a server on this machine");
+    return WithFolder(value, service->folder);
+}
+
+void Lay(const std::map<std::string, std::string>& values) {
+    const std::lock_guard guard(lock);
+    for (const auto& [name, value] : values) overrides[name] = value;
+    ++revision;
 }
 
 JsonValue ReadOwnersFile(const std::filesystem::path& file) {
@@ -66,21 +110,19 @@ const EditionSettings& EditionSettings::Of(ApplicationType applicationType) {
 
 const EditionSettings& EditionSettings::Current() { return Of(AppData::ApplicationType); }
 
-void EditionSettings::Override(const std::string& name, std::string value) {
-    CheckName(name);
-    const std::lock_guard guard(lock);
-    overrides[name] = std::move(value);
-    ++revision;
+void EditionSettings::Override(const std::string& name, const std::string& value) {
+    Lay({{name, Accepted(name, value)}});
 }
 
 void EditionSettings::OverrideFrom(const std::filesystem::path& file) {
     const JsonValue record = ReadOwnersFile(file);
+    std::map<std::string, std::string> values;
     for (const auto& [name, value] : record.fields) {
-        CheckName(name);
+        values[name] = Accepted(name, value.text);
         if (value.kind != JsonValue::Kind::TEXT)
             throw std::invalid_argument("The setting " + name + " must be a text in quotes");
     }
-    for (const auto& [name, value] : record.fields) Override(name, value.text);
+    Lay(values);
 }
 
 void EditionSettings::ForgetOverrides() {

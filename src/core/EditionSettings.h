@@ -16,8 +16,9 @@ struct EditionSettings {
     static const EditionSettings& Current();
 
     // The owner's values, for whichever edition runs; give them before the game starts. Both throw
-    // std::invalid_argument with a text for the player that quotes no value.
-    static void Override(const std::string& name, std::string value);
+    // std::invalid_argument with a text for the player that quotes no value, also for the address of a server
+    // that may not be called.
+    static void Override(const std::string& name, const std::string& value);
     static void OverrideFrom(const std::filesystem::path& file);
     static void ForgetOverrides();
     // A number that changes with every override, so that copies of settings can be renewed.
@@ -51,10 +52,11 @@ struct EditionSettings {
     std::string SUPPORT_EMAIL_ADDRESS;
     std::string PRIVACY_EMAIL_ADDRESS;
     std::string PRIVACY_POLICY_URL_PREFIX;
+    // Servers: each ends in the folder that the game expects there, and a slash, whatever the owner wrote.
     std::string PROD_WENDLE_EVENTS_SENDER_URL;
     std::string TEST_WENDLE_EVENTS_SENDER_URL;
-    std::string THRASK_KAFKA_URL;  // ends in "/topics/"
-    std::string PROD_PULL_URL;     // this address and the next two name only the server, without a path
+    std::string THRASK_KAFKA_URL;
+    std::string PROD_PULL_URL;
     std::string TEST_PULL_URL;
     std::string LOCALHOST_PULL_URL;
     std::string SERVER_LEADERBOARDS_URL_PREFIX;

@@ -10,6 +10,7 @@
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/Folders.h"
+#include "runtime/net/Http.h"
 #include "runtime/program/Tasks.h"
 #include "runtime/scene/Guarded.h"
 #include "services/ads/Placeholders.h"
@@ -114,10 +115,9 @@ bool PullManager::ProcessPullResult(const std::string& pullResult) {
 std::string PullManager::BuildPullURL(PullType pullType, const PullQuery& query) {
     std::string address = Endpoint(pullType);
     if (address.empty()) return {};
-    if (address.ends_with('/')) address.pop_back();
     const std::string region = PercentEncode(query.region), subRegion = PercentEncode(query.subRegion);
     using std::to_string;
-    address += "/solitaire/pull/v" + to_string(AppData::pullApiVersion);
+    address += "v" + to_string(AppData::pullApiVersion);
     address += "?p=" + to_string(query.longPid);
     address += "&a=" + to_string(query.appId);
     address += "&i=" + to_string(query.internalVersionNumber);
@@ -146,7 +146,7 @@ void PullManager::PullWebRequest(PullType pullType, const std::string& address,
     request.headers = {{"Content-Type", "application/json"},
                        {"x-api-key", EditionSettings::Current().PULL_API_KEY}};
     request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
-    Send(std::move(request), this, std::move(done));
+    Http::Current().Send(std::move(request), this, std::move(done));
 }
 
 // --- Developer tools

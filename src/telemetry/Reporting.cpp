@@ -1,11 +1,8 @@
 #include "telemetry/Reporting.h"
 
-#include <arpa/inet.h>
-
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
-#include "runtime/program/Tasks.h"
 
 namespace reporting {
 
@@ -37,26 +34,5 @@ std::string Culture() {
 }
 
 std::string TextOr(const std::string& text, const char* whenEmpty) { return text.empty() ? whenEmpty : text; }
-
-bool MayBeCalled(const std::string& address) {
-    constexpr std::string_view PLAIN = "http://";
-    const std::string lower = LowerCase(address);
-    if (!lower.starts_with(PLAIN)) return lower.starts_with("https://");
-    std::string host = lower.substr(PLAIN.size(), lower.find_first_of("/?#", PLAIN.size()) - PLAIN.size());
-    const size_t colon = host.find_last_not_of("0123456789");
-    if (colon != std::string::npos && host[colon] == ':') host.erase(colon);
-    in_addr number{};
-    if (::inet_pton(AF_INET, host.c_str(), &number) == 1) return ntohl(number.s_addr) >> 24 == IN_LOOPBACKNET;
-    return host == "localhost" || host == "[::1]";
-}
-
-void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) {
-    if (MayBeCalled(request.address)) return Http::Current().Send(std::move(request), owner, std::move(done));
-    HttpReply reply;
-    reply.error = request.address.empty() ? "no address" : "the address is neither HTTPS nor on this machine";
-    MainThread::Enqueue([owner, reply, done = std::move(done)] {
-        if (owner) done(reply);
-    });
-}
 
 }  // namespace reporting

@@ -1,9 +1,8 @@
-// What the sources of this room have in common: short ways to the facts that they report, and their way out.
+// What the sources of this room have in common: short ways to the facts that they report.
 #pragma once
 
 #include "core/common/Shortcuts.h"
 #include "runtime/device/Device.h"
-#include "runtime/net/Http.h"
 
 struct AttData;
 
@@ -31,13 +30,5 @@ std::string Culture();
 // --- Texts
 
 std::string TextOr(const std::string& text, const char* whenEmpty);
-
-// --- The way out
-
-// Whether a request may go there: by HTTPS anywhere, by plain HTTP only to this machine.
-bool MayBeCalled(const std::string& address);
-// DONE runs in a later frame, unless OWNER is gone. An address that may not be called fails like a server
-// that is away, and so does the empty one.
-void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done);
 
 }  // namespace reporting

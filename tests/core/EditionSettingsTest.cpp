@@ -38,6 +38,24 @@ TEST(EditionSettings, TheOwnersValuesReachTheEditionsRowAndLeaveTheOthers) {
     EXPECT_EQ(appKey(), "");
 }
 
+TEST(EditionSettings, AnAddressMayLackWhatTheGameExpectsOnTheServer) {
+    TestGame game;
+    using Settings = EditionSettings;
+    const std::tuple<const char*, std::string Settings::*, const char*, const char*> cases[] = {
+        {"PROD_PULL_URL", &Settings::PROD_PULL_URL, "", "/solitaire/pull/"},
+        {"PROD_WENDLE_EVENTS_SENDER_URL", &Settings::PROD_WENDLE_EVENTS_SENDER_URL, "/", "/wendle/events/"},
+        {"PROD_WENDLE_EVENTS_SENDER_URL", &Settings::PROD_WENDLE_EVENTS_SENDER_URL, "/own/wendle/events",
+         "/own/wendle/events/"},
+        {"THRASK_KAFKA_URL", &Settings::THRASK_KAFKA_URL, ":8082/topics/", ":8082/topics/"},
+        {"THRASK_KAFKA_URL", &Settings::THRASK_KAFKA_URL, "", "/topics/"},
+        {"SERVER_LEADERBOARDS_URL_PREFIX", &Settings::SERVER_LEADERBOARDS_URL_PREFIX, "", "/"},
+        {"SERVER_MIGRATIONS_URL_PREFIX", &Settings::SERVER_MIGRATIONS_URL_PREFIX, "/scripts", "/scripts/"}};
+    for (const auto& [name, setting, written, used] : cases) {
+        Settings::Override(name, std::string("https://topics") + written);
+        EXPECT_EQ(Settings::Current().*setting, std::string("https://topics") + used);
+    }
+}
+
 TEST(EditionSettings, AFaultyFileIsRefusedWholeWithoutQuotingAValue) {
     TestGame game;
     const std::pair<const char*, const char*> cases[] = {
@@ -45,7 +63,10 @@ TEST(EditionSettings, AFaultyFileIsRefusedWholeWithoutQuotingAValue) {
         {R"({"HASH_KEY_TO_SERVER": "secret)", "no JSON record"},
         {R"(["secret"])", "no JSON record"},
         {R"({"HASH_KEY_TO_SERVER": "secret", "HASH": "secret"})", "no setting HASH"},
-        {R"({"HASH_KEY_TO_SERVER": ["secret"]})", "must be a text"}};
+        {R"({"HASH_KEY_TO_SERVER": ["secret"]})", "must be a text"},
+        {R"({"HASH_KEY_TO_SERVER": "secret", "PROD_PULL_URL": "http://secret.example"})", "https"},
+        {R"({"PROD_PULL_URL": "secret.example"})", "PROD_PULL_URL must be an address"},
+        {R"({"THRASK_KAFKA_URL": "https://secret.example/?key=1"})", "must be an address"}};
     for (const auto& [text, reason] : cases) {
         if (text) runtime::WriteFileSafely(game.folder / "own.json", text);
         std::string message;

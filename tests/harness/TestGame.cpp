@@ -94,7 +94,7 @@ TestGame::~TestGame() {
 void TestGame::Setting(const std::string& name, const std::string& value) {
     if (IsRunning()) throw CannotDo("settings come before the start");
     EditionSettings::Override(name, value);
-    if (value.find("://") != std::string::npos) network->UseRealClient();
+    if (value.starts_with("http://")) network->UseRealClient();
 }
 
 void TestGame::Launch() {

@@ -61,8 +61,8 @@ class TestGame {
 
     // --- The program
 
-    // Before the start: overrides a setting of the edition. An address switches the real HTTP client on,
-    // whose replies arrive in the next frame; see LocalServer.h.
+    // Before the start: overrides a setting of the edition. The address of a server on this machine
+    // switches the real HTTP client on, whose replies arrive in the next frame; see LocalServer.h.
     void Setting(const std::string& name, const std::string& value);
     // Start runs the program until the first game is dealt. What a newcomer is shown unasked (welcome, rules,
     // a question for the language) is closed, unless FirstRun::AS_IT_COMES is given.

@@ -20,13 +20,10 @@ void TestNetwork::UseRealClient() {
     if (!_real) _real = std::make_unique<CurlHttp>();
 }
 
-void TestNetwork::Send(HttpRequest request, Ref<Referable> owner,
-                       std::function<void(const HttpReply&)> done) {
+void TestNetwork::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {
     sent.push_back(request);
     const auto report = [owner, done = std::move(done)](const HttpReply& reply) {
-        MainThread::Enqueue([=] {
-            if (owner && done) done(reply);
-        });
+        Report(owner, done, reply);
     };
     if (answer) return report(answer(request));
     if (!_real) return report(Failure("no network"));

@@ -6,9 +6,8 @@
 
 class TestNetwork : public runtime::Http {
   public:
-    void Send(runtime::HttpRequest request, runtime::Ref<runtime::Referable> owner,
-              std::function<void(const runtime::HttpReply&)> done) override;
     bool IsNetworkReachable() override { return answer || _real; }
+    void AwaitReply(double) override { AwaitReplies(); }
 
     // From now on requests go through the real client, unless there is an answer.
     void UseRealClient();
@@ -21,6 +20,8 @@ class TestNetwork : public runtime::Http {
     std::function<runtime::HttpReply(const runtime::HttpRequest&)> answer;
 
   private:
+    void Transmit(runtime::HttpRequest request, runtime::Ref<runtime::Referable> owner, Done done) override;
+
     struct Pending : runtime::Referable {
         std::function<void(const runtime::HttpReply&)> report;
         double deadline = 0;

@@ -15,14 +15,12 @@ void Servers::Introduce(TestGame& game, bool areKnown) {
     for (const auto& [setting, address] : ADDRESSES) game.Setting(setting, areKnown ? address : "");
 }
 
-void Servers::Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) {
+void Servers::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {
     ++requests;
     const std::optional<std::string> body = areDown ? std::nullopt : Answer(request);
-    const HttpReply reply = body ? HttpReply{HttpOutcome::SUCCESS, 200, "", *body}
-                                 : HttpReply{HttpOutcome::PROTOCOL_ERROR, 503, "unavailable", ""};
-    MainThread::Enqueue([=] {
-        if (owner && done) done(reply);
-    });
+    Report(owner, std::move(done),
+           body ? HttpReply{HttpOutcome::SUCCESS, 200, "", *body}
+                : HttpReply{HttpOutcome::PROTOCOL_ERROR, 503, "unavailable", ""});
 }
 
 std::optional<std::string> Servers::Answer(const HttpRequest& request) {

@@ -18,8 +18,6 @@ class Servers : public runtime::Http {
     // Gives a game that is about to start their addresses, or takes them away.
     static void Introduce(TestGame& game, bool areKnown);
 
-    void Send(runtime::HttpRequest request, runtime::Ref<runtime::Referable> owner,
-              std::function<void(const runtime::HttpReply&)> done) override;
     bool IsNetworkReachable() override { return true; }
 
     bool areDown = false;
@@ -32,6 +30,7 @@ class Servers : public runtime::Http {
     std::vector<Fields> scores;
 
   private:
+    void Transmit(runtime::HttpRequest request, runtime::Ref<runtime::Referable> owner, Done done) override;
     // Nothing for an address that they don't know.
     std::optional<std::string> Answer(const runtime::HttpRequest& request);
     std::string Configuration() const;

@@ -32,9 +32,8 @@ World::World(unsigned seed)
     if (hasAds) {
         for (const char* unit : AD_UNITS) game.Setting(unit, "1000001");
     }
-    // The addresses have no "://", so that the real HTTP client stays off.
     if (hasServers) {
-        for (const char* address : ADDRESSES) game.Setting(address, "server.example/");
+        for (const char* address : ADDRESSES) game.Setting(address, "https://server.example/");
     }
     SetOnline(hasAds || hasServers);
     if (seed >= 4 * EDITIONS) ChooseDevice();

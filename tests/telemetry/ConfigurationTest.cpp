@@ -104,14 +104,4 @@ TEST_F(Configuration, ADevelopersPullEscapesWhatWasTypedAndDoesNotCount) {
     EXPECT_EQ(Player()._lastPullSuccessEpoch, lastSuccess);
 }
 
-TEST(Addresses, PlainHttpGoesOnlyToThisMachine) {
-    for (const char* address :
-         {"https://a.example/", "http://127.0.0.1:80/x", "http://localhost", "http://[::1]:8/"})
-        EXPECT_TRUE(MayBeCalled(address)) << address;
-    for (const char* address :
-         {"", "a.example", "HTTP://a.example/", "http://127.0.0.1.a.example/", "http://10.0.0.1/",
-          "http://localhost:80@a.example/", "http://a.example/@localhost"})
-        EXPECT_FALSE(MayBeCalled(address)) << address;
-}
-
 }  // namespace

@@ -5,13 +5,10 @@
 void HeldNetwork::Call::Answer(int status, const std::string& body) const {
     const HttpReply reply{status == 200 ? HttpOutcome::SUCCESS : HttpOutcome::PROTOCOL_ERROR, status, "",
                           body};
-    MainThread::Enqueue([call = *this, reply] {
-        if (call.owner) call.done(reply);
-    });
+    Report(owner, done, reply);
 }
 
-void HeldNetwork::Send(HttpRequest request, Ref<Referable> owner,
-                       std::function<void(const HttpReply&)> done) {
+void HeldNetwork::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {
     calls.push_back({std::move(request), owner, std::move(done)});
     if (status) calls.back().Answer(status, configuration);
 }

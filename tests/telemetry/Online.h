@@ -22,10 +22,9 @@ class HeldNetwork : public Http {
 
         HttpRequest request;
         Ref<Referable> owner;
-        std::function<void(const HttpReply&)> done;
+        Done done;
     };
 
-    void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) override;
     bool IsNetworkReachable() override { return true; }
     // The calls so far whose address holds that text.
     std::vector<Call> To(const std::string& part) const;
@@ -33,6 +32,9 @@ class HeldNetwork : public Http {
     std::string configuration = R"({"bi":1,"st":1,"stb":20,"stm":100})";
     int status = 200;  // of every answer; 0 leaves them to the test
     std::vector<Call> calls;
+
+  private:
+    void Transmit(HttpRequest request, Ref<Referable> owner, Done done) override;
 };
 
 struct Online {

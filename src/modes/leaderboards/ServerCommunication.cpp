@@ -10,6 +10,7 @@
 #include "modes/leaderboards/LeaderboardFailureReason.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/net/Http.h"
 #include "telemetry/Reporting.h"
 #include "ui/device/MobileTechManager.h"
 #include "ui/hub/UiManager.h"
@@ -116,7 +117,7 @@ void ServerCommunication::Ask(bool isAdding, const std::string& query,
     request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     if (!request.address.empty()) request.address += query + Field("i", AppData::InternalVersionNumber);
     CorvelCommon::LogDebug((isAdding ? "addScoreUrl=" : "getScoreUrl=") + request.address);
-    reporting::Send(std::move(request), this, [this, done = std::move(done)](const HttpReply& reply) {
+    Http::Current().Send(std::move(request), this, [this, done = std::move(done)](const HttpReply& reply) {
         if (IsActive()) done(reply.IsSuccess() ? std::optional(reply.body) : std::nullopt);
     });
 }

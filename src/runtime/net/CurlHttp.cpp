@@ -10,6 +10,7 @@
 #include <algorithm>
 
 #include "runtime/base/Log.h"
+#include "runtime/net/WebAddress.h"
 #include "runtime/program/Tasks.h"
 
 namespace runtime {
@@ -33,21 +34,6 @@ bool HasControlCharacter(const std::string& text) {
 
 bool SameName(const std::string& a, const char* b) { return ::strcasecmp(a.c_str(), b) == 0; }
 
-// Scheme, host and port of an address. A redirect keeps the headers only while these stay the same.
-std::string OriginOf(const std::string& address) {
-    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
-    if (!parts || curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
-    std::string origin;
-    for (const CURLUPart part : {CURLUPART_SCHEME, CURLUPART_HOST, CURLUPART_PORT}) {
-        char* text = nullptr;
-        if (curl_url_get(parts.get(), part, &text, CURLU_DEFAULT_PORT) != CURLUE_OK) return {};
-        origin += text;
-        origin += ' ';
-        curl_free(text);
-    }
-    return origin;
-}
-
 }  // namespace
 
 struct CurlHttp::Transfer {
@@ -58,7 +44,7 @@ struct CurlHttp::Transfer {
 
     HttpRequest request;
     Ref<Referable> owner;
-    std::function<void(const HttpReply&)> done;
+    Done done;
     HttpReply reply;
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
@@ -87,7 +73,11 @@ struct CurlHttp::Transfer {
         };
         set(CURLOPT_URL, request.address.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
+        // A proxy would take a request to this machine elsewhere.
+        if (!WebAddress::Parse(request.address).value().IsEncrypted()) set(CURLOPT_PROXY, "");
         set(CURLOPT_NOSIGNAL, 1L);
+        // Whoever gives up a request doesn't wait for a name server that is silent.
+        set(CURLOPT_QUICK_EXIT, 1L);
         set(CURLOPT_ERRORBUFFER, error);
         set(CURLOPT_ACCEPT_ENCODING, "");
         set(CURLOPT_WRITEFUNCTION, &Receive);
@@ -129,11 +119,12 @@ struct CurlHttp::Transfer {
         curl_easy_getinfo(handle, CURLINFO_REDIRECT_URL, &target);
         if (!target || redirects == MOST_REDIRECTS) return false;
         const std::string next = target;
-        const std::string from = OriginOf(request.address), to = OriginOf(next);
-        if (to.empty() || (from.starts_with("https ") && !to.starts_with("https "))) return false;
+        const std::optional<WebAddress> from = WebAddress::Parse(request.address),
+                                        to = WebAddress::Parse(next);
+        if (!from || !to || !to->MayBeCalled() || (from->IsEncrypted() && !to->IsEncrypted())) return false;
         ++redirects;
         // Any header may hold a key. Another host learns only what kind of thing is sent and wanted.
-        if (from != to) {
+        if (!from->IsSameServer(*to)) {
             std::erase_if(request.headers, [](const auto& header) {
                 return !SameName(header.first, "Content-Type") && !SameName(header.first, "Accept");
             });
@@ -151,13 +142,6 @@ struct CurlHttp::Transfer {
         return true;
     }
 };
-
-// The owner and its callback belong to the main thread, so they are called and destroyed there.
-static void Report(Ref<Referable> owner, std::function<void(const HttpReply&)> done, HttpReply reply) {
-    MainThread::Enqueue([owner = std::move(owner), done = std::move(done), reply = std::move(reply)] {
-        if (owner && done) done(reply);
-    });
-}
 
 CurlHttp::CurlHttp() {
     curl_global_init(CURL_GLOBAL_ALL);
@@ -177,14 +161,12 @@ CurlHttp::~CurlHttp() {
     curl_multi_cleanup(multi_);
 }
 
-void CurlHttp::Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) {
-    const auto refuse = [&](const char* why) {
-        Report(std::move(owner), std::move(done), {HttpOutcome::CONNECTION_ERROR, 0, why, {}});
-    };
-    if (request.address.empty()) return refuse("no address");
+void CurlHttp::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {
     // A line break would start a header of its own.
     for (const auto& [name, value] : request.headers) {
-        if (name.empty() || HasControlCharacter(name + value)) return refuse("malformed header");
+        if (name.empty() || HasControlCharacter(name + value))
+            return Report(std::move(owner), std::move(done),
+                          {HttpOutcome::CONNECTION_ERROR, 0, "malformed header", {}});
     }
     auto transfer = std::make_unique<Transfer>();
     transfer->request = std::move(request);
@@ -193,8 +175,22 @@ void CurlHttp::Send(HttpRequest request, Ref<Referable> owner, std::function<voi
     {
         const std::lock_guard guard(lock_);
         arrived_.push_back(std::move(transfer));
+        ++awaited_;
     }
     curl_multi_wakeup(multi_);
+}
+
+void CurlHttp::Deliver(Transfer& transfer, HttpReply reply) {
+    Report(std::move(transfer.owner), std::move(transfer.done), std::move(reply));
+    const std::lock_guard guard(lock_);
+    --awaited_;
+    answered_.notify_all();
+}
+
+void CurlHttp::AwaitReply(double seconds) {
+    std::unique_lock guard(lock_);
+    answered_.wait_for(guard, std::chrono::duration<double>(seconds),
+                       [this] { return awaited_ == 0 || MainThread::HasActions(); });
 }
 
 void CurlHttp::Work() {
@@ -225,8 +221,7 @@ void CurlHttp::Begin(std::unique_ptr<Transfer> transfer) {
             throw std::runtime_error("no network");
         running_.push_back(std::move(transfer));
     } catch (const std::exception& failure) {
-        Report(std::move(transfer->owner), std::move(transfer->done),
-               {HttpOutcome::CONNECTION_ERROR, 0, failure.what(), {}});
+        Deliver(*transfer, {HttpOutcome::CONNECTION_ERROR, 0, failure.what(), {}});
     }
 }
 
@@ -264,7 +259,7 @@ void CurlHttp::End(CURL* handle, CURLcode result) {
     } else {
         reply.outcome = HttpOutcome::SUCCESS;
     }
-    Report(std::move(transfer->owner), std::move(transfer->done), std::move(reply));
+    Deliver(*transfer, std::move(reply));
 }
 
 bool CurlHttp::IsNetworkReachable() {

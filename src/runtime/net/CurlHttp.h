@@ -3,6 +3,7 @@
 
 #include <curl/curl.h>
 
+#include <condition_variable>
 #include <memory>
 #include <mutex>
 #include <thread>
@@ -18,20 +19,25 @@ class CurlHttp : public Http {
     // Gives up what still runs, without reporting it.
     ~CurlHttp() override;
 
-    void Send(HttpRequest request, Ref<Referable> owner, std::function<void(const HttpReply&)> done) override;
     bool IsNetworkReachable() override;
+    void AwaitReply(double seconds) override;
 
   private:
     struct Transfer;
 
+    void Transmit(HttpRequest request, Ref<Referable> owner, Done done) override;
     void Work();
     void Begin(std::unique_ptr<Transfer> transfer);
     void End(CURL* handle, CURLcode result);
+    void Deliver(Transfer& transfer, HttpReply reply);
 
     CURLM* multi_;
+    // Guards the three below.
     std::mutex lock_;
-    std::vector<std::unique_ptr<Transfer>> arrived_;  // guarded by the lock, as is quitting
+    std::vector<std::unique_ptr<Transfer>> arrived_;
+    size_t awaited_ = 0;  // requests without a reply
     bool quitting_ = false;
+    std::condition_variable answered_;
     std::vector<std::unique_ptr<Transfer>> running_;  // the thread's own
     std::thread thread_;
 };

@@ -4,6 +4,8 @@
 
 #include "runtime/base/Encoding.h"
 #include "runtime/net/CurlHttp.h"
+#include "runtime/net/WebAddress.h"
+#include "runtime/program/Tasks.h"
 
 namespace runtime {
 namespace {
@@ -31,6 +33,21 @@ HttpRequest HttpRequest::PostRaw(std::string address, std::string body, std::str
     request.headers = {{"Content-Type", std::move(contentType)}};
     request.body = std::move(body);
     return request;
+}
+
+void Http::Send(HttpRequest request, Ref<Referable> owner, Done done) {
+    const std::optional<WebAddress> address = WebAddress::Parse(request.address);
+    if (address && address->MayBeCalled())
+        return Transmit(std::move(request), std::move(owner), std::move(done));
+    const char* const why =
+        request.address.empty() ? "no address" : "the address is neither HTTPS nor on this machine";
+    Report(std::move(owner), std::move(done), {HttpOutcome::CONNECTION_ERROR, 0, why, {}});
+}
+
+void Http::Report(Ref<Referable> owner, Done done, HttpReply reply) {
+    MainThread::Enqueue([owner = std::move(owner), done = std::move(done), reply = std::move(reply)] {
+        if (owner && done) done(reply);
+    });
 }
 
 Http& Http::Current() {

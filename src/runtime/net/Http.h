@@ -43,15 +43,25 @@ struct HttpReply {
 // The network; tests put their own in its place.
 class Http {
   public:
+    using Done = std::function<void(const HttpReply&)>;
+
     virtual ~Http() = default;
-    // DONE runs on the main thread, unless OWNER (never null) is gone by then. Certificates are checked,
-    // authorisation is never forwarded to another host; an empty address ends at once as a connection error.
-    virtual void Send(HttpRequest request, Ref<Referable> owner,
-                      std::function<void(const HttpReply&)> done) = 0;
+    // DONE runs on the main thread, in a later frame, unless OWNER (never null) is gone by then. A request
+    // to an address that may not be called fails like one to a server that is away, and so does one without.
+    void Send(HttpRequest request, Ref<Referable> owner, Done done);
     virtual bool IsNetworkReachable() = 0;
+    // Sleeps until the main thread has a reply to serve or no request is under way, at most that many
+    // seconds.
+    virtual void AwaitReply(double) {}
 
     static Http& Current();
     static void SetCurrent(std::shared_ptr<Http> http);
+
+  protected:
+    // Certificates are checked, and no header that may hold a key is forwarded to another host.
+    virtual void Transmit(HttpRequest request, Ref<Referable> owner, Done done) = 0;
+    // The owner and its callback belong to the main thread, so they are called and destroyed there.
+    static void Report(Ref<Referable> owner, Done done, HttpReply reply);
 };
 
 }  // namespace runtime

@@ -4,6 +4,7 @@
 #include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/conductor/GameManager.h"
+#include "runtime/program/Program.h"
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
@@ -98,20 +99,23 @@ void ThraskEventSender::SendThraskEvents() {
 }
 
 void ThraskEventSender::SendCurrentRecords(int changeId) {
-    Send(DailyRequest(CURRENT_VERSION), this, [this, changeId](const HttpReply& reply) {
+    Http::Current().Send(DailyRequest(CURRENT_VERSION), this, [this, changeId](const HttpReply& reply) {
         _isSendingEvents = false;
         LeaveBreadcrumb("daily", reply);
         if (!reply.IsSuccess()) return;
         DropRecordsSentAt(changeId);
         Player()._thraskLastSentDailyEventChangeId = changeId;
         Thrask().SaveThraskEventsList();
+        // What changed meanwhile leaves now, since there may be no next start.
+        if (Program::Current()->IsQuitting()) SendThraskEvents();
     });
     _isSendingEvents = true;
 }
 
 // Records that older builds left get this one try, and only those of the newest old version.
 void ThraskEventSender::SendOlderRecords(int version) {
-    Send(DailyRequest(version), this, [](const HttpReply&) { Thrask().SaveThraskEventsList(); });
+    Http::Current().Send(DailyRequest(version), this,
+                         [](const HttpReply&) { Thrask().SaveThraskEventsList(); });
     std::erase_if(Queue(), [](const Record& record) { return record.int1 != CURRENT_VERSION; });
 }
 
@@ -159,10 +163,10 @@ Routine ThraskEventSender::SendThraskMetadata(std::shared_ptr<ThraskMetadataJson
     co_await NextFrame();
     AivenMessage message;
     message.Add(*metadataEvent, Registry().GameManager->PlayerDay);
-    Send(message.Request("metadata", metadataEvent->int1), this,
-         [&underWay, metadataEvent](const HttpReply& reply) {
-             --underWay;
-             if (reply.IsSuccess()) MetadataAccepted(metadataEvent);
-             LeaveBreadcrumb("metadata", reply);
-         });
+    Http::Current().Send(message.Request("metadata", metadataEvent->int1), this,
+                         [&underWay, metadataEvent](const HttpReply& reply) {
+                             --underWay;
+                             if (reply.IsSuccess()) MetadataAccepted(metadataEvent);
+                             LeaveBreadcrumb("metadata", reply);
+                         });
 }

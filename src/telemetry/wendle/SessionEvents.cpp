@@ -8,6 +8,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/net/Http.h"
 #include "runtime/time/Clock.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/AttData.h"

@@ -4,6 +4,8 @@
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
+#include "runtime/net/Http.h"
+#include "runtime/program/Program.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/Reporting.h"
 #include "telemetry/wendle/WendleEventManager.h"
@@ -53,6 +55,10 @@ void WendleEventSender::SendEvents() {
     ActuallySendEvents(manager.WendleEvents());
 }
 
+void WendleEventSender::SendLastEvents() {
+    if (Program::Current()->IsQuitting()) SendEvents();
+}
+
 void WendleEventSender::ActuallySendEvents(WendleEventQueue& queue) {
     if (Registry().SaveLoadManager->IsStopWendleSendDebugExists())
         return CorvelCommon::LogInfo("Debug mode - Not sending events");
@@ -63,6 +69,7 @@ void WendleEventSender::ActuallySendEvents(WendleEventQueue& queue) {
         if (reply.IsSuccess()) {
             Registry().WendleEventManager->EventsSuccessfullySent(newest);
             Breadcrumb("Sent Wendle events");
+            SendLastEvents();
         } else {
             LogFailure("Wendle send failed", reply);
             Breadcrumb("Error sending Wendle events, response=" + std::to_string(reply.status));
@@ -73,7 +80,7 @@ void WendleEventSender::ActuallySendEvents(WendleEventQueue& queue) {
         if (packet.bytes.empty())
             self->_isSendingQueue = false;
         else
-            Send(Upload(packet.bytes, packet.isCompressed), self, ended);
+            Http::Current().Send(Upload(packet.bytes, packet.isCompressed), self, ended);
     });
 }
 
@@ -86,7 +93,7 @@ void WendleEventSender::SendOldEvents() {
     const std::optional<std::string> bytes = storage->LoadWendleOverflowData();
     if (!bytes) return;
     _isSendingOverflow = true;
-    Send(Upload(*bytes, true), this, [this, storage, bytes](const HttpReply& reply) {
+    Http::Current().Send(Upload(*bytes, true), this, [this, storage, bytes](const HttpReply& reply) {
         _isSendingOverflow = false;
         if (reply.IsSuccess()) {
             Breadcrumb("Successfully sent Wendle overflow events");
@@ -96,5 +103,6 @@ void WendleEventSender::SendOldEvents() {
             LogFailure("Wendle send old failed", reply);
             Breadcrumb("Error sending Wendle overflow events");
         }
+        SendLastEvents();
     });
 }

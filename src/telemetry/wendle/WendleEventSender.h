@@ -19,6 +19,8 @@ class WendleEventSender : public Component {
     int LastSendAttemptEpoch = 0;  // when the last upload of the queue began
 
   private:
+    // Once the program is ending, what waited for another upload leaves too: there may be no next start.
+    void SendLastEvents();
     void ActuallySendEvents(WendleEventQueue& queue);
 
     bool _isSendingQueue = false;

@@ -7,6 +7,7 @@
 #include "harness/LocalServer.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/files/TemporaryFolder.h"
+#include "runtime/net/WebAddress.h"
 #include "runtime/program/Tasks.h"
 
 using namespace runtime;
@@ -80,6 +81,29 @@ TEST(Http, KindsOfOutcome) {
     HttpRequest slow = HttpRequest::Get(server.base + "/slow");
     slow.timeOut = 0.1;
     EXPECT_EQ(Fetch(slow).outcome, HttpOutcome::CONNECTION_ERROR);
+}
+
+TEST(Http, PlainRequestsStayOnThisMachineWhateverTheSurroundingsSay) {
+    for (const char* address : {"https://a.example/", "http://127.0.0.1:80/x", "http://localhost",
+                                "http://[::1]:8/", "HTTP://LocalHost/"})
+        EXPECT_TRUE(WebAddress::Parse(address).value().MayBeCalled()) << address;
+    for (const char* address :
+         {"", "a.example", "https://", "HTTP://a.example/", "http://127.0.0.1.a.example/", "http://10.0.0.1/",
+          "http://localhost:80@a.example/", "http://a.example/@localhost", "ftp://localhost/"}) {
+        const std::optional<WebAddress> read = WebAddress::Parse(address);
+        EXPECT_FALSE(read && read->MayBeCalled()) << address;
+    }
+
+    LocalServer proxy([](const ServedRequest&) { return ServerReply::Ok("proxy"); });
+    LocalServer server([](const ServedRequest& request) {
+        return request.path == "/away" ? ServerReply::Status(307, "", "Location: http://a.example/\r\n")
+                                       : ServerReply::Ok("server");
+    });
+    ::setenv("http_proxy", proxy.base.c_str(), 1);
+    EXPECT_EQ(Fetch(HttpRequest::Get(server.base)).body, "server");
+    EXPECT_EQ(Fetch(HttpRequest::Get(server.base + "/away")).status, 307);
+    ::unsetenv("http_proxy");
+    EXPECT_TRUE(proxy.Requests().empty());
 }
 
 TEST(Http, RequestsThatCantBeSent) {
