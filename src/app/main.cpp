@@ -90,7 +90,7 @@ void Play(const Options& options) {
     if (const auto edition = options.build.ApplicationType; edition != BuildSettings().ApplicationType)
         Folders::SetEdition(EnumName(edition));
     const std::string data = Folders::Data();
-    const FolderLock lock(data);
+    FolderLock lock(data);
     if (lock.IsHeldByAnother())
         throw std::runtime_error("The game is running already, with the data folder " + data + ".");
     if (!lock.CanWrite()) SayThatNothingIsKept(data);
@@ -100,6 +100,7 @@ void Play(const Options& options) {
         Program program(runtime::OpenWindow("Solitaire", "emblem.svg", options.width, options.height));
         Audio::SetCurrent(OpenAudio());
         GameScene::Build(program, options.build);
+        const Subscription leaving = program.quitting.Subscribe([&lock] { lock.Leave(); });
         program.Run();
     }
     Audio::SetCurrent(nullptr);

@@ -100,11 +100,11 @@ std::unique_ptr<Process> RealProgram::Spawn(std::vector<std::string> options) {
     return std::make_unique<Process>(options, environment, scratch / ("log" + std::to_string(++_spawned)));
 }
 
-void RealProgram::Launch() {
+void RealProgram::Launch(const std::vector<std::string>& options) {
     program.reset();
     twin.Stop();
     Replace(data, twin.folder);
-    program = Spawn();
+    program = Spawn(options);
     twin.Start();
     Eventually([&] { return !(_window = FindWindow()).empty() || !program->IsRunning(); });
     MoveWindow(0, 0);

@@ -24,7 +24,7 @@ class RealProgram : public testing::Test {
     // --- The program
 
     // Starts it with the twin's data, and the twin anew; returns when both show the same table.
-    void Launch();
+    void Launch(const std::vector<std::string>& options = {});
     // Only starts a program, on the data folder as it is.
     std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
     // The window's number for xdotool; empty while there is none.

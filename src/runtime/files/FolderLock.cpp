@@ -4,6 +4,8 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <thread>
+
 #include "runtime/files/FileQueue.h"
 
 namespace runtime {
@@ -12,8 +14,19 @@ FolderLock::FolderLock(std::filesystem::path folder) : folder_(std::move(folder)
     // The trial write creates a missing folder in the same way as every other write does.
     if (std::error_code error; !std::filesystem::exists(folder_, error)) CanWrite();
     number_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    isHeldByAnother_ = number_ >= 0 && ::flock(number_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    // Whoever leaves shares the folder, though only to be waited for.
+    while (!Try(LOCK_EX) && !isHeldByAnother_) {
+        isHeldByAnother_ = !Try(LOCK_SH);
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
 }
+
+// A folder that can't be locked at all is taken for free.
+bool FolderLock::Try(int kind) const {
+    return number_ < 0 || ::flock(number_, kind | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+void FolderLock::Leave() { Try(LOCK_SH); }
 
 FolderLock::~FolderLock() {
     if (number_ >= 0) ::close(number_);

@@ -9,6 +9,7 @@
 #include "runtime/draw/SpriteCache.h"
 #include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
+#include "runtime/net/Http.h"
 #include "runtime/program/Picture.h"
 #include "runtime/program/SparingCanvas.h"
 #include "runtime/program/Tasks.h"
@@ -30,6 +31,14 @@ constexpr double IDLE_FRAME_SECONDS = 0.1;
 // then.
 constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
+// How long a program without a window goes on for the sake of its last requests, so that it is gone within
+// three seconds.
+constexpr double SECONDS_FOR_LAST_REPLIES = 2.7;
+// Smaller leaps of the calendar are corrections.
+constexpr double SHORTEST_LEAP = 60;
+
+// By how many seconds the calendar is ahead of the clock, which stands while the computer sleeps.
+double CalendarLead() { return Clock::UtcNow().EpochSeconds() - Clock::RealSeconds(); }
 
 // Left to itself, the GNU allocator keeps for each thread the room of the largest pictures that it ever held.
 void GiveFreedPicturesBack() {
@@ -49,6 +58,7 @@ Program::Program(std::unique_ptr<Display> display)
     current = this;
     GiveFreedPicturesBack();
     Clock::Restart();
+    calendarLead_ = CalendarLead();
     scene_->Root().Rect().SetSize(ScreenSize());
     MainThread::SetWake([display = display_.get()] { display->Wake(); });
 }
@@ -75,6 +85,7 @@ void Program::Frame() {
 
 void Program::RunFrame() {
     if (suspended_ || ended_) return;
+    ReportSleep();
     inFrame_ = true;
     frameStart_ = Clock::RealSeconds();
     if (input_->HasEvents()) lastLively_ = frameStart_;
@@ -138,11 +149,20 @@ void Program::Quit() {
 void Program::End() {
     if (std::exchange(ended_, true)) return;
     quitting_ = true;
+    const double end = Clock::RealSeconds() + SECONDS_FOR_LAST_REPLIES;
     Suspend();
     Guarded("quitting", [this] { quitting.Raise(); });
-    // What workers report may ask for more work.
-    for (int round = 0; round < 10; ++round) {
+    display_->Disappear();
+    // All is stored before the wait for the network, which may be cut short; then what the replies changed.
+    FinishAndStore(0);
+    FinishAndStore(end);
+}
+
+void Program::FinishAndStore(double lastMomentForReplies) {
+    // What has ended may ask for more work.
+    for (int round = 0; round < 100; ++round) {
         Workers::WaitForAll();
+        Http::Current().AwaitReply(std::max(0.0, lastMomentForReplies - Clock::RealSeconds()));
         if (!MainThread::HasActions()) break;
         MainThread::RunAll();
     }
@@ -169,9 +189,18 @@ void Program::Suspend() {
     Guarded("preferences", [] { Preferences::Flush(); });
 }
 
+// The player left a computer that slept, and has come back by now. What he has pressed since counts.
+void Program::ReportSleep() {
+    const double lead = CalendarLead();
+    if (std::abs(lead - std::exchange(calendarLead_, lead)) < SHORTEST_LEAP) return;
+    Guarded("suspended", [this] { suspended.Raise(true); });
+    Guarded("resumed", [this] { suspended.Raise(false); });
+}
+
 void Program::Resume() {
     if (ended_ || !std::exchange(suspended_, false)) return;
     Clock::Resume();
+    calendarLead_ = CalendarLead();
     scene_->Touch();
     Guarded("resumed", [this] { suspended.Raise(false); });
 }

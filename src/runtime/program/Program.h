@@ -27,6 +27,8 @@ class Display {
     // Whether the game covers the bars of the system.
     virtual void SetFullScreen(bool) {}
     virtual void SetTitle(const std::string&) {}
+    // For good: the program is ending, and only what is under way holds it.
+    virtual void Disappear() {}
     // Ends the sleep of Poll, from any thread.
     virtual void Wake() {}
     // Whether text is being typed, and where: for keyboards on the screen and methods of input.
@@ -79,7 +81,11 @@ class Program {
   private:
     void RunFrame();
     void Draw();
+    // Counts a leap of the calendar as a suspension that is over.
+    void ReportSleep();
     void End();
+    // Lets what is under way come to its end: workers always, requests until that moment.
+    static void FinishAndStore(double lastMomentForReplies);
     // How long the loop may sleep before the next frame.
     double TimeToSleep() const;
 
@@ -90,8 +96,9 @@ class Program {
     bool quitting_ = false, suspended_ = false, inFrame_ = false, ended_ = false, typing_ = false;
     int frameRate_ = 60;
     Color background_{0, 0, 0, 1};
-    double frameStart_ = 0;  // real seconds
-    double lastLively_ = 0;  // when something was last touched or drawn
+    double frameStart_ = 0;    // real seconds
+    double lastLively_ = 0;    // when something was last touched or drawn
+    double calendarLead_ = 0;  // as it was last seen
 };
 
 }  // namespace runtime

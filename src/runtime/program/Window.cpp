@@ -150,6 +150,7 @@ class Window : public Display {
         if (!fullScreen) shape_.LeftFullScreen(window_);
     }
     void SetTitle(const std::string& title) override { SDL_SetWindowTitle(window_, title.c_str()); }
+    void Disappear() override { SDL_HideWindow(window_); }
 
     void Wake() override {
         SDL_Event event{};
