@@ -177,7 +177,8 @@ class GameManager : public Component {
     Routine OnboardingSuggestMonitor();
     std::optional<OnboardingReason> ReasonToSuggestOnboarding() const;
 
-    void CountDay(int now, int today);
+    void CountDay(int today);
+    int CalendarWithoutLeaps() const;
 
     // Wins
     Routine GameWonCoroutine();
@@ -203,8 +204,11 @@ class GameManager : public Component {
     bool _isUiReady = false;
     bool _shouldSendSessionEventOnUiReady = false;
     bool _isProcessingSuspension = true;
-    int _focusInTime = 0;
-    int _focusInTimeDayForThrask = 0;
+    // Since when the player is here, and here today.
+    static constexpr int NOT_HERE = INT_MAX;
+    int _focusInTime = NOT_HERE;
+    int _focusInTimeDayForThrask = NOT_HERE;
+    double _calendarLead = 0;           // when he came
     DateTime _installation3AMDateTime;  // local: when the player's first day began
 
     StartupLanguagePopup _startupLanguagePopup = StartupLanguagePopup::DONT_SHOW;

@@ -48,6 +48,10 @@ int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
     }
 }
 
+// By how many seconds the calendar is ahead of the clock. The computer's sleep stops that one, and nobody
+// sets it.
+double CalendarLead() { return CorvelCommon::DateTimeUtcNow().EpochSeconds() - Clock::RealSeconds(); }
+
 // During start-up some of the managers don't exist yet; those are skipped.
 template <class T, class Call>
 void IfThere(const char* what, const Ref<T>& part, Call&& call) {
@@ -60,8 +64,10 @@ void GameManager::AppFocusIn() {
     if (!std::exchange(_isProcessingSuspension, false)) return;
     const int now = CorvelCommon::CurrentEpochForUtc();
     _focusInTime = _focusInTimeDayForThrask = now;
-    if (now - GameManagerData._lastFocusLostEpoch >
-        Constants::TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
+    _calendarLead = CalendarLead();
+    // A calendar that was set back tells no more about the time away than one that was set forward.
+    const int64_t away = int64_t{now} - GameManagerData._lastFocusLostEpoch;
+    if (std::abs(away) > Constants::TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
         StartNewSession();
         int* counter = ExitCounter(GameManagerSnapshotData, GameManagerData._lastExitReason);
         if (counter && GameManagerData._numberOfSessions >= 2) ++*counter;
@@ -82,6 +88,13 @@ void GameManager::AppFocusOut() {
     GameManagerData._sessionTimeUntilFocusOut += GetOpenTimeSinceFocusIn();
     GameManagerSnapshotData._totalOpenTime += GetOpenTimeSinceFocusIn();
     GameManagerSnapshotData._dailyOpenTimeForThrask += GetCurrentOpenTimeDay();
+    // The sums are complete until the player comes back.
+    _focusInTime = _focusInTimeDayForThrask = NOT_HERE;
+    GameManagerData._lastFocusLostEpoch = CalendarWithoutLeaps();
+    GameManagerData._lastExitReason = GetExitReason();
+    // The history is stored with all else that is kept for the next start.
+    IfThere("session end", registry->MonetizationManager,
+            [](MonetizationManager& advertising) { advertising.SessionEnded(); });
 
     // The autosave must not be overwritten while the game in it is still being loaded.
     const bool isAutoSaveBeingLoaded =
@@ -92,16 +105,12 @@ void GameManager::AppFocusOut() {
     }
     Guarded("quit", [&] { _saveLoadManager->PersistDataOnQuit(); });
 
-    GameManagerData._lastFocusLostEpoch = CorvelCommon::CurrentEpochForUtc();
-    GameManagerData._lastExitReason = GetExitReason();
     GameManagerData._previousOSLanguageCode = SystemLanguage::Current().name;
     IfThere("goals", registry->TargetingEventsSender,
             [](TargetingEventsSender& sender) { sender.SendQueuedEvents(); });
     SaveGameManagerAndSnapshotData(true);
     IfThere("session end", registry->WendleEventManager,
             [](WendleEventManager& events) { events.SendSessionEndEvent(); });
-    IfThere("session end", registry->MonetizationManager,
-            [](MonetizationManager& advertising) { advertising.SessionEnded(); });
     IfThere("session end", registry->ThraskManager,
             [](ThraskManager& events) { events.UpdateAndSendEvents(false, true); });
     SaveGameManagerAndSnapshotData(true);
@@ -153,14 +162,22 @@ void GameManager::StartNewSession() {
             [](MonetizationManager& advertising) { advertising.StartNewSession(); });
 }
 
-int GameManager::GetOpenTimeSinceFocusIn() const { return CorvelCommon::CurrentEpochForUtc() - _focusInTime; }
+// The time now, had the calendar not leapt since the player came.
+int GameManager::CalendarWithoutLeaps() const {
+    const double leap = std::trunc(CalendarLead() - _calendarLead);
+    return CorvelCommon::ConvertDateTimeToEpoch(CorvelCommon::DateTimeUtcNow().AddSeconds(-leap));
+}
+
+int GameManager::GetOpenTimeSinceFocusIn() const {
+    return std::max(0, CalendarWithoutLeaps() - _focusInTime);
+}
 
 int GameManager::GetOpenTimeSinceStartOfSession() const {
     return GameManagerData._sessionTimeUntilFocusOut + GetOpenTimeSinceFocusIn();
 }
 
 int GameManager::GetCurrentOpenTimeDay() const {
-    return CorvelCommon::CurrentEpochForUtc() - _focusInTimeDayForThrask;
+    return std::max(0, CalendarWithoutLeaps() - _focusInTimeDayForThrask);
 }
 
 int GameManager::GetDaysSinceInstall() const {
@@ -178,11 +195,11 @@ void GameManager::CheckAndCountDayPassed() {
     const int now = CorvelCommon::CurrentEpochForUtc();
     const int today = GetDaysSinceInstallUpToEpoch(now);
     const int lastDay = GetDaysSinceInstallUpToEpoch(GameManagerData._lastGameStartEpoch);
-    if (today != lastDay) CountDay(now, today);
+    if (today != lastDay) CountDay(today);
     GameManagerData._lastGameStartEpoch = now;
 }
 
-void GameManager::CountDay(int now, int today) {
+void GameManager::CountDay(int today) {
     CorvelCommon::LogDebug("Day passed");
     PlayerDay = today;
     ++GameManagerData._distinctUsageDays;
@@ -197,7 +214,7 @@ void GameManager::CountDay(int now, int today) {
     });
     IfThere("day passed", registry->WendleEventManager,
             [](WendleEventManager& events) { events.DayPassed(); });
-    _focusInTimeDayForThrask = now;
+    _focusInTimeDayForThrask = CalendarWithoutLeaps();
     GameManagerSnapshotData._dailyOpenTimeForThrask = 0;
 }
 

@@ -60,6 +60,7 @@ DateTime StartOfFirstDay(int installationEpoch) {
 
 // The values of a damaged record that would cost the player more than themselves.
 void ForgetWhatCantBeTrue(GameManagerData& player) {
+    player._sessionTimeUntilFocusOut = std::max(0, player._sessionTimeUntilFocusOut);
     constexpr int MOST_WANDS_OF_A_REFILL = 100, HIGHEST_BANNER_IN_PX = 1000;
     // The clock of the journeys counts from these moments. The upgrade fills in those that are 0.
     for (int64_t* installation : {&player._longPlayerId, &player._originalLongPlayerId}) {
@@ -106,6 +107,9 @@ void GameManager::Woken() {
     PlayerDay = GetDaysSinceInstall();
     if (auto counters = _saveLoadManager->LoadGameManagerSnapshotData()) {
         GameManagerSnapshotData = std::move(*counters);
+        for (int* openTime :
+             {&GameManagerSnapshotData._totalOpenTime, &GameManagerSnapshotData._dailyOpenTimeForThrask})
+            *openTime = std::max(0, *openTime);
     } else {
         GameManagerSnapshotData.Initalize();
         GameManagerSnapshotData._toi = CorvelCommon::DateTimeNow().Hour();
