@@ -244,9 +244,8 @@ void AuditEvents(const Ledger& ledger, int number, const std::vector<WendleEvent
     due["ad_outcome"] = Count(ledger.ads, [&](const AdChance& ad) { return ad.phone == number; });
     due["journey_start"] =
         Count(ledger.journeys, [&](const Journey& journey) { return journey.phoneOfStart == number; });
-    due["journey_end"] = Count(ledger.journeys, [&](const Journey& journey) {
-        return journey.phoneOfEnd == number && !journey.hasEndedUnreported;
-    });
+    due["journey_end"] =
+        Count(ledger.journeys, [&](const Journey& journey) { return journey.phoneOfEnd == number; });
     due["journey_reward_claimed"] = phone.usage._journeyBronzeCollected +
                                     phone.usage._journeySilverCollected +
                                     phone.usage._journeyJourneysCompleted;

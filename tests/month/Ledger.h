@@ -100,8 +100,6 @@ struct Journey {
     int levelsWon = 0;
     int phoneOfStart = 0;
     std::optional<int> phoneOfEnd{};
-    runtime::DateTime begun{};
-    bool hasEndedUnreported = false;  // a launch found it over, before there was a game to report it with
 };
 
 struct ThemeReward {

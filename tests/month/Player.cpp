@@ -97,7 +97,6 @@ void Player::Launch() {
         _levelPlay.emplace();
     }
     Servers::Introduce(*_game, world == World::CONNECTED);
-    _launched = Now();
     _lastAd = 0;
     _paidBanners = 0;
     // A new process knows only what is on the disk.

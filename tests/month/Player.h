@@ -158,7 +158,6 @@ class Player {
     std::optional<ScriptedLevelPlay> _levelPlay;
     std::optional<TestGame> _game;
     bool _isPortrait = true;
-    runtime::DateTime _launched;
 
     int64_t _arrival = 0, _farewell = 0;                   // epochs
     int GameManagerSnapshotData::*_exitCounter = nullptr;  // of the way in which the game was last left

@@ -15,7 +15,7 @@ using enum WindowType;
 namespace {
 
 constexpr SolitaireType KLONDIKE = SolitaireType::KLONDIKE_1_CARD;
-constexpr int BRONZE_LEVEL = 15, SILVER_LEVEL = 35, LAST_LEVEL = 60, DAYS_OF_A_JOURNEY = 7;
+constexpr int BRONZE_LEVEL = 15, SILVER_LEVEL = 35, LAST_LEVEL = 60;
 
 bool IsOver(const BaseGameController& game) { return game.GameState == SolitaireGameState::GAME_FINISHED; }
 
@@ -123,7 +123,7 @@ void Player::OpenJourney(int id) {
         for (int page = 0; page < 2; ++page) Press("Continue");
     }
     if (!ledger.journeys.empty() && ledger.journeys.back().id == id) return;
-    ledger.journeys.push_back({.id = id, .phoneOfStart = ledger.PhoneNumber(), .begun = Now()});
+    ledger.journeys.push_back({.id = id, .phoneOfStart = ledger.PhoneNumber()});
     ++Usage()._journeyDistinctJourneysPlayed;
 }
 
@@ -188,8 +188,6 @@ void Player::LearnThatJourneyIsOver() {
     OpenWaysToPlay();
     Press("Journey");
     WaitFor(PREVIOUS_JOURNEY_IS_OVER);
-    Journey& journey = ledger.journeys.back();
-    journey.phoneOfEnd = ledger.PhoneNumber();
-    journey.hasEndedUnreported = _launched > journey.begun.AddDays(DAYS_OF_A_JOURNEY);
+    ledger.journeys.back().phoneOfEnd = ledger.PhoneNumber();
     Press("Close");
 }

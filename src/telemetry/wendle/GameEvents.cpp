@@ -173,11 +173,21 @@ void WendleEventManager::SendJourneyStartedEvent() {
 
 void WendleEventManager::SendJourneyEndEvent(const std::string& result, int numberOfCompletedLevels,
                                              int journeyId) {
-    if (!CurrentGame()) return;
+    // A journey that ran out while the program was closed is noticed before the first game stands.
+    if (!CurrentGame()) {
+        Start(SendJourneyEndEventLater(result, numberOfCompletedLevels, journeyId));
+        return;
+    }
     Report([&] {
         WendleEventData event = JourneyEvent("journey_end", journeyId);
         return Batch{event.Add("camp_result", result).Add("total_levels_completed", numberOfCompletedLevels)};
     });
+}
+
+Routine WendleEventManager::SendJourneyEndEventLater(std::string result, int numberOfCompletedLevels,
+                                                     int journeyId) {
+    co_await Until([] { return CurrentGame() != nullptr; });
+    SendJourneyEndEvent(result, numberOfCompletedLevels, journeyId);
 }
 
 void WendleEventManager::SendJourneyLevelChangeEvent(const JourneyLevel& changedLevel) {

@@ -59,6 +59,7 @@ class WendleEventManager : public Component {
                                                    const GameStartupData& game);
     void SendMastersWayLevelUnlockedEvent(int unlockedLevel);
     void SendJourneyStartedEvent();
+    // Without a game on the table, the event waits for the next one.
     void SendJourneyEndEvent(const std::string& result, int numberOfCompletedLevels, int journeyId);
     void SendJourneyLevelChangeEvent(const JourneyLevel& changedLevel);
     void SendJourneyRewardClaimedEvent(const std::string& rewardId);
@@ -96,6 +97,7 @@ class WendleEventManager : public Component {
     WendleEvent CreateNewEvent(const WendleEventData& record) const;
     void AddEventsToList(const std::vector<WendleEvent>& events, bool forceSend);
     Routine SendOldEventsLater();
+    Routine SendJourneyEndEventLater(std::string result, int numberOfCompletedLevels, int journeyId);
 
     std::unique_ptr<WendleEventQueue> _queue;
     double _utcOffset = 0;  // hours

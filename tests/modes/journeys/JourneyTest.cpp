@@ -5,6 +5,7 @@
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/Traveller.h"
 #include "storage/SaveLoadManager.h"
+#include "telemetry/wendle/WendleEvent.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/windowing/WindowType.h"
 
@@ -18,6 +19,15 @@ void Import(std::vector<JourneyProgress> journeys) {
     const auto* registry = Singletons::Instance();
     registry->SaveLoadManager->SaveImportedJourneyData(ToJson(AllJourneysProgresses{std::move(journeys)}));
     registry->GameManager->CreateJourneysManager();
+}
+
+// How often the event service was told, or will be, that this journey has ended.
+ptrdiff_t EndsReported(int journeyId) {
+    const auto events = Singletons::Instance()->SaveLoadManager->LoadWendleEventsList();
+    return std::ranges::count_if(events, [&](const WendleEvent& event) {
+        return event.event_name == "journey_end" &&
+               event.data.find("\"" + std::to_string(journeyId) + "\"") != std::string::npos;
+    });
 }
 
 TEST_F(Journey, IsWonFromItsFirstLevelToItsLast) {
@@ -176,6 +186,7 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
         EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
         OpenJourney();
         ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+        EXPECT_EQ(EndsReported(journeyId), 1);
         Press("Close");
     }
     for (int visit = 0; visit < 2; ++visit) {
