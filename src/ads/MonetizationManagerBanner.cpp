@@ -15,9 +15,12 @@
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
     // A stored rule may ask for a banner although the settings no longer name a unit for it.
     if (!AdmobService::Current().IsSetUp()) return BannerAdMode::NONE;
-    if (Singletons::Instance()->GameManager->GameManagerData._totalDealsSinceInstall < 1 ||
-        GetWhichMediation() == MediationProduct::IS)
-        return BannerAdMode::NONE;
+    // The first game counts as dealt by now, and so does the one that lay under the welcome screen.
+    const GameManager& manager = *Singletons::Instance()->GameManager;
+    const bool isFirstGame = manager.GameManagerData._totalDealsSinceInstall <= 1 ||
+                             (manager.CurrentGameData &&
+                              manager.CurrentGameData->StartGameOrigin == StartGameOrigin::WELCOME_SCREEN);
+    if (isFirstGame || GetWhichMediation() == MediationProduct::IS) return BannerAdMode::NONE;
     return IsLongGameType() ? _setupBannerAdModeLongGames : _setupBannerAdModeShortGames;
 }
 

@@ -126,6 +126,18 @@ TEST_F(Admob, TheHistoryStaysShortAndSurvivesARestart) {
     EXPECT_TRUE(Advertising().Debug_GetHistorySessionList().ends_with("bannerWatched: 0\n"));
 }
 
+TEST_F(Admob, APlayersFirstGameHasNoBannerWhicheverHeChooses) {
+    Start();
+    Advertising().Debug_SetBannerModeShortGames(BannerAdMode::BOTTOM);
+    const auto mode = [&] { return Advertising().GetCurrentGameBannerAdMode(); };
+    EXPECT_EQ(mode(), BannerAdMode::NONE);
+    game.Manager().GameChosenFromWelcomeScreen(SolitaireType::CLASSIC_GOLF);
+    Pass(1);
+    EXPECT_EQ(mode(), BannerAdMode::NONE);
+    AskForGame();
+    EXPECT_EQ(mode(), BannerAdMode::BOTTOM);
+}
+
 TEST_F(Admob, AGameWithoutRoomForABannerHidesThatOfTheGameBefore) {
     Start();
     Advertising().Debug_SetBannerModeShortGames(BannerAdMode::BOTTOM);
