@@ -9,6 +9,7 @@
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/CurrentOptions.h"
+#include "engine/LiftedByWand.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
@@ -72,9 +73,7 @@ UndoRecord& UndoManager::Push(Card* card, bool isNewSequence) {
 }
 
 void UndoManager::RecordUndo(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                             std::optional<ScoreableAction> scoreableActions, bool isMagicWandMove,
-                             bool cardOriginallyFacingFront, const std::vector<Card*>* magicCardsMoved,
-                             bool shouldNotWaitForEndOfSequenceToAddCardToTop) {
+                             std::optional<ScoreableAction> scoreableActions, const LiftedByWand* lifted) {
     UndoRecord& record = Push(card, isNewSequence);
     const std::vector<Card*>& cards = card->Container->Cards;
     record.DestinationContainer = destination;
@@ -83,13 +82,15 @@ void UndoManager::RecordUndo(BaseSolitaireObject* destination, Card* card, bool 
     if (card->Position > 0)
         record.WasPreviousCardFacingFront = cards[static_cast<size_t>(card->Position) - 1]->IsFacingFront;
     record.ScoreableActions = scoreableActions;
-    if (magicCardsMoved)
-        record.CardsMoved.assign(magicCardsMoved->begin(), magicCardsMoved->end());
+    if (lifted) {
+        record.IsMagicWandMove = true;
+        record.CardOriginallyFacingFront = lifted->wasFacingFront;
+        record.ShouldNotWaitForEndOfSequenceToAddCardToTop = lifted->isPartOfSuit;
+    }
+    if (lifted && !lifted->cards.empty())
+        record.CardsMoved.assign(lifted->cards.begin(), lifted->cards.end());
     else
         record.CardsMoved.assign(cards.begin() + card->Position, cards.end());
-    record.IsMagicWandMove = isMagicWandMove;
-    record.CardOriginallyFacingFront = cardOriginallyFacingFront;
-    record.ShouldNotWaitForEndOfSequenceToAddCardToTop = shouldNotWaitForEndOfSequenceToAddCardToTop;
 }
 
 void UndoManager::RecordFlipUndo(Card* card, bool isNewSequence) {

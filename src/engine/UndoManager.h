@@ -3,6 +3,7 @@
 
 #include "engine/UndoRecord.h"
 
+struct LiftedByWand;
 struct SavedUndos;
 
 class UndoManager {
@@ -11,10 +12,7 @@ class UndoManager {
 
     // Both are called before anything changes. A record that opens no action belongs to the one before it.
     void RecordUndo(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                    std::optional<ScoreableAction> scoreableActions, bool isMagicWandMove = false,
-                    bool cardOriginallyFacingFront = true,
-                    const std::vector<Card*>* magicCardsMoved = nullptr,
-                    bool shouldNotWaitForEndOfSequenceToAddCardToTop = false);
+                    std::optional<ScoreableAction> scoreableActions, const LiftedByWand* lifted = nullptr);
     void RecordFlipUndo(Card* card, bool isNewSequence);
 
     // Takes the newest action back.

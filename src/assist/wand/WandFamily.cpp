@@ -6,6 +6,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
+#include "engine/LiftedByWand.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
@@ -67,8 +68,9 @@ void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool
     BaseSolitaireObject* origin = first->Container;
     const bool wasFacingFront = first->IsFacingFront;
     const int position = first->Position;
-    _game.RecordMagicWandMove(destination, first, isFirst, std::nullopt, wasFacingFront, &cards,
-                              isPartOfSuit);
+    _game.RecordMagicWandMove(
+        destination, first, isFirst,
+        {.wasFacingFront = wasFacingFront, .cards = cards, .isPartOfSuit = isPartOfSuit});
     if (!wasFacingFront) first->Flip(true, false);
     for (Card* card : cards) origin->RemoveCard(card);
     const CardsMovementType path = isPartOfSuit

@@ -31,6 +31,7 @@ class UndoManager;
 class WandFamily;
 class Waste;
 struct JourneyLevel;
+struct LiftedByWand;
 struct MWMove;
 struct SavedCards;
 struct SavedGame;
@@ -215,15 +216,11 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // --- Changing the board: the model at once, one queued flight a card
 
     void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                    std::optional<ScoreableAction> scoreableAction = std::nullopt);
-    void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                    std::optional<ScoreableAction> scoreableAction, bool isMagicWandMove,
-                    bool cardOriginallyFacingFront, const std::vector<Card*>* magicCardsMoved,
-                    bool shouldNotWaitForEndOfSequenceToAddCardToTop);
+                    std::optional<ScoreableAction> scoreableAction = std::nullopt,
+                    const LiftedByWand* lifted = nullptr);
     void RecordMagicWandMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                             std::optional<ScoreableAction> scoreableAction, bool cardOriginallyFacingFront,
-                             const std::vector<Card*>* magicCardsMoved,
-                             bool shouldNotWaitForEndOfSequenceToAddCardToTop);
+                             const LiftedByWand& lifted,
+                             std::optional<ScoreableAction> scoreableAction = std::nullopt);
     void AddCardsToTop(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
                        const Flight& flight = {});
     void AddCardToTop(BaseSolitaireObject* destination, Card* card);

@@ -99,25 +99,14 @@ void BaseGameController::PlaySFX(SoundableActions action) const {
 }
 
 void BaseGameController::RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                                    std::optional<ScoreableAction> scoreableAction) {
-    RecordMove(destination, card, isNewSequence, scoreableAction, false, true, nullptr, false);
-}
-
-void BaseGameController::RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                                    std::optional<ScoreableAction> scoreableAction, bool isMagicWandMove,
-                                    bool cardOriginallyFacingFront, const std::vector<Card*>* magicCardsMoved,
-                                    bool shouldNotWaitForEndOfSequenceToAddCardToTop) {
-    UndoManager->RecordUndo(destination, card, isNewSequence, scoreableAction, isMagicWandMove,
-                            cardOriginallyFacingFront, magicCardsMoved,
-                            shouldNotWaitForEndOfSequenceToAddCardToTop);
+                                    std::optional<ScoreableAction> scoreableAction,
+                                    const LiftedByWand* lifted) {
+    UndoManager->RecordUndo(destination, card, isNewSequence, scoreableAction, lifted);
     if (isNewSequence) InGameStats->RecordMove(destination, card, true);
 }
 
 void BaseGameController::RecordMagicWandMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
-                                             std::optional<ScoreableAction> scoreableAction,
-                                             bool cardOriginallyFacingFront,
-                                             const std::vector<Card*>* magicCardsMoved,
-                                             bool shouldNotWaitForEndOfSequenceToAddCardToTop) {
-    RecordMove(destination, card, isNewSequence, scoreableAction, true, cardOriginallyFacingFront,
-               magicCardsMoved, shouldNotWaitForEndOfSequenceToAddCardToTop);
+                                             const LiftedByWand& lifted,
+                                             std::optional<ScoreableAction> scoreableAction) {
+    RecordMove(destination, card, isNewSequence, scoreableAction, &lifted);
 }

@@ -1,6 +1,7 @@
 // Scorpion: the highest hidden card of every pile turns up; without any, a buried run comes to the top of its
 // pile.
 #include "assist/wand/WandFamily.h"
+#include "engine/LiftedByWand.h"
 #include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "engine/rules/ScoreableAction.h"
@@ -60,7 +61,7 @@ class ScorpionWand : public WandFamily {
 
     void Reveal(Card* card, bool isFirst) {
         card->Flip(true, false);
-        _game.RecordMagicWandMove(nullptr, card, isFirst, ScoreableAction::FLIP, false, nullptr, false);
+        _game.RecordMagicWandMove(nullptr, card, isFirst, {.wasFacingFront = false}, ScoreableAction::FLIP);
         _game.AddFlipMove(card, {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : SECONDS_BETWEEN_TURNS,
                                  .isMagicWandMove = true});
     }
