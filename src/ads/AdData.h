@@ -7,7 +7,6 @@
 #include "ads/AdTrigger.h"
 #include "ads/NoAdReason.h"
 #include "ads/RewardAdType.h"
-#include "core/Constants.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
@@ -42,7 +41,7 @@ struct AdData {
     std::string instanceName;
     std::string instanceId;
     int64_t revMicro = 0;  // millionths of the currency `ccy`
-    std::string precision = Constants::AD_PRECISION_PRECISE;
+    std::string precision = "PRECISE";
     std::string ccy = "USD";
     std::string respId;
     std::string unitId;

@@ -1,5 +1,4 @@
 // How an ended game is booked.
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"
@@ -15,12 +14,14 @@
 
 namespace {
 
+constexpr int NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP = 50;
+
 using Record = GameStatisticsAfter1_0_9;
 using enum EndGameNotificationType;
 
 constexpr int SECOND_TO_CONSDIER_GAVE_UP_EARLY = 8;
 constexpr int ONE_MINUTE = 60;
-constexpr size_t LIST_LENGTH = Constants::NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
+constexpr size_t LIST_LENGTH = NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
 constexpr size_t PODIUM_PLACES = 3;
 
 // The faster the game, the more each further second that it saved is worth.

@@ -1,10 +1,10 @@
 // Which journey is open, and which of its windows.
 #include "modes/journeys/JourneysManager.h"
 
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneyLevelsList.h"
 #include "modes/journeys/JourneyProgress.h"
@@ -19,6 +19,8 @@
 #include "ui/windowing/WindowType.h"
 
 namespace {
+
+constexpr const char* JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME = "journey_first_time_map_opened";
 
 void EndUnfinished(JourneyProgress& progress, int endSeconds) {
     if (progress.timeOver) return;
@@ -192,8 +194,8 @@ void JourneysManager::JourneyMapOpened() {
     CurrentMapData.ShowProgress = false;
     CurrentMapData.IsFirstDisplay = false;
     if (registry->GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened++ < 1) {
-        registry->TargetingEventsSender->QueueEvent(Constants::JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true,
-                                                    true, true);
+        registry->TargetingEventsSender->QueueEvent(JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true, true,
+                                                    true);
     }
 }
 
@@ -235,5 +237,5 @@ void JourneysManager::JourneyTimeOverWindowIsClosed() {
     const auto* registry = Singletons::Instance();
     if (!IsThereACurrentJourney())
         registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
-    if (GameManager::IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
+    if (IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
 }

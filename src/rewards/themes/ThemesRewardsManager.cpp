@@ -101,7 +101,7 @@ void ThemesRewardsManager::UpdateCurrentLevel() {
 
 std::shared_ptr<ThemesRewardsEndGameUiData> ThemesRewardsManager::GameWon() {
     auto result = std::make_shared<ThemesRewardsEndGameUiData>();
-    if (GameManager::IsJourneyPlayed() || AreAllLevelsCompleted()) return result;
+    if (IsJourneyPlayed() || AreAllLevelsCompleted()) return result;
 
     ++CountedWins();
     const int old = CurrentRewardNumber, total = _rewardsSetup.at(old + 1).NumberOfWinsToLevelUp;

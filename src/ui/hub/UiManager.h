@@ -346,7 +346,6 @@ class UiManager : public Component {
     std::string NotificationText(NotificationType notificationType) const;
     std::string FreecellExplanation(const BaseSolitaireObject& zone, int numCardsTriedToMove) const;
     void ShowTimedText(const std::string& text);
-    bool IsJourney() const;
 
     void RebuildWindows();
     void SetReferenceResolution(bool isPortrait);

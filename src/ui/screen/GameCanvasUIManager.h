@@ -97,7 +97,6 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
   private:
     bool IsPortrait() const { return !isLandscape; }
     // Whether the game on the table is a journey level.
-    bool IsJourney() const;
     void FollowSafeArea();
     void ShowStatsBarOfPlayMode();
     Routine SetUpMenuBar();

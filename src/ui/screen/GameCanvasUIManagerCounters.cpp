@@ -6,6 +6,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
@@ -120,7 +121,7 @@ void GameCanvasUIManager::SetSolitaireTypeSpecificElements() {
                              parameters->ShowAmountOfCardsInStockInAutoMode;
     stockSizeRT->SetActive(hasCounters);
     wasteSizeRT->SetActive(hasCounters && parameters->SolitaireFamily == SolitaireFamily::FORTY_THIEVES);
-    if (!isLandscape || IsJourney()) return;
+    if (!isLandscape || IsJourneyPlayed()) return;
     ShowScore(registry->OptionsManager->IsToShowScore);
     ShowMoves(registry->OptionsManager->IsToShowMoves);
 }

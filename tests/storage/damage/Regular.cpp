@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/EndGameStatsData.h"
 #include "engine/cards/Pile.h"
@@ -269,7 +270,7 @@ void Regular::VisitJourney() {
     JourneysManager& journeys = *Rooms().JourneysManager;
     journeys.StartJourneyLevel(journeys.CurrentMapData.CurrentLevelIndex);
     AwaitDeal();
-    if (!GameManager::IsJourneyPlayed()) throw CannotDo("the map has no level to play");
+    if (!IsJourneyPlayed()) throw CannotDo("the map has no level to play");
     WinWhatIsDealt();
     game.Advance(4, 1);
 }
