@@ -115,9 +115,9 @@ void SolStoriesManager::AddCurrentCardToAlbum() {
     if (!screen.EndGameUiData || !screen.EndGameUiData->SolStoriesEndGameUiData) return;
     std::vector<int> uncovered;
     if (reward == SolStoriesRewardType::LAST_ALBUM_COMPLETED) uncovered = {0, 1, 2, 3, 4, 5};
-    screen.DisplayAddCollectibleCardToAlbumAnimation(
-        static_cast<int>(reward), static_cast<int>(_progress.currentAlbumTitle), GetCurrentAlbumIndex(),
-        uncovered, _progress.currentCardIndex, CurrentOrder().front());
+    screen.DisplayAddCollectibleCardToAlbumAnimation(reward, _progress.currentAlbumTitle,
+                                                     GetCurrentAlbumIndex(), uncovered,
+                                                     _progress.currentCardIndex, CurrentOrder().front());
 }
 
 SolStoriesRewardType SolStoriesManager::MoveToNextCard() {
@@ -152,7 +152,7 @@ void SolStoriesManager::SolStoriesButtonClicked() {
         SaveSolStoriesData();
     }
     if (SolStoriesPhase == ALL_ALBUMS_COMPLETED) {
-        Registry().UIManager->DisplayCollectibles(static_cast<int>(CollectiblesTabToFocus::SOL_STORIES));
+        Registry().UIManager->DisplayCollectibles(CollectiblesTabToFocus::SOL_STORIES);
     } else {
         Registry().UIManager->DisplaySolStoriesInEndGameScreen();
     }

@@ -246,7 +246,7 @@ void Regular::VisitThemes() {
 
 void Regular::VisitAlbums() {
     for (const auto tab : {CollectiblesTabToFocus::SOL_STORIES, CollectiblesTabToFocus::JOURNEY})
-        Look(WindowType::COLLECTIBLES, [&] { game.Screen().DisplayCollectibles(static_cast<int>(tab)); });
+        Look(WindowType::COLLECTIBLES, [&] { game.Screen().DisplayCollectibles(tab); });
 }
 
 void Regular::VisitCalendar() {
