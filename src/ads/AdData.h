@@ -10,22 +10,23 @@
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+#include "storage/Epoch.h"
 
 enum class AdEligibility : int;
 enum class AdType : int;
 enum class MediationProduct : int;
 
 struct AdData {
-    int creationEpoch = 0;
+    Epoch creationEpoch = 0;
     AdStatus status = AdStatus::UNKNOWN;
     AdType adType{};
     int intVersion = 0;
-    int statusEpoch = 0;
+    Epoch statusEpoch = 0;
     int loadStartTimeSess = 0;
     int loadEndTimeSess = 0;
     int showStartTimeSess = 0;
-    int showStartTimeEpoch = 0;
-    int showCloseTimeEpoch = 0;
+    Epoch showStartTimeEpoch = 0;
+    Epoch showCloseTimeEpoch = 0;
     std::string showSessionUuid;
     int playerDay = 0;
     MediationProduct mediation{};

@@ -31,7 +31,7 @@ void EndUnfinished(JourneyProgress& progress, int endSeconds) {
 
 // A damaged copy of the other deal might never be won, so the deal is taken from the list again.
 JourneysObjectivesAndLevelsData Checked(JourneysObjectivesAndLevelsData books) {
-    KeepWithinLimits("", books.numberOfConsecutiveLossesForCurrentDeal);
+    KeepWithinLimits(books.numberOfConsecutiveLossesForCurrentDeal);
     if (!books.secondChanceForCurrentLevel || !books.secondChanceLevel) return books;
     const JourneyLevel stored = *std::exchange(books.secondChanceLevel, std::nullopt);
     for (JourneyLevel& deal : JourneyLevelsList::Load(JourneyLevelsList::SECOND_CHANCE_FILE)) {

@@ -1,6 +1,7 @@
 #include "modes/leaderboards/LeaderboardReplies.h"
 
 #include "core/common/CorvelCommon.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/base/Encoding.h"
 
 namespace {

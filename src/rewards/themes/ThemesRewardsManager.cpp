@@ -35,7 +35,7 @@ constexpr int QUICK_CHANGE_AFTER_EQUIP_IN_SECONDS = 900;
 
 // The first three levels are watched more closely than the others.
 struct EarlyReward {
-    int GameManagerSnapshotData::*claimEpoch;
+    Epoch GameManagerSnapshotData::*claimEpoch;
     void (FirebaseAnalyticsManager::*sendEquipped)(int rewardId);
 };
 constexpr EarlyReward EARLY_REWARDS[] = {

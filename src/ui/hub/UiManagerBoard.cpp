@@ -17,6 +17,7 @@
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
+#include "endgame/EndGameAnimationName.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"

@@ -4,6 +4,7 @@
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "modes/daily/DailyChallengeManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/windows/daily/DailyChallengeCupUiConnector.h"
 #include "modes/windows/daily/DailyChallengeUiConnector.h"
