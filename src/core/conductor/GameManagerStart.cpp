@@ -199,7 +199,7 @@ void GameManager::DisplayGameTutorialIfNeeded() {
     if (!Contains(shown, type) && !registry->UIManager->ChooseLanguagePopupIsOpen) {
         shown.push_back(type);
         SaveGameManagerAndSnapshotData(true);
-        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true, WindowType::IN_GAME));
+        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true));
         return;
     }
     if (!CurrentGameData->IsVegasGame()) return;

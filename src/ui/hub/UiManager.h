@@ -300,7 +300,7 @@ class UiManager : public Component {
     void OnboardingStartChapter(int chapterNumber);
     void OnboardingMovetoNextChapter();
     // Opens the rules of the game. The caller runs the routine.
-    Routine DisplayTutorial(bool isAutoDisplayTutorial, WindowType originWindowType = WindowType::IN_GAME);
+    Routine DisplayTutorial(bool isAutoDisplayTutorial);
 
     // --- What windows read when they open. Null before the first request.
     ::GameCanvasUiData GameCanvasUiData;

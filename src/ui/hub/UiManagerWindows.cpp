@@ -321,7 +321,7 @@ void UiManager::FreecellExplanationReadMoreClicked() {
     Windows().OpenWindow(WindowType::FREECELL_EXPLANATION, false);
 }
 
-Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
+Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial) {
     const auto* registry = Singletons::Instance();
     if (isAutoDisplayTutorial) {
         co_await Seconds(
