@@ -109,7 +109,6 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void ShowStockUnderAutoCompleteButton();
     void SetStockOrWasteSizeSlotPosition(const Ref<Object>& slotRT, const Ref<Text>& slotText,
                                          BaseSolitaireObjectUIConnector& containerUiConnector);
-    void SetStat(const Ref<Text>& field, const Ref<Text>& label, const std::string& text);
     void FitNotification();
     void HideNotification();
     void SetNotificationAlpha(float alpha);
