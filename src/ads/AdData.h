@@ -7,26 +7,26 @@
 #include "ads/AdTrigger.h"
 #include "ads/NoAdReason.h"
 #include "ads/RewardAdType.h"
-#include "core/Constants.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
 #include "runtime/Standard.h"
+#include "storage/Epoch.h"
 
 enum class AdEligibility : int;
 enum class AdType : int;
 enum class MediationProduct : int;
 
 struct AdData {
-    int creationEpoch = 0;
+    Epoch creationEpoch = 0;
     AdStatus status = AdStatus::UNKNOWN;
     AdType adType{};
     int intVersion = 0;
-    int statusEpoch = 0;
+    Epoch statusEpoch = 0;
     int loadStartTimeSess = 0;
     int loadEndTimeSess = 0;
     int showStartTimeSess = 0;
-    int showStartTimeEpoch = 0;
-    int showCloseTimeEpoch = 0;
+    Epoch showStartTimeEpoch = 0;
+    Epoch showCloseTimeEpoch = 0;
     std::string showSessionUuid;
     int playerDay = 0;
     MediationProduct mediation{};
@@ -42,7 +42,7 @@ struct AdData {
     std::string instanceName;
     std::string instanceId;
     int64_t revMicro = 0;  // millionths of the currency `ccy`
-    std::string precision = Constants::AD_PRECISION_PRECISE;
+    std::string precision = "PRECISE";
     std::string ccy = "USD";
     std::string respId;
     std::string unitId;

@@ -1,7 +1,6 @@
 #include "ads/ConsentManager.h"
 
 #include "ads/OnMainThread.h"
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -17,6 +16,9 @@
 
 namespace {
 
+constexpr auto GDPR_COUNTRIES = std::to_array<const char*>(
+    {"AT", "BE", "BG", "HR", "CZ", "DK", "EE", "FI", "FR", "DE", "GR", "HU", "IE", "IT", "LV",
+     "LT", "NL", "PL", "PT", "RO", "SK", "SI", "ES", "SE", "GB", "CH", "CY", "MT", "LU"});
 constexpr int SECONDS_THAT_CONSENT_LASTS = 60 * 86'400;
 constexpr float RETRY_GROWTH = 1.2f;
 constexpr float LONGEST_RETRY_DELAY = 30;
@@ -128,8 +130,7 @@ bool ConsentManager::CanServePersonalizedAds() const {
 }
 
 bool ConsentManager::IsKnownOutsideConsentCountries() const {
-    const auto& countries = Constants::GDPR_COUNTRIES;
-    return Player()._numberOfThraskPulls > 0 && !Contains(countries, Player()._cachedRegion);
+    return Player()._numberOfThraskPulls > 0 && !Contains(GDPR_COUNTRIES, Player()._cachedRegion);
 }
 
 bool ConsentManager::IsConsentRequired() const {

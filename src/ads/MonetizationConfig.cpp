@@ -4,15 +4,18 @@
 #include "ads/MediationProduct.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/common/Lists.h"
 
 namespace {
 
+constexpr int MONETIZATION_CONFIG_MAX_VALUE = 999999;
+constexpr int DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS = 120;
+constexpr int DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS_RUSSIAN = 600;
+
 MonetizationConfig ForEveryDay(MediationProduct product, int interval, const std::string& unit) {
     MonetizationConfig config;
-    config.dHigh = config.cHigh = Constants::MONETIZATION_CONFIG_MAX_VALUE;
+    config.dHigh = config.cHigh = MONETIZATION_CONFIG_MAX_VALUE;
     config.mediationProduct = product;
     config.interIntervals = {interval};
     config.interUnit = unit;
@@ -22,12 +25,12 @@ MonetizationConfig ForEveryDay(MediationProduct product, int interval, const std
 }  // namespace
 
 MonetizationConfig MonetizationConfig::GetAdmobDefault() {
-    return ForEveryDay(MediationProduct::ADMOB, Constants::DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS,
+    return ForEveryDay(MediationProduct::ADMOB, DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS,
                        AppData::ApplicationParameters->AdmobDefaultInterstitialAdId);
 }
 
 MonetizationConfig MonetizationConfig::GetIronsourceDefault() {
-    return ForEveryDay(MediationProduct::IS, Constants::DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS_RUSSIAN,
+    return ForEveryDay(MediationProduct::IS, DEFAULT_INTERVAL_BETWEEN_ADS_IN_SECONDS_RUSSIAN,
                        AppData::ApplicationParameters->IronsourceDefaultInterstitialAdId);
 }
 

@@ -7,7 +7,6 @@
 #include "ads/mediation/ServiceTexts.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -24,6 +23,11 @@
 
 namespace {
 
+constexpr const char* ADMOB = "ADMOB";
+constexpr const char* IRONSOURCE = "IS";
+constexpr const char* WATCHED_FIRST_AD_EVENT_NAME = "tar_watched_first_ad";
+constexpr const char* WATCHED_FIVE_ADS_EVENT_NAME = "tar_watched_five_ads";
+constexpr const char* WATCHED_TEN_ADS_EVENT_NAME = "tar_watched_ten_ads";
 constexpr int SECONDS_THAT_A_PULL_IS_FRESH = 43'200;
 constexpr double TIME_TO_WAIT_FOR_THRASK_MEDIATION_DECISION_IN_SECONDS = 8;
 constexpr double EARLIEST_CHOICE_OF_WRAPPER = 3;
@@ -125,8 +129,7 @@ Routine MonetizationManager::StartSdkWhenAllowed() {
         const double waited = Clock::Now() - start;
         if (waited > SECONDS_UNTIL_WAITING_IS_REPORTED && !std::exchange(wasReported, true)) {
             Singletons::Instance()->WendleEventManager->SendTechEvent(
-                WendleTechEventCategory::ADS_SDK_NOT_INITALIZED,
-                ShouldUseIronSource() ? Constants::IRONSOURCE : Constants::ADMOB,
+                WendleTechEventCategory::ADS_SDK_NOT_INITALIZED, ShouldUseIronSource() ? IRONSOURCE : ADMOB,
                 ToJson(static_cast<float>(waited)));
         }
         co_await Seconds(1);
@@ -271,9 +274,9 @@ void MonetizationManager::SendNumberOfAdEvents() {
     const GameManagerSnapshotData& counters = Manager().GameManagerSnapshotData;
     TargetingEventsSender& goals = *Singletons::Instance()->TargetingEventsSender;
     const int watched = counters._numberOfInterstitialsWatched + counters._numberOfRewardGranted;
-    if (watched == 1) goals.QueueEvent(Constants::WATCHED_FIRST_AD_EVENT_NAME, true, true, false);
-    if (watched == 5) goals.QueueEvent(Constants::WATCHED_FIVE_ADS_EVENT_NAME, true, true, true);
-    if (watched == 10) goals.QueueEvent(Constants::WATCHED_TEN_ADS_EVENT_NAME, true, true, true);
+    if (watched == 1) goals.QueueEvent(WATCHED_FIRST_AD_EVENT_NAME, true, true, false);
+    if (watched == 5) goals.QueueEvent(WATCHED_FIVE_ADS_EVENT_NAME, true, true, true);
+    if (watched == 10) goals.QueueEvent(WATCHED_TEN_ADS_EVENT_NAME, true, true, true);
 }
 
 // --- Developer tools

@@ -3,7 +3,6 @@
 #include "ads/history/MonetizationHistory.h"
 #include "ads/mediation/IAdsManager.h"
 #include "board/AudioManager.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -18,6 +17,8 @@
 
 namespace {
 
+constexpr int MINIMUM_INTERVAL_BETWEEN_ADS_IN_SECONDS = 20;
+constexpr float RETRY_COOLDOWN_IN_SECONDS_FOR_INTERSTITIAL_AD_LOAD = 60.0f;
 constexpr double SECONDS_BEFORE_RELOAD = 3;
 
 }  // namespace
@@ -47,7 +48,7 @@ void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
 bool MonetizationManager::ShouldShowInterstitialAd(bool previousGameWasOnboarding) const {
     if (previousGameWasOnboarding || Singletons::Instance()->GameManager->OnboardingActive()) return false;
     const float seconds = SecondsSincePreviousAd();
-    if (seconds <= Constants::MINIMUM_INTERVAL_BETWEEN_ADS_IN_SECONDS) {
+    if (seconds <= MINIMUM_INTERVAL_BETWEEN_ADS_IN_SECONDS) {
         CorvelCommon::LogDebug("ShouldShowAd() - need to wait at least 20 secs between ads");
         return false;
     }
@@ -126,7 +127,7 @@ void MonetizationManager::AdFailedToShow(AdType adType, std::optional<RewardAdTy
 bool MonetizationManager::ShouldTryToReloadInterstitialAd() const {
     return _adsManager && !_adsManager->InterstitialAdLoading &&
            Clock::Now() - _adsManager->TimeOfPreviousGetInterstitialAdAttempt >
-               Constants::RETRY_COOLDOWN_IN_SECONDS_FOR_INTERSTITIAL_AD_LOAD;
+               RETRY_COOLDOWN_IN_SECONDS_FOR_INTERSTITIAL_AD_LOAD;
 }
 
 void MonetizationManager::GetInterstitialAdAfterShortDelay() { Start(LoadInterstitial()); }

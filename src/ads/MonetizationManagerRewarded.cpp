@@ -4,7 +4,6 @@
 #include "ads/history/MonetizationHistory.h"
 #include "ads/mediation/IAdsManager.h"
 #include "board/AudioManager.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
@@ -20,6 +19,7 @@
 
 namespace {
 
+constexpr float RETRY_COOLDOWN_IN_SECONDS_FOR_REWARD_AD_LOAD = 90.0f;
 // Beyond these limits, the game assumes that no network serves this player without personalised ads.
 constexpr int MOST_OPPORTUNITIES_WITHOUT_ANY_AD = 3;
 constexpr int MOST_FAILURES_IN_SEQUENCE = 4;
@@ -103,7 +103,7 @@ bool MonetizationManager::ShouldTryToReloadRewardAd(bool isAdLoaded) const {
     if (isAdLoaded || !_adsManager) return false;
     return !_adsManager->RewardAdShowingOrLoading ||
            Clock::Now() - _adsManager->TimeOfPreviousGetRewardedAdAttempt >
-               Constants::RETRY_COOLDOWN_IN_SECONDS_FOR_REWARD_AD_LOAD;
+               RETRY_COOLDOWN_IN_SECONDS_FOR_REWARD_AD_LOAD;
 }
 
 void MonetizationManager::GetRewardedAd() {

@@ -4,6 +4,7 @@
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/common/GameFamily.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/SolitaireGameState.h"
 #include "rewards/RewardsManager.h"
@@ -197,8 +198,7 @@ void AudioManager::PlayMoveToFoundationDuringGame() {
 }
 
 Routine AudioManager::PlayCardsDance() {
-    const GameStartupData* game = CurrentGameData();
-    if (!IsSoundOn() || (game && game->PlayMode == PlayMode::JOURNEY)) co_return;
+    if (!IsSoundOn() || IsJourneyPlayed()) co_return;
     Audio::Current().StopAll();
     Play("autocompleteEnd");
     const RewardsManager* rewards = Singletons::Instance()->RewardsManager.get();

@@ -1,7 +1,6 @@
 #include "core/GameStartupData.h"
 
 #include "core/AppData.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"
@@ -21,6 +20,8 @@
 
 namespace {
 
+constexpr int MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME = 2;
+
 std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type, PlayMode mode) {
     auto data = std::make_shared<GameStartupData>();
     data->Uuid = data->DealId = Chance::Guid();
@@ -37,7 +38,7 @@ SolitaireType CurrentOrDefaultType() {
 
 // True while the result of a level is shown whose journey has ended meanwhile.
 bool IsFinishedLevelOfPastJourney() {
-    return GameManager::IsJourneyPlayed() && !Manager().IsGameInProgress() &&
+    return IsJourneyPlayed() && !Manager().IsGameInProgress() &&
            Manager().CurrentGameData->JourneyId != Registry().JourneysManager->GetCurrentJourneyId();
 }
 
@@ -78,9 +79,9 @@ void ReadDailyChallenge(const std::string& json, GameStartupData& data) {
 GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin,
                                                ::SolitaireType solitaireType) {
     const auto* registry = Singletons::Instance();
-    const bool shouldBeSolvable = registry->OptionsManager->OnlySolvableGames(solitaireType) ||
-                                  registry->StatisticsManager->CurrentLosingStreakForAllGames >=
-                                      Constants::MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME;
+    const bool shouldBeSolvable =
+        registry->OptionsManager->OnlySolvableGames(solitaireType) ||
+        registry->StatisticsManager->CurrentLosingStreakForAllGames >= MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME;
     const bool isSolvable =
         shouldBeSolvable && Dictionaries::GamesDictionary()[solitaireType].HasSolvableGames();
     auto data = Make(startGameOrigin, solitaireType, isSolvable ? PlayMode::SOLVABLE : PlayMode::RANDOM);

@@ -1,12 +1,14 @@
 #include "core/SystemLanguage.h"
 
-#include "core/Constants.h"
 #include "core/common/Lists.h"
 #include "runtime/device/Device.h"
 
 using namespace runtime;
 
 namespace {
+
+constexpr auto CIS_COUNTRIES_LANGUAGE_ISO_CODES =
+    std::to_array<const char*>({"be", "uz", "kk", "ky", "az", "hy", "tk", "tg", "et", "lv"});
 
 struct Row {
     const char* codes;  // between blanks
@@ -69,8 +71,7 @@ SystemLanguage SystemLanguage::Of(const std::string& code) {
     if (!row) row = Find(language);
     if (row) return {row->name, row->language, row->popup};
 
-    const auto& neighbours = Constants::CIS_COUNTRIES_LANGUAGE_ISO_CODES;
-    const bool mayReadRussian = Contains(neighbours, language);
+    const bool mayReadRussian = Contains(CIS_COUNTRIES_LANGUAGE_ISO_CODES, language);
     return {language, ENGLISH,
             mayReadRussian ? StartupLanguagePopup::ENGLISH_OR_RUSSIAN : StartupLanguagePopup::DONT_SHOW};
 }

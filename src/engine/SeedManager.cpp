@@ -5,12 +5,21 @@
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "runtime/base/Chance.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionsManager.h"
+
+namespace {
+
+constexpr int NUMBER_OF_DEFAULT_EASY_GAMES = 3;
+constexpr auto UNSOLVABLE_FREECELL_GAMES =
+    std::to_array<int>({11982, 146692, 186216, 455889, 495505, 512118, 517776, 781948});
+
+}  // namespace
 
 SeedManager::SeedManager() { Singletons::Instance()->SeedManager = this; }
 
@@ -20,9 +29,8 @@ int SeedManager::GetRandomSeedNumber(SolitaireType solitaireType) {
     if (solitaireType != SolitaireType::CLASSIC_FREECELL) return number;
     auto* options = Singletons::Instance()->OptionsManager.get();
     if (!options || !options->OnlySolvableGames(solitaireType)) return number;
-    const auto& unsolvable = Constants::UNSOLVABLE_FREECELL_GAMES;
     for (int draws = 0; draws < 10; ++draws) {
-        if (std::find(std::begin(unsolvable), std::end(unsolvable), number) == std::end(unsolvable)) break;
+        if (!Contains(UNSOLVABLE_FREECELL_GAMES, number)) break;
         number = Chance::Integer(1, LIMIT);
     }
     return number;
@@ -79,7 +87,7 @@ bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {
 
 int SeedManager::NumberOfEasyIntroductionGamesToDeal(SolitaireType solitaireType) const {
     if (solitaireType == SolitaireType::KLONDIKE_1_CARD && ShouldSkipEasyGames())
-        return Constants::NUMBER_OF_DEFAULT_EASY_GAMES;
+        return NUMBER_OF_DEFAULT_EASY_GAMES;
     return static_cast<int>(Dictionaries::GamesDictionary()[solitaireType].EasyIntroductionGamesSeeds.size());
 }
 

@@ -2,7 +2,6 @@
 
 #include "ads/MonetizationManager.h"
 #include "core/AppData.h"
-#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
@@ -33,6 +32,8 @@
 #include "tutorials/onboarding/OnboardingScript.h"
 
 namespace {
+
+constexpr const char* SEEDS_FILES_PATH_IN_RESOURSES = "PremadeGamesDB/";
 
 template <class Container>
 void AddCards(const Container* container, std::vector<SavedCard>& cards) {
@@ -290,8 +291,7 @@ std::optional<std::vector<int>> SaveLoadManager::GetPremadeGames(PlayMode playMo
 
     CorvelCommon::LogDebug("Using solvable filename=" + name);
     try {
-        const std::optional<std::string> text =
-            Folders::ReadText(Constants::SEEDS_FILES_PATH_IN_RESOURSES + name);
+        const std::optional<std::string> text = Folders::ReadText(SEEDS_FILES_PATH_IN_RESOURSES + name);
         if (!text) {
             CorvelCommon::LogError(ErrorSource::LOAD_PREMADE_GAMES_FILE, name);
             return std::nullopt;

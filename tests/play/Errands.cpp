@@ -202,7 +202,7 @@ void ForgetWelcome(TestGame& game) {
 }
 
 void ComeFromOlderVersion(TestGame& game) {
-    game.Manager().GameManagerData._prevInternalVersionNumber = Constants::FIRST_INTERNAL_VERSION_OF_ZOOM - 1;
+    game.Manager().GameManagerData._prevInternalVersionNumber = 174;  // the last one without the zoom
 }
 
 // A window without a row is staged by its scene.

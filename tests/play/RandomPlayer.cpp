@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
@@ -282,7 +283,7 @@ void RandomPlayer::Restart() {
     // A journey may have moved on by the next start, Memory turns a single card back, and the cards of a game
     // that was given up are gone while an ad is shown.
     const bool isResumed = _game.IsDealt() && _game.Game().GameState == SolitaireGameState::DURING_GAME &&
-                           !GameManager::IsJourneyPlayed() && !IsWonByLooking(_game.Game()) &&
+                           !IsJourneyPlayed() && !IsWonByLooking(_game.Game()) &&
                            !_game.Screen().CardsUIConnectors.empty();
     const std::string board = isResumed ? _game.Board() : "";
     _game.Stop();

@@ -27,7 +27,7 @@ std::string Field(const char* name, const T& value) {
         return label + (value ? "True" : "False");
     else if constexpr (std::is_enum_v<T>)
         return label + EnumName(value);
-    else if constexpr (std::is_integral_v<T>)
+    else if constexpr (std::is_convertible_v<T, int64_t>)
         return label + std::to_string(value);
     else
         return label + value;

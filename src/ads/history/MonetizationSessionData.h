@@ -3,10 +3,11 @@
 
 #include "core/ExitReason.h"
 #include "runtime/Standard.h"
+#include "storage/Epoch.h"
 
 struct MonetizationSessionData {
     int intVersion = 0;
-    int startEpoch = 0;
+    Epoch startEpoch = 0;
     int duration = 0;
     ExitReason exitReason = ExitReason::UNKNOWN;
     int playerDay = 0;

@@ -1,7 +1,6 @@
 #include "ads/history/PaidReportFiles.h"
 
 #include "ads/AdType.h"
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/files/FileQueue.h"
@@ -14,6 +13,10 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr const char* TEMP_INTER_ONPAID_FILE_NAME = "temp_v2_ionp";
+constexpr const char* TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START = "temp_v2_ionp_old";
+constexpr const char* TEMP_REWARDED_ONPAID_FILE_NAME = "temp_v2_ronp";
+constexpr const char* TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START = "temp_v2_ronp_old";
 // A file that is no longer than the text "null" holds no report.
 constexpr size_t LONGEST_EMPTY_REPORT = 4;
 constexpr const char* BANNER_FILE_NAME = "temp_v2_bonp";
@@ -48,10 +51,9 @@ PaidReportFiles::PaidReportFiles(AdType adType)
         return;
     }
     const bool isRewarded = adType == AdType::REWARDED;
-    _fresh = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME
-                                           : Constants::TEMP_INTER_ONPAID_FILE_NAME);
-    _leftOver = Folders::Data() / (isRewarded ? Constants::TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START
-                                              : Constants::TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START);
+    _fresh = Folders::Data() / (isRewarded ? TEMP_REWARDED_ONPAID_FILE_NAME : TEMP_INTER_ONPAID_FILE_NAME);
+    _leftOver = Folders::Data() / (isRewarded ? TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START
+                                              : TEMP_INTER_ONPAID_FILE_NAME_FOR_APP_START);
 }
 
 bool PaidReportFiles::HasFresh() const {

@@ -22,6 +22,7 @@
 
 namespace {
 
+constexpr float ADS_VOLUME_LEVEL = 0.4f;
 constexpr ErrorSource ADAPTER_FAILED = ErrorSource::MEDIATION_ADAPTER_INITIALIZATION_FAILED;
 
 AdResponse AllFactsAre(const std::string& text) { return {AdNetwork::UNKNOWN, text, text, text, text, text}; }
@@ -104,7 +105,7 @@ void AdmobAdsManager::SetUnitIds() {
 
 void AdmobAdsManager::SetAdsSoundOn(bool isAppSoundOn) {
     Breadcrumb(std::string("AM Ads isAppSoundOn=") + (isAppSoundOn ? "True" : "False"));
-    AdmobService::Current().SetSound(!isAppSoundOn, isAppSoundOn ? Constants::ADS_VOLUME_LEVEL : 0);
+    AdmobService::Current().SetSound(!isAppSoundOn, isAppSoundOn ? ADS_VOLUME_LEVEL : 0);
 }
 
 // An ad keeps the sound with which it was loaded. The new loads mark the old records as never used.

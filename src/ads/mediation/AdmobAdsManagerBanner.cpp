@@ -3,7 +3,6 @@
 #include "ads/OnMainThread.h"
 #include "ads/history/PaidReportFiles.h"
 #include "ads/mediation/AdmobAdsManager.h"
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
@@ -16,6 +15,7 @@
 
 namespace {
 
+constexpr int BANNER_AD_LOAD_FAIL_COOLDOWN_IN_SECONDS = 180;
 constexpr float LEAST_SECONDS_BETWEEN_REQUESTS = 2;
 
 int WholePixels(float pixels) { return static_cast<int>(std::ceil(pixels)); }
@@ -25,8 +25,8 @@ int WholePixels(float pixels) { return static_cast<int>(std::ceil(pixels)); }
 void AdmobAdsManager::LoadAndShowBannerAd() {
     const int now = CorvelCommon::CurrentEpochForUtc();
     if (Now() - _timeOfPreviousBannerAdRequest < LEAST_SECONDS_BETWEEN_REQUESTS ||
-        now - _timeOfPreviousBannerLoadFail < Constants::BANNER_AD_LOAD_FAIL_COOLDOWN_IN_SECONDS ||
-        !SdkInitalized || IsBannerAlive())
+        now - _timeOfPreviousBannerLoadFail < BANNER_AD_LOAD_FAIL_COOLDOWN_IN_SECONDS || !SdkInitalized ||
+        IsBannerAlive())
         return;
     _timeOfPreviousBannerAdRequest = Now();
     _loadedBannerMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;

@@ -3,7 +3,6 @@
 #include "ads/MediationProduct.h"
 #include "ads/MonetizationManager.h"
 #include "ads/history/PaidReportFiles.h"
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
@@ -21,6 +20,7 @@
 
 namespace {
 
+constexpr int REFRESH_INTERSTITIAL_AD_TIMEOUT_IN_SECONDS = 3000;
 constexpr int MOST_SECONDS_OF_BLACK_SCREEN = 10;
 
 std::string Prefix(AdType adType) { return "ad type= " + EnumName(adType); }
@@ -86,7 +86,7 @@ bool IAdsManager::AskReadiness(AdType adType, const std::function<bool()>& quest
 
 void IAdsManager::CheckForIntersititalExpiry() {
     const float lastUse = std::max(TimeOfPreviousGetInterstitialAdAttempt, TimeOfPreviousInterstitialAdShown);
-    if (!SdkInitalized || Now() - lastUse <= Constants::REFRESH_INTERSTITIAL_AD_TIMEOUT_IN_SECONDS) return;
+    if (!SdkInitalized || Now() - lastUse <= REFRESH_INTERSTITIAL_AD_TIMEOUT_IN_SECONDS) return;
     CorvelCommon::LogDebug(_tag + " Ad expired");
     Breadcrumb(_tag + " Ad expired");
     _history.UpdateAdExpired(AdType::INTERSTITIAL);

@@ -3,7 +3,6 @@
 #include "assist/MagicWandMode.h"
 #include "assist/wand/MWUiManager.h"
 #include "assist/wand/WandFamily.h"
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
@@ -22,6 +21,8 @@
 #include "ui/windowing/WindowManager.h"
 
 namespace {
+
+constexpr int MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS = 2000;
 
 MWUiManager* Views() {
     const Singletons* registry = Singletons::Instance();
@@ -69,12 +70,12 @@ Routine MagicWandController::UseMagicWandRequested(MagicWandMode mode, Cancellat
         screen.ShowMagicWandAppearanceAnimation(mode);
         const double start = Clock::RealSeconds();
         const auto search = Workers::Begin<size_t>(std::bind_front(
-            family->PrepareSearch(possibleMoves), Constants::MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS));
+            family->PrepareSearch(possibleMoves), MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS));
         co_await Workers::Finished(search);
         if (search->failure) std::rethrow_exception(search->failure);
         // However quick the search was, the wand has its time to appear.
         if (!cancellationToken.IsCancelled())
-            co_await RealSeconds(Constants::MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS / 1000.0 -
+            co_await RealSeconds(MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS / 1000.0 -
                                  (Clock::RealSeconds() - start));
         if (!cancellationToken.IsCancelled()) {
             const std::optional<Vector2> place =

@@ -77,7 +77,7 @@ void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool
                                        ? (wasFacingFront ? MAGIC_WAND_SPIDER : MAGIC_WAND_SPIDER_WITH_FLIP)
                                        : (wasFacingFront ? MAGIC_WAND : MAGIC_WAND_WITH_FLIP);
     _game.AddCardsToTop(destination, cards,
-                        {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : 0,
+                        {.delay = isFirst ? MW_FLY_TIME_IN_SECONDS : 0,
                          .path = path,
                          .isMagicWandMove = true,
                          .originPosition = position});

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "assist/wand/MWMove.h"
-#include "core/Constants.h"
 #include "runtime/Use.h"
 
 class BaseGameController;
@@ -17,7 +16,7 @@ class WandFamily {
     using Search = std::function<size_t(int maxTimeInMilliseconds)>;
 
     // During this time the wand flies to its card.
-    static constexpr float SECONDS_BEFORE_THE_MOVE = Constants::MW_FLY_TIME_IN_SECONDS;
+    static constexpr float MW_FLY_TIME_IN_SECONDS = 0.8f;
 
     // Null for a family without a wand.
     static std::unique_ptr<WandFamily> Of(BaseGameController& game);

@@ -1,7 +1,7 @@
 #include "board/layouts/BaseLayoutManager.h"
 
 #include "core/Singletons.h"
-#include "core/conductor/GameManager.h"
+#include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/device/Device.h"
@@ -120,7 +120,7 @@ void BaseLayoutManager::PlaceBoardArea() {
 
 float BaseLayoutManager::BoardAreaTopOffset() const {
     const Singletons* registry = Singletons::Instance();
-    const bool isJourney = GameManager::IsJourneyPlayed();
+    const bool isJourney = IsJourneyPlayed();
     float offset = _isPortrait ? GAME_AREA_TOP_MARGIN_PORTRAIT : 0;
     if (isJourney && !_isPortrait) {
         offset = GAME_AREA_TOP_MARGIN_JOURNEY_LANDSCAPE;

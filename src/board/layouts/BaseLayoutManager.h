@@ -17,7 +17,7 @@ enum class ContainerType : int;
 enum class NavigationBarPosition : int;
 
 // Whether the landscape board keeps more room at its top.
-enum class LandscapeTopMarginMode : int { LARGE_MARGIN = 0, ACCORDING_TO_OPTION = 1, IRRELEVANT = 2 };
+enum class LandscapeTopMarginMode : int { LARGE_MARGIN = 0, IRRELEVANT = 2 };
 
 class BaseLayoutManager : public Referable {
   public:

@@ -7,7 +7,6 @@
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
-#include "core/conductor/GameManager.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Waste.h"
@@ -95,7 +94,7 @@ bool MovementManager::IsThereMovementToOrFromContainer(
 void MovementManager::NonDraggableCardClicked(CardUIConnector* cardUIConnector) {
     const BaseSolitaireObject* container = cardUIConnector->Card->Container;
     if (IsThereMovementToOrFromContainer(container->UIConnector())) return;
-    if (GameManager::IsJourneyPlayed()) {
+    if (IsJourneyPlayed()) {
         for (const Card* card : container->GetCardsUntilTop(cardUIConnector->Card)) {
             auto* view = card->CardUIConnector.get();
             if (view && view->IsJourneyJumping) view->StopCardJourneyJump(true);

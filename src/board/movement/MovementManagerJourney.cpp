@@ -3,13 +3,13 @@
 #include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
-#include "core/conductor/GameManager.h"
+#include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "ui/hub/UiManager.h"
 
 void MovementManager::ManageJourneyRelevantCardsJumping() {
-    if (!GameManager::IsJourneyPlayed()) return;
+    if (!IsJourneyPlayed()) return;
     _journeyJumpRoutine = Start(MakeRelevantCardsJump());
 }
 

@@ -4,7 +4,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
-#include "core/conductor/GameManager.h"
+#include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
@@ -35,7 +35,7 @@ void PileUIConnector::Init(BaseSolitaireObject* container) {
 void PileUIConnector::ShowHighestRank() {
     const auto* registry = Singletons::Instance();
     const JourneysManager* journeys = registry->JourneysManager.get();
-    if (!GameManager::IsJourneyPlayed()) return;
+    if (!IsJourneyPlayed()) return;
     if (!journeys || !journeys->CurrentJourneyLevel || !journeys->CurrentJourneyLevel->KingNotTheHighestRank)
         return;
     constexpr const char* SIGNS[] = {"7", "8", "9", "10", "J", "Q"};

@@ -3,7 +3,6 @@
 #include "board/ScreenLayoutType.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
-#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/ErrorSource.h"
@@ -15,6 +14,10 @@
 #include "ui/hub/UiManager.h"
 
 namespace {
+
+constexpr float MIN_SCREEN_SIZE_IN_INCHES_TO_BE_CONSIDERED_AS_TABLET = 3.6f;
+constexpr char WEB_STRING_ELEMENTS_SEPERATOR = '~';
+constexpr const char* PLAYER_REGION_RU = "RU";
 
 // The pieces between the separators, without blanks round them.
 std::vector<std::string> Split(std::string_view text, char separator) {
@@ -39,7 +42,7 @@ bool CorvelCommon::IsAndroidMarisel() {
 }
 
 bool CorvelCommon::IsRussianPlayer() {
-    return Singletons::Instance()->GameManager->GameManagerData._cachedRegion == Constants::PLAYER_REGION_RU;
+    return Singletons::Instance()->GameManager->GameManagerData._cachedRegion == PLAYER_REGION_RU;
 }
 
 bool CorvelCommon::IsTablet() {
@@ -48,7 +51,7 @@ bool CorvelCommon::IsTablet() {
         const float dotsPerInch = Device::Current().DotsPerInch();
         return dotsPerInch != 0 && screen.x != 0 && screen.y != 0 &&
                std::min(screen.x, screen.y) / dotsPerInch >
-                   Constants::MIN_SCREEN_SIZE_IN_INCHES_TO_BE_CONSIDERED_AS_TABLET;
+                   MIN_SCREEN_SIZE_IN_INCHES_TO_BE_CONSIDERED_AS_TABLET;
     } catch (const std::exception&) {
         return false;
     }
@@ -101,7 +104,7 @@ std::vector<int> CorvelCommon::ParseCommaSeparatedValues(const std::string& para
 std::vector<std::string> CorvelCommon::ParseTildaSeparatedValues(
     const std::string& param, const std::vector<std::string>& defaultValueOnError) {
     if (param.empty()) return defaultValueOnError;
-    return Split(param, Constants::WEB_STRING_ELEMENTS_SEPERATOR);
+    return Split(param, WEB_STRING_ELEMENTS_SEPERATOR);
 }
 
 std::string CorvelCommon::ReverseString(const std::string& text) { return ReverseText(text); }

@@ -24,6 +24,12 @@ SolitaireType CurrentType() {
     return game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
 }
 
+bool IsJourneyPlayed() {
+    const Singletons* registry = Singletons::Instance();
+    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
+    return manager && manager->CurrentGameData && manager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
+}
+
 bool IsDuringGame() {
     const auto& game = Registry().Game;
     return game && game->GameState == SolitaireGameState::DURING_GAME;

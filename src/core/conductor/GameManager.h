@@ -56,8 +56,6 @@ class GameManager : public Component {
     int GetCurrentWinningStreak() const;
     bool IsGameInProgress() const;
     bool OnboardingActive() const;
-    // Whether the game on the table is a journey level; false where no game manager exists.
-    static bool IsJourneyPlayed();
     bool IsFirstGameSinceInstall() const { return GameManagerData._totalDealsSinceInstall == 1; }
 
     // --- Ending games (GameManagerEnd.cpp)
@@ -162,6 +160,9 @@ class GameManager : public Component {
     Routine StartSdks();
     Routine StartUpPull();
     void ChooseLaunchGame();
+    // Whether the player's record was stored by an older build than the one with that internal version. False
+    // again as soon as all upgrades are made.
+    bool IsUpgradeTo(int internalVersion) const;
     void PerformVersionUpgradesBeforeStatsIfNeeded();
     void PerformVersionUpgradesAfterStatsIfNeeded();
     void UpgradeRecordFromBefore115();
@@ -215,18 +216,6 @@ class GameManager : public Component {
     bool _showZoomIntroAfterUpgrade = false;
     bool _shouldShowUserInterfaceTutorial = false;
     double _welcomeScreenOpenTime = 0;
-
-    // Whether this start is an upgrade from a build older than the one in the flag's name.
-    bool _upgradeToV126 = false;
-    bool _isUpgradeToFirstVersionWithThraskPullMonetization = false;
-    bool _upgradeToVersionWithNewCollectiblesStories = false;
-    bool _isUpgradeToFirstVersionWithCardSet19AsDefault = false;
-    bool _upgradeToV169 = false;
-    bool _upgradeToV171 = false;
-    bool _updateToV174 = false;
-    bool _updateToV174_2 = false;
-    bool _updateToV176 = false;
-    bool _updateToV179 = false;
 
     std::unique_ptr<FirebaseAnalyticsManager> _analyticsManager;
     std::unique_ptr<SaveLoadManager> _saveLoadManager;

@@ -7,6 +7,14 @@
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Chance.h"
 
+namespace {
+
+constexpr int NUMBER_OF_DAYS_AFTER_INSTALLATION_BEFORE_RATE_SUGGESTION = 2;
+constexpr int MW_ALLOWED_REFILL_TIMES = 2;
+constexpr int MW_DEFAULT_COOLDOWN_IN_SECONDS = 7200;
+
+}  // namespace
+
 void GameManagerData::Initalize(const ApplicationParameters& appParams, int originalInternalVersionNumber) {
     *this = GameManagerData();
 
@@ -17,9 +25,8 @@ void GameManagerData::Initalize(const ApplicationParameters& appParams, int orig
     _origInternalVersionNumber = _prevInternalVersionNumber = originalInternalVersionNumber;
     _distinctUsageDays = 1;
     _lastGameStartEpoch = CorvelCommon::CurrentEpochForUtc();
-    _julianDateToSuggestToRateTheApp =
-        static_cast<float>(CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow().AddDays(
-            Constants::NUMBER_OF_DAYS_AFTER_INSTALLATION_BEFORE_RATE_SUGGESTION)));
+    _julianDateToSuggestToRateTheApp = static_cast<float>(CorvelCommon::ConvertToJulianDate(
+        CorvelCommon::DateTimeNow().AddDays(NUMBER_OF_DAYS_AFTER_INSTALLATION_BEFORE_RATE_SUGGESTION)));
 
     _nextGameSolitaireType = appParams.DefaultGame;
     _solitaireTypesWhereTutorialWasShown = {SolitaireType::KLONDIKE_1_CARD};
@@ -39,8 +46,8 @@ void GameManagerData::Initalize(const ApplicationParameters& appParams, int orig
     _mwMode = _mwModeAtGameStart = MagicWandMode::OFF;
     _mwMenuBarRefillAmount = Constants::MW_MENU_BAR_DEFAULT_REFILL_AMOUNT;
     _mwStandaloneRefillAmount = Constants::MW_STANDALONE_DEFAULT_REFILL_AMOUNT;
-    _mwCooldownInSeconds = Constants::MW_DEFAULT_COOLDOWN_IN_SECONDS;
-    _mwAllowedRefillTimes = Constants::MW_ALLOWED_REFILL_TIMES;
+    _mwCooldownInSeconds = MW_DEFAULT_COOLDOWN_IN_SECONDS;
+    _mwAllowedRefillTimes = MW_ALLOWED_REFILL_TIMES;
     _mwMenuBarNumberAvailable = Constants::MW_MENU_BAR_NUMBER_TO_START_WITH;
     _mwStandaloneNumberAvailable = Constants::MW_STANDALONE_NUMBER_TO_START_WITH;
 }

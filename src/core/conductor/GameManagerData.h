@@ -3,6 +3,7 @@
 
 #include "ads/MonetizationConfig.h"
 #include "runtime/Standard.h"
+#include "storage/Epoch.h"
 
 struct ApplicationParameters;
 enum class AdEligibility : int;

@@ -1,7 +1,6 @@
 // What a win brings about before its end sequence runs, and the player's name.
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "core/conductor/EndGameManager.h"
@@ -20,6 +19,11 @@
 
 namespace {
 
+// How the names of mail providers begin; a player's name is cut off before them.
+constexpr auto PLAYER_NAME_EMAILS = std::to_array<const char*>(
+    {"@yandex", "@gmail", "@hotmail", "@bk", "@mail", "@rambler", "@yahoo", "@outlook", "@aol"});
+constexpr auto NUMBER_OF_CHALLENGE_WINS_FOR_CHANGE_NAME_SUGGESTION =
+    std::to_array<int>({1, 2, 5, 10, 40, 120, 160, 200});
 constexpr int LAST_ONBOARDING_CHAPTER = 4;
 constexpr double SECONDS_BEFORE_NAME_WINDOW = 0.92;
 constexpr double SECONDS_BETWEEN_MOVEMENT_CHECKS = 0.1;
@@ -109,9 +113,8 @@ bool GameManager::ShouldSuggestToChangePlayerName(int totalScore, const GameStar
                                                                         gameStartupData.SolitaireType))
         return false;
     if (GameManagerData._wasChangeNameSuggested) {
-        const auto& wins = Constants::NUMBER_OF_CHALLENGE_WINS_FOR_CHANGE_NAME_SUGGESTION;
         const int winsNow = _statisticsManager->TotalDailyChallengeWins() + 1;
-        return Contains(wins, winsNow) &&
+        return Contains(NUMBER_OF_CHALLENGE_WINS_FOR_CHANGE_NAME_SUGGESTION, winsNow) &&
                GameManagerData._playerName == CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
     }
     GameManagerData._wasChangeNameSuggested = true;
@@ -131,7 +134,7 @@ void GameManager::SetPlayerNameFromOptions(const std::string& playerName, bool i
 void GameManager::FixPlayerNameIfNeeded() {
     std::string& name = GameManagerData._playerName;
     const std::string lowerCase = LowerCase(name);
-    for (const char* provider : Constants::PLAYER_NAME_EMAILS) {
+    for (const char* provider : PLAYER_NAME_EMAILS) {
         const size_t place = lowerCase.find(provider);
         if (place == std::string::npos) continue;
         name = WithoutBlanks(name.substr(0, place));

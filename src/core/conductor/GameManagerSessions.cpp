@@ -2,7 +2,6 @@
 #include "ads/ConsentManager.h"
 #include "ads/MonetizationManager.h"
 #include "board/AudioManager.h"
-#include "core/Constants.h"
 #include "core/ExitReason.h"
 #include "core/Singletons.h"
 #include "core/SystemLanguage.h"
@@ -27,6 +26,9 @@
 #include "ui/hub/UiManager.h"
 
 namespace {
+
+constexpr int TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION = 1800;
+constexpr int TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME = 15;
 
 // The counter of that reason; null for the reasons that aren't counted.
 int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
@@ -67,7 +69,7 @@ void GameManager::AppFocusIn() {
     _calendarLead = CalendarLead();
     // A calendar that was set back tells no more about the time away than one that was set forward.
     const int64_t away = int64_t{now} - GameManagerData._lastFocusLostEpoch;
-    if (std::abs(away) > Constants::TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
+    if (std::abs(away) > TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
         StartNewSession();
         int* counter = ExitCounter(GameManagerSnapshotData, GameManagerData._lastExitReason);
         if (counter && GameManagerData._numberOfSessions >= 2) ++*counter;
@@ -138,7 +140,7 @@ ExitReason GameManager::GetExitReason() const {
 
     const UiManager* screen = registry->UIManager.get();
     if (screen && screen->IsAutoCompleteButtonShowing()) return ExitReason::AUTO_COMPLETE_SHOWING;
-    constexpr int EARLY = Constants::TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME;
+    constexpr int EARLY = TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME;
     if (_game->InGameStats->Timer > EARLY) return ExitReason::MID_GAME;
     const float lastAd = advertising->GetTimeOfPreviousInterstitialAdShown();
     return lastAd != 0 && Clock::Now() - lastAd <= EARLY ? ExitReason::EARLY_GAME_AFTER_AD

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "runtime/Standard.h"
+#include "storage/Epoch.h"
 
 enum class CompactMenuMode : int;
 enum class OnboardingReason : int;

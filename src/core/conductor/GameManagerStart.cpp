@@ -7,6 +7,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
@@ -23,11 +24,14 @@
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 
-bool GameManager::IsJourneyPlayed() {
-    const Singletons* registry = Singletons::Instance();
-    const GameManager* manager = registry ? registry->GameManager.get() : nullptr;
-    return manager && manager->CurrentGameData && manager->CurrentGameData->PlayMode == PlayMode::JOURNEY;
-}
+namespace {
+
+constexpr float SECONDS_OF_DELAY_BEFORE_NEW_GAME = 0.1f;
+constexpr float IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME = 0.5f;
+constexpr float MAX_INTERVAL_TO_BLOCK_UNAPPROVED_GAME_START = 3.0f;
+constexpr auto NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE = std::to_array<int>({3});
+
+}  // namespace
 
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
     const bool isPlaying = IsGameInProgress() && _game->InGameStats->WasGamePlayed && CurrentGameData;
@@ -108,7 +112,7 @@ void GameManager::CountDeal() {
 Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
     // An advertisement may report both its end and its failure; only the first report starts a game.
     if (!_wasGameStartApproved &&
-        Clock::Now() - _gameStartApprovalTime < Constants::MAX_INTERVAL_TO_BLOCK_UNAPPROVED_GAME_START)
+        Clock::Now() - _gameStartApprovalTime < MAX_INTERVAL_TO_BLOCK_UNAPPROVED_GAME_START)
         co_return;
     _wasGameStartApproved = false;
     if (CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE) CountDeal();
@@ -120,8 +124,8 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
         _game = BaseGameController::Create(CurrentGameData->SolitaireType);
         CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
         registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
-        co_await Seconds(wasAdDisplayedBeforeThisGame ? Constants::IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
-                                                      : Constants::SECONDS_OF_DELAY_BEFORE_NEW_GAME);
+        co_await Seconds(wasAdDisplayedBeforeThisGame ? IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
+                                                      : SECONDS_OF_DELAY_BEFORE_NEW_GAME);
         DealOrLoad();
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, "game start");
@@ -195,12 +199,12 @@ void GameManager::DisplayGameTutorialIfNeeded() {
     if (!Contains(shown, type) && !registry->UIManager->ChooseLanguagePopupIsOpen) {
         shown.push_back(type);
         SaveGameManagerAndSnapshotData(true);
-        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true, WindowType::IN_GAME));
+        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true));
         return;
     }
     if (!CurrentGameData->IsVegasGame()) return;
     const auto* statistics = _statisticsManager->GetGameStatistics(type);
-    const auto& deals = Constants::NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE;
-    if (statistics && Contains(deals, statistics->_totalDealt))
+    if (statistics &&
+        Contains(NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE, statistics->_totalDealt))
         registry->WindowManager->OpenWindow(WindowType::MOST_VEGAS_GAMES_UNSOLVABLE, true);
 }

@@ -10,6 +10,7 @@
 #include "core/Singletons.h"
 #include "core/SystemLanguage.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/TimeMachine.h"
@@ -49,7 +50,10 @@
 
 namespace {
 
+constexpr const char* OLD_DEPRECATED_ATT_STORED_DATA = "ATT_DATA";
+constexpr const char* FIRST_OPEN_EVENT_NAME = "tar_first_open";
 constexpr int FIRST_HOUR_OF_PLAYER_DAY = 3;
+constexpr int COLLECTIBLES_NEW_STORIES_INTERNAL_VERSION = 111;
 constexpr double SECONDS_BETWEEN_ATTRIBUTION_CHECKS = 0.3;
 constexpr double LONGEST_WAIT_FOR_ATTRIBUTION = 6;
 
@@ -101,7 +105,7 @@ void GameManager::Woken() {
         AttData = std::make_shared<::AttData>();
         AttData->Initalize();
         _saveLoadManager->SaveAttData();
-        Preferences::Delete(Constants::OLD_DEPRECATED_ATT_STORED_DATA);
+        Preferences::Delete(OLD_DEPRECATED_ATT_STORED_DATA);
     }
     _installation3AMDateTime = StartOfFirstDay(GameManagerData._playerId);
     PlayerDay = GetDaysSinceInstall();
@@ -152,21 +156,6 @@ void GameManager::LoadPlayer() {
     }
     GameManagerData = std::move(*player);
     ForgetWhatCantBeTrue(GameManagerData);
-    // The record keeps its old version until the last step of an upgrade was made.
-    const int last = GameManagerData._prevInternalVersionNumber;
-    if (last == AppData::InternalVersionNumber) return;
-    _upgradeToV126 = last < Constants::FIRST_INTERNAL_VERSION_OF_LEVELING_SYSTEM;
-    _isUpgradeToFirstVersionWithThraskPullMonetization =
-        last < Constants::FIRST_INTERNAL_VERSION_OF_THRASK_PULL_MONETIZATION;
-    _upgradeToVersionWithNewCollectiblesStories = last < Constants::COLLECTIBLES_NEW_STORIES_INTERNAL_VERSION;
-    _isUpgradeToFirstVersionWithCardSet19AsDefault =
-        last < Constants::FIRST_INTERNAL_VERSION_OF_CARD_SET_19_AS_DEFAULT;
-    _upgradeToV169 = last < Constants::FIRST_INTERNAL_VERSION_OF_WENDLE;
-    _upgradeToV171 = last < Constants::FIRST_INTERNAL_VERSION_OF_FIX_IN_SHOW_AUTOCOMPLETE_OPTION;
-    _updateToV174 = last < Constants::FIRST_INTERNAL_VERSION_169;
-    _updateToV174_2 = last < Constants::FIRST_INTERNAL_VERSION_OF_WELCOME_SCREEN;
-    _updateToV176 = _showZoomIntroAfterUpgrade = last < Constants::FIRST_INTERNAL_VERSION_OF_ZOOM;
-    _updateToV179 = last < Constants::FIRST_INTERNAL_VERSION_OF_MAGIC_WAND;
 }
 
 void GameManager::Debug_SetTimeMachineHoursOffset(int offset) {
@@ -194,8 +183,8 @@ Routine GameManager::StartUp() {
     Guarded("consent", [&] { registry->ConsentManager->ReadConsentOnStart(); });
     Guarded("daily records", [&] { registry->ThraskManager->Init(); });
     Guarded("albums", [&] {
-        registry->RewardsManager->CreateSolStoriesManager(GameManagerData._wasSolStoriesIntroShown,
-                                                          _upgradeToVersionWithNewCollectiblesStories);
+        registry->RewardsManager->CreateSolStoriesManager(
+            GameManagerData._wasSolStoriesIntroShown, IsUpgradeTo(COLLECTIBLES_NEW_STORIES_INTERNAL_VERSION));
     });
     Guarded("advertising", [&] { registry->MonetizationManager->Init(); });
     Start(StartUpPull());
@@ -220,7 +209,7 @@ Routine GameManager::StartUp() {
         GameManagerData._origAppVersion = Device::Current().versionText;
         GameManagerData._origAndroidApiLevel = _mobileTechManager->AndroidApiLevel();
         Guarded("first open", [&] {
-            registry->TargetingEventsSender->QueueEvent(Constants::FIRST_OPEN_EVENT_NAME, true, true, false);
+            registry->TargetingEventsSender->QueueEvent(FIRST_OPEN_EVENT_NAME, true, true, false);
             registry->ThraskManager->CreateNewDailyEvent(true);
         });
     }

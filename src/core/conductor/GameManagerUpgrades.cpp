@@ -20,6 +20,17 @@
 
 namespace {
 
+// The internal versions at which stored data changed.
+constexpr int FIRST_INTERNAL_VERSION_OF_LEVELING_SYSTEM = 38;
+constexpr int FIRST_INTERNAL_VERSION_OF_THRASK_PULL_MONETIZATION = 102;
+constexpr int FIRST_INTERNAL_VERSION_OF_CARD_SET_19_AS_DEFAULT = 145;
+constexpr int FIRST_INTERNAL_VERSION_OF_WENDLE = 155;
+constexpr int FIRST_INTERNAL_VERSION_OF_FIX_IN_SHOW_AUTOCOMPLETE_OPTION = 165;
+constexpr int FIRST_INTERNAL_VERSION_169 = 169;
+constexpr int FIRST_INTERNAL_VERSION_OF_WELCOME_SCREEN = 171;
+constexpr int FIRST_INTERNAL_VERSION_OF_ZOOM = 175;
+constexpr int FIRST_INTERNAL_VERSION_OF_MAGIC_WAND = 180;
+
 constexpr int FIRST_THEME_CARD_FRONTS[] = {20, 21};  // replaced by the new default
 constexpr int LAST_METADATA_VERSION_WITHOUT_REASON = 3;
 constexpr int OLD_SPANISH = 32;
@@ -36,6 +47,12 @@ std::vector<T> Distinct(const std::vector<T>& all) {
 
 }  // namespace
 
+// The record keeps its old version until the last step of an upgrade was made.
+bool GameManager::IsUpgradeTo(int internalVersion) const {
+    const int last = GameManagerData._prevInternalVersionNumber;
+    return last != AppData::InternalVersionNumber && last < internalVersion;
+}
+
 void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
     auto& player = GameManagerData;
     if (player._cachedRegion.empty()) {
@@ -46,7 +63,7 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         CorvelCommon::LogInfo("Updating game data for 1.20");
         player._cachedAbTestId = Constants::DEFAULT_AB_TEST_ID_CONFIG;
     }
-    if (_upgradeToV126) {
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_LEVELING_SYSTEM)) {
         CorvelCommon::LogInfo("Updating game data for 1.26");
         player._gamesWinCountForRewards = 0;
         GameManagerSnapshotData._rewardFirstOfferDay = -1;
@@ -55,9 +72,9 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         SaveGameManagerAndSnapshotData(true);
         _optionsManager->UpgradeThemesToV126();
     }
-    if (_isUpgradeToFirstVersionWithThraskPullMonetization)
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_THRASK_PULL_MONETIZATION))
         player._thraskMediationProduct = MediationProduct::ADMOB;
-    if (_isUpgradeToFirstVersionWithCardSet19AsDefault &&
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_CARD_SET_19_AS_DEFAULT) &&
         std::count(std::begin(FIRST_THEME_CARD_FRONTS), std::end(FIRST_THEME_CARD_FRONTS),
                    _optionsManager->CardFrontId))
         _optionsManager->ChangeVisualOption(OptionType::CARD_FRONT, Constants::DEFAULT_CARD_FRONT_ID);
@@ -68,13 +85,13 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         player._dayOfPreviousReviewOffer = 0;
         SaveGameManagerAndSnapshotData(true);
     }
-    if (_updateToV174) _saveLoadManager->UpgradeToV174();
-    if (_updateToV174_2) {
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_169)) _saveLoadManager->UpgradeToV174();
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_WELCOME_SCREEN)) {
         // Somebody who has played before doesn't get the welcome screen.
         player._firstWelcomeGameType = static_cast<int>(AppData::ApplicationParameters->DefaultGame);
         SaveGameManagerAndSnapshotData(true);
     }
-    if (_updateToV179) {
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_MAGIC_WAND)) {
         _optionsManager->UpgradeToV179();
         player._mwMode = player._mwModeAtGameStart = MagicWandMode::OFF;
         player._mwStandaloneNumberAvailable = Constants::MW_STANDALONE_NUMBER_TO_START_WITH;
@@ -121,7 +138,7 @@ void GameManager::PerformVersionUpgradesAfterStatsIfNeeded() {
                 ? ThraskMetadataSendReason::UPGRADE
                 : ThraskMetadataSendReason::FIRST_APP_RUN_AFTER_GETTING_DATA;
     }
-    if (_upgradeToV169) {
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_WENDLE)) {
         StartNewSession();
         player._cachedIsWendleActive = true;
         player._wendleEventBufferSize = Constants::DEFAULT_WENDLE_EVENT_BUFFER_SIZE;
@@ -133,8 +150,12 @@ void GameManager::PerformVersionUpgradesAfterStatsIfNeeded() {
         NameGenericAdNetworks();
         _statisticsManager->UpgradeStatsToV166();
     }
-    if (_upgradeToV171) _optionsManager->UpgradeToV171();
-    if (_updateToV176) _optionsManager->UpgradeToV176();
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_FIX_IN_SHOW_AUTOCOMPLETE_OPTION))
+        _optionsManager->UpgradeToV171();
+    if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_ZOOM)) {
+        _optionsManager->UpgradeToV176();
+        _showZoomIntroAfterUpgrade = true;
+    }
 
     if (player._prevInternalVersionNumber == AppData::InternalVersionNumber) return;
     player._prevInternalVersionNumber = AppData::InternalVersionNumber;

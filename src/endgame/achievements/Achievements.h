@@ -1,9 +1,11 @@
 // The stored counters behind the achievements, and which were given.
 #pragma once
 
+#include "endgame/statistics/PointSum.h"
+
 struct Achievements {
     int _totalWins = 0;
-    int _totalScore = 0;
+    PointSum _totalScore = 0;
     int _winningStreak = 0;
     int _totalDailyChallengeWins = 0;
     int _dailyChallengeWinningStreak = 0;

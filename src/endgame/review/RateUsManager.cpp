@@ -17,11 +17,14 @@
 
 namespace {
 
+constexpr int MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US = 3;
+constexpr int NUMBER_OF_DAYS_BEFORE_SECOND_RATE_US_SUGGESTION = 3;
+constexpr int NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION = 7;
+constexpr int NUMBER_OF_DAYS_BEFORE_FORTH_RATE_US_SUGGESTION = 16;
 // The days to wait after the first, the second and the third dismissal.
-constexpr std::array<int, Constants::MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US> DAYS_OF_PEACE = {
-    Constants::NUMBER_OF_DAYS_BEFORE_SECOND_RATE_US_SUGGESTION,
-    Constants::NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION,
-    Constants::NUMBER_OF_DAYS_BEFORE_FORTH_RATE_US_SUGGESTION};
+constexpr std::array<int, MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US> DAYS_OF_PEACE = {
+    NUMBER_OF_DAYS_BEFORE_SECOND_RATE_US_SUGGESTION, NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION,
+    NUMBER_OF_DAYS_BEFORE_FORTH_RATE_US_SUGGESTION};
 
 void Save() { Manager().SaveGameManagerAndSnapshotData(true); }
 
@@ -42,7 +45,7 @@ bool IsStoreReviewDue() {
 }
 
 bool WasDismissedTooOften() {
-    return Player()._applicationRateSuggestionsCounter > Constants::MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US;
+    return Player()._applicationRateSuggestionsCounter > MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US;
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "endgame/statistics/GamePerformance.h"
+#include "endgame/statistics/PointSum.h"
+#include "storage/Epoch.h"
 
 enum class SolitaireType : int;
 
@@ -11,7 +13,9 @@ enum class StatisticsPeriod { ALL_TIME, WEEK, DAY };
 // The fields that a record has once for each period.
 struct PeriodFigures {
     int &Dealt, &Played, &Wins, &WinsWithoutUndo, &CurrentStreak, &LongestStreak;
-    int &HighestScore, &FastestTime, &FewestMoves, &AverageScore, &AverageMoves, &Score, &Moves;
+    int &HighestScore, &FastestTime, &FewestMoves, &AverageScore, &AverageMoves;
+    PointSum& Score;
+    int& Moves;
     float &AverageTime, &Time;
 };
 

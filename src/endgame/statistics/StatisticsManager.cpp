@@ -115,7 +115,7 @@ void StatisticsManager::SkipEasyGames(SolitaireType solitaireType) {
 
 void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {
     GameManager& manager = *Singletons::Instance()->GameManager;
-    int& lastCheck = manager.GameManagerData._lastDayStatisticsResetEpoch;
+    Epoch& lastCheck = manager.GameManagerData._lastDayStatisticsResetEpoch;
     const DateTime last = CorvelCommon::ConvertEpochToDateTime(lastCheck);
     const DateTime now = CorvelCommon::DateTimeNow();
     const bool isNewDay = WholeDaysBetween(last, now) > 0;

@@ -1,5 +1,4 @@
 // How an ended game is booked.
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"
@@ -15,12 +14,14 @@
 
 namespace {
 
+constexpr int NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP = 50;
+
 using Record = GameStatisticsAfter1_0_9;
 using enum EndGameNotificationType;
 
 constexpr int SECOND_TO_CONSDIER_GAVE_UP_EARLY = 8;
 constexpr int ONE_MINUTE = 60;
-constexpr size_t LIST_LENGTH = Constants::NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
+constexpr size_t LIST_LENGTH = NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
 constexpr size_t PODIUM_PLACES = 3;
 
 // The faster the game, the more each further second that it saved is worth.
@@ -41,12 +42,6 @@ constexpr Period PERIODS[] = {
     {StatisticsPeriod::WEEK, WEEKLY_HIGHEST_SCORE, WEEKLY_FEWEST_MOVES, WEEKLY_FASTEST_TIME},
     {StatisticsPeriod::DAY, DAILY_HIGHEST_SCORE, DAILY_FEWEST_MOVES, DAILY_FASTEST_TIME},
 };
-
-// Sums of points stop at the end of their range: many years of play could get there.
-void AddPoints(int& sum, int points) {
-    sum = static_cast<int>(std::clamp<int64_t>(int64_t{sum} + points, std::numeric_limits<int>::min(),
-                                               std::numeric_limits<int>::max()));
-}
 
 // Both return whether VALUE has replaced the kept one.
 bool Raise(int& highest, int value) {
@@ -93,7 +88,7 @@ void CountGame(Record& record, const InGameStatistics& game) {
         figures.Time += static_cast<float>(game.Timer);
     }
     if (!IsVegas(record._solitaireType)) return;
-    AddPoints(record._vegasCurrentCumulativeScore, game.Score);
+    record._vegasCurrentCumulativeScore += game.Score;
     const int cumulative = record._vegasCurrentCumulativeScore;
     record._intVegasPositiveGames += game.Score > 0;
     Raise(record._vegasHighestCumulativeScore, cumulative);
@@ -233,7 +228,7 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
     for (const Period& period : PERIODS) {
         const PeriodFigures figures = record.Figures(period.period);
         const bool isAllTime = period.period == StatisticsPeriod::ALL_TIME;
-        const auto setRecord = [&](auto& news, EndGameNotificationType type, int& allTimeDate) {
+        const auto setRecord = [&](auto& news, EndGameNotificationType type, Epoch& allTimeDate) {
             if (!news) news = type;
             if (isAllTime) allTimeDate = now;
         };
@@ -248,7 +243,7 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
 
         const int wins = figures.Wins = std::max(figures.Wins, 0) + 1;
         figures.WinsWithoutUndo += isWithoutUndo;
-        AddPoints(figures.Score, score);
+        figures.Score += score;
         AddToMean(figures.AverageScore, score, wins);
         AddToMean(figures.AverageMoves, inGameStats.Moves, wins);
         figures.AverageTime = (inGameStats.Timer + figures.AverageTime * (wins - 1)) / wins;
@@ -257,7 +252,8 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
     record._totalUndosInWonGames += inGameStats.Undos;
     Raise(record._intLongestWinningStreak, record._currentWinningStreak);
 
-    result.TotalScore = IsVegas(gameData.SolitaireType) ? record._vegasCurrentCumulativeScore : score;
+    result.TotalScore = score;
+    if (IsVegas(gameData.SolitaireType)) result.TotalScore = record._vegasCurrentCumulativeScore;
     result.TimeBonus = bonuses.TimeBonus;
     result.MovesBonus = bonuses.MovesBonus;
     result.Streak = record._currentWinningStreak;
@@ -267,7 +263,7 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
                 std::make_shared<EndGameNotificationData>(*news));
     }
 
-    AddPoints(_achievements._totalScore, score);
+    _achievements._totalScore += score;
     ++_achievements._totalWins;
     ++_achievements._winningStreak;
     _achievements._winsWithoutUndo += isWithoutUndo;
@@ -277,13 +273,13 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
 }
 
 void StatisticsManager::RecordLose(const InGameStatistics& inGameStats, bool isCounted, Record& record) {
-    if (inGameStats.Score > 0) AddPoints(_achievements._totalScore, inGameStats.Score);
+    if (inGameStats.Score > 0) _achievements._totalScore += inGameStats.Score;
     if (!isCounted) return;
     _achievements._winningStreak = 0;
     for (const Period& period : PERIODS) {
         const PeriodFigures figures = record.Figures(period.period);
         figures.CurrentStreak = 0;
-        AddPoints(figures.Score, inGameStats.Score);
+        figures.Score += inGameStats.Score;
     }
     ++CurrentLosingStreakForAllGames;
     Raise(record._intLongestLosingStreak, ++record._currentLosingStreak);

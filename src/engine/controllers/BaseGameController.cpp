@@ -3,7 +3,6 @@
 #include "assist/hints/BaseHintManager.h"
 #include "assist/wand/MagicWandController.h"
 #include "assist/wand/WandFamily.h"
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/GameStartupData.h"
 #include "core/Singletons.h"
@@ -30,6 +29,12 @@
 #include "storage/SavedUndos.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr const char* FIRST_CARD_TOUCH_EVENT_NAME = "first_card_touch";
+
+}  // namespace
 
 BaseGameController::BaseGameController(::SolitaireType solitaireType)
     : SolitaireType(solitaireType), JourneyLevelLossReason(::JourneyLevelLossReason::NONE) {}
@@ -212,7 +217,7 @@ void BaseGameController::MoveWasAttempted() {
     if (!_firstTouchWasMade && _gameManager && _gameManager->IsFirstGameSinceInstall()) {
         Guarded("first touch", [] {
             if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
-                sender->QueueEvent(Constants::FIRST_CARD_TOUCH_EVENT_NAME, true, false, false);
+                sender->QueueEvent(FIRST_CARD_TOUCH_EVENT_NAME, true, false, false);
         });
     }
     _firstTouchWasMade = true;

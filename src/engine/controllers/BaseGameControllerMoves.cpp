@@ -7,7 +7,6 @@
 #include "board/movement/MovementManager.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/AutoCompleteSteps.h"
@@ -21,6 +20,12 @@
 #include "engine/controllers/BaseGameController.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
+
+namespace {
+
+constexpr int NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE = 10;
+
+}  // namespace
 
 void BaseGameController::ActionCompleted() {
     _hintManager->UpdateSavedPreviousHints(false);
@@ -257,8 +262,7 @@ void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const St
     if (GameState != SolitaireGameState::AUTO_COMPLETE && IsAutoCompletePossible()) {
         int cardsInPiles = 0;
         for (const Pile* pile : Piles) cardsInPiles += pile->CardsCount();
-        if (!move.IsFollowUp ||
-            cardsInPiles > Constants::NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
+        if (!move.IsFollowUp || cardsInPiles > NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
             return;
     }
     if (bestHint && bestHint->Card && bestHint->HasFilter(HintFilter::MOVE_TO_FOUNDATION) &&

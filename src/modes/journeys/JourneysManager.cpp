@@ -1,10 +1,10 @@
 // Which journey is open, and which of its windows.
 #include "modes/journeys/JourneysManager.h"
 
-#include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "modes/journeys/JourneyLevelsList.h"
 #include "modes/journeys/JourneyProgress.h"
@@ -20,6 +20,8 @@
 
 namespace {
 
+constexpr const char* JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME = "journey_first_time_map_opened";
+
 void EndUnfinished(JourneyProgress& progress, int endSeconds) {
     if (progress.timeOver) return;
     Singletons::Instance()->WendleEventManager->SendJourneyEndEvent("LOST", progress.lastSolvedLevel + 1,
@@ -29,7 +31,7 @@ void EndUnfinished(JourneyProgress& progress, int endSeconds) {
 
 // A damaged copy of the other deal might never be won, so the deal is taken from the list again.
 JourneysObjectivesAndLevelsData Checked(JourneysObjectivesAndLevelsData books) {
-    KeepWithinLimits("", books.numberOfConsecutiveLossesForCurrentDeal);
+    KeepWithinLimits(books.numberOfConsecutiveLossesForCurrentDeal);
     if (!books.secondChanceForCurrentLevel || !books.secondChanceLevel) return books;
     const JourneyLevel stored = *std::exchange(books.secondChanceLevel, std::nullopt);
     for (JourneyLevel& deal : JourneyLevelsList::Load(JourneyLevelsList::SECOND_CHANCE_FILE)) {
@@ -192,8 +194,8 @@ void JourneysManager::JourneyMapOpened() {
     CurrentMapData.ShowProgress = false;
     CurrentMapData.IsFirstDisplay = false;
     if (registry->GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened++ < 1) {
-        registry->TargetingEventsSender->QueueEvent(Constants::JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true,
-                                                    true, true);
+        registry->TargetingEventsSender->QueueEvent(JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true, true,
+                                                    true);
     }
 }
 
@@ -235,5 +237,5 @@ void JourneysManager::JourneyTimeOverWindowIsClosed() {
     const auto* registry = Singletons::Instance();
     if (!IsThereACurrentJourney())
         registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
-    if (GameManager::IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
+    if (IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
 }

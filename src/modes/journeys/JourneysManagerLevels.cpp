@@ -1,8 +1,8 @@
 // Starting, winning and losing a level.
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/controllers/BaseGameController.h"
@@ -22,6 +22,7 @@
 
 namespace {
 
+constexpr const char* JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME = "journey_first_time_played_any";
 constexpr int CONSECUTIVE_LOSSES_TO_OFFER_DIFFERENT_DEAL = 2;
 constexpr int CONSECUTIVE_LOSSES_TO_OFFER_EASIER_DIFFERENT_DEAL = 3;
 
@@ -65,7 +66,7 @@ std::optional<JourneyLevel> JourneysManager::DealOf(int level) const {
 }
 
 void JourneysManager::SetCurrentJourneyLevel() {
-    const GameStartupData* played = GameManager::IsJourneyPlayed() ? &PlayedGame() : nullptr;
+    const GameStartupData* played = IsJourneyPlayed() ? &PlayedGame() : nullptr;
     if (played && CurrentJourneyLevel && CurrentJourneyLevel->LevelNumber == played->JourneyLevelId &&
         CurrentJourneyLevel->SeedNumber == played->SeedNumber)
         return;
@@ -108,7 +109,7 @@ void JourneysManager::ReportLevelStart(int level) {
     }
     if (Usage()._timesJourneyLevelsWereStarted < 1) {
         registry->AnalyticsManager->SendFirstTimePlayingAnyJourney(progress.journeyId);
-        QueueGoal(Constants::JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME);
+        QueueGoal(JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME);
     }
     if (const int day = registry->GameManager->PlayerDay; day != progress.lastPlayedDay) {
         ++Usage()._journeyDistinctDaysPlayed;

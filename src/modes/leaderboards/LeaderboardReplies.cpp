@@ -1,11 +1,13 @@
 #include "modes/leaderboards/LeaderboardReplies.h"
 
-#include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "runtime/base/Encoding.h"
 
 namespace {
 
+constexpr int MAX_LEADERBOARD_LINES_TO_DISPLAY = 100;
+constexpr const char* WEB_STRING_ELEMENT_GROUPS_SEPERATOR = "~~";
 constexpr size_t BOARDS = 3, PIECES_A_LINE = 3;
 constexpr size_t LONGEST_NAME = 40;
 constexpr int PODIUM = 3;
@@ -54,14 +56,14 @@ std::optional<LeaderboardPlaces> ReadPlaces(std::string_view reply) {
 }
 
 std::vector<std::string> ReadBoards(std::string_view reply) {
-    return FirstPieces(reply, Constants::WEB_STRING_ELEMENT_GROUPS_SEPERATOR, BOARDS);
+    return FirstPieces(reply, WEB_STRING_ELEMENT_GROUPS_SEPERATOR, BOARDS);
 }
 
 std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreType category) {
     const auto board = static_cast<size_t>(category);
     if (!data.AllHighscores || board >= data.AllHighscores->size()) return {};
-    const auto pieces = FirstPieces((*data.AllHighscores)[board], "~",
-                                    Constants::MAX_LEADERBOARD_LINES_TO_DISPLAY * PIECES_A_LINE);
+    const auto pieces =
+        FirstPieces((*data.AllHighscores)[board], "~", MAX_LEADERBOARD_LINES_TO_DISPLAY * PIECES_A_LINE);
     std::optional<std::string> ownValue = OwnValue(data, category);  // kept until the player's line is found
     std::optional<int> lastValue;
     std::vector<HighscoreLine> lines;

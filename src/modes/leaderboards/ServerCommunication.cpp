@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr const char* APP_UPGRADE_INDICATION_FROM_THE_SERVER = "upgrade";
+
 struct Scripts {
     const char *add, *get;
 };
@@ -68,7 +70,7 @@ std::string ChallengeFields(const DailyChallengeData& challenge) {
 }
 
 bool IsAppUpgradeRequired(const std::optional<std::string>& reply) {
-    return reply == Constants::APP_UPGRADE_INDICATION_FROM_THE_SERVER || reply == "UPGRADE";
+    return reply == APP_UPGRADE_INDICATION_FROM_THE_SERVER || reply == "UPGRADE";
 }
 
 LeaderboardManager& Leaderboards() { return *Singletons::Instance()->LeaderboardManager; }

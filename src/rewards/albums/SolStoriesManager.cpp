@@ -1,6 +1,5 @@
 #include "rewards/albums/SolStoriesManager.h"
 
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
@@ -14,12 +13,14 @@
 
 namespace {
 
+constexpr int DONT_SHOW_COLLECTIBLES_NEW_STORIES_INTRO_IND = -1;
+
 using enum SolStoriesPhaseType;
 using enum SolStoriesPieceRevealType;
 using Album = SolStoriesAlbumSetup;
 
 constexpr int MAX_TIMES_TO_SHOW_NEW_STORIES_INTRO = 2;
-constexpr int NO_NOTICE = Constants::DONT_SHOW_COLLECTIBLES_NEW_STORIES_INTRO_IND;
+constexpr int NO_NOTICE = DONT_SHOW_COLLECTIBLES_NEW_STORIES_INTRO_IND;
 // The albums before this one are those that existed before version 1.54.
 constexpr auto FIRST_LATER_ALBUM = SolStoriesAlbumTitle::SANDCASTLE;
 
@@ -79,7 +80,7 @@ std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() {
                                                          GetCurrentAlbumIndex(), _progress.currentCardIndex,
                                                          std::move(uncovered), piece);
     };
-    if (Registry().Game->PlayMode() == PlayMode::JOURNEY) return result(REVEAL_NOT_LAST_PIECE, {}, -1);
+    if (IsJourneyPlayed()) return result(REVEAL_NOT_LAST_PIECE, {}, -1);
 
     if (SolStoriesPhase == ALBUM_VIEW && AreAllAlbumsCompleted()) SolStoriesPhase = ALL_ALBUMS_COMPLETED;
     if (SolStoriesPhase == NEW_STORIES_UNLOCKED && !ShouldShowNewStoriesIntroAfterNextWin())
@@ -114,9 +115,9 @@ void SolStoriesManager::AddCurrentCardToAlbum() {
     if (!screen.EndGameUiData || !screen.EndGameUiData->SolStoriesEndGameUiData) return;
     std::vector<int> uncovered;
     if (reward == SolStoriesRewardType::LAST_ALBUM_COMPLETED) uncovered = {0, 1, 2, 3, 4, 5};
-    screen.DisplayAddCollectibleCardToAlbumAnimation(
-        static_cast<int>(reward), static_cast<int>(_progress.currentAlbumTitle), GetCurrentAlbumIndex(),
-        uncovered, _progress.currentCardIndex, CurrentOrder().front());
+    screen.DisplayAddCollectibleCardToAlbumAnimation(reward, _progress.currentAlbumTitle,
+                                                     GetCurrentAlbumIndex(), uncovered,
+                                                     _progress.currentCardIndex, CurrentOrder().front());
 }
 
 SolStoriesRewardType SolStoriesManager::MoveToNextCard() {
@@ -151,7 +152,7 @@ void SolStoriesManager::SolStoriesButtonClicked() {
         SaveSolStoriesData();
     }
     if (SolStoriesPhase == ALL_ALBUMS_COMPLETED) {
-        Registry().UIManager->DisplayCollectibles(static_cast<int>(CollectiblesTabToFocus::SOL_STORIES));
+        Registry().UIManager->DisplayCollectibles(CollectiblesTabToFocus::SOL_STORIES);
     } else {
         Registry().UIManager->DisplaySolStoriesInEndGameScreen();
     }

@@ -35,7 +35,7 @@ constexpr int QUICK_CHANGE_AFTER_EQUIP_IN_SECONDS = 900;
 
 // The first three levels are watched more closely than the others.
 struct EarlyReward {
-    int GameManagerSnapshotData::*claimEpoch;
+    Epoch GameManagerSnapshotData::*claimEpoch;
     void (FirebaseAnalyticsManager::*sendEquipped)(int rewardId);
 };
 constexpr EarlyReward EARLY_REWARDS[] = {
@@ -101,7 +101,7 @@ void ThemesRewardsManager::UpdateCurrentLevel() {
 
 std::shared_ptr<ThemesRewardsEndGameUiData> ThemesRewardsManager::GameWon() {
     auto result = std::make_shared<ThemesRewardsEndGameUiData>();
-    if (GameManager::IsJourneyPlayed() || AreAllLevelsCompleted()) return result;
+    if (IsJourneyPlayed() || AreAllLevelsCompleted()) return result;
 
     ++CountedWins();
     const int old = CurrentRewardNumber, total = _rewardsSetup.at(old + 1).NumberOfWinsToLevelUp;

@@ -14,7 +14,7 @@
 //
 // Compact UTF-8; quote, backslash and control characters escaped; enumerations and 64-bit integers as whole
 // numbers. A missing key keeps the initial value, an unknown one is ignored. std::optional and smart pointers
-// are null when absent.
+// are null when absent. A type with a member type StoredAs converts to and from that.
 #pragma once
 
 #include <charconv>
@@ -146,6 +146,9 @@ void JsonWriter::Write(T& value) {
         out_ += std::to_string(static_cast<int64_t>(value));
     } else if constexpr (std::is_integral_v<T>) {
         out_ += std::to_string(value);
+    } else if constexpr (requires { typename T::StoredAs; }) {
+        typename T::StoredAs stored = value;
+        Write(stored);
     } else if constexpr (std::is_floating_point_v<T>) {
         AppendJsonNumber(out_, value);
     } else if constexpr (std::is_same_v<T, std::string>) {
@@ -208,6 +211,10 @@ void JsonReader::Read(const JsonValue& from, T& value) {
         const int64_t number = from.Integer();
         if (!std::in_range<T>(number)) throw JsonError("integer out of range");
         value = static_cast<T>(number);
+    } else if constexpr (requires { typename T::StoredAs; }) {
+        typename T::StoredAs stored{};
+        Read(from, stored);
+        value = stored;
     } else if constexpr (std::is_floating_point_v<T>) {
         value = static_cast<T>(from.Number());
     } else if constexpr (std::is_same_v<T, std::string>) {

@@ -1,6 +1,5 @@
 #include "telemetry/goals/TargetingEventsManager.h"
 
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -10,6 +9,15 @@
 using namespace reporting;
 
 namespace {
+
+constexpr const char* FIRST_WIN_EVENT_NAME = "tar_first_win";
+constexpr const char* SECOND_WIN_EVENT_NAME = "tar_second_win";
+constexpr const char* THIRD_WIN_EVENT_NAME = "tar_third_win";
+constexpr const char* WON_FIVE_GAMES_EVENT_NAME = "tar_won_five_games";
+constexpr const char* OPENED_ON_D5_EVENT_NAME = "tar_opened_on_d5";
+constexpr const char* OPENED_ON_D10_EVENT_NAME = "tar_opened_on_d10";
+constexpr const char* PLAYED_5_DAYS_EVENT_NAME = "tar_played_five_days";
+constexpr const char* PLAYED_10_DAYS_EVENT_NAME = "tar_played_ten_days";
 
 struct TargetEventSetup {
     const char* EventName;
@@ -56,15 +64,15 @@ void TargetingEventsManager::GameWon() {
 
 void TargetingEventsManager::SendEndGameWinsEvents() {
     const int wins = Registry().GameManager->NumberOfTotalWinsFromInstall();
-    if (wins == 1) Queue(Constants::FIRST_WIN_EVENT_NAME);
-    if (wins == 2) Queue(Constants::SECOND_WIN_EVENT_NAME, false);
-    if (wins == 3) Queue(Constants::THIRD_WIN_EVENT_NAME, false);
-    if (wins == 5) Queue(Constants::WON_FIVE_GAMES_EVENT_NAME);
+    if (wins == 1) Queue(FIRST_WIN_EVENT_NAME);
+    if (wins == 2) Queue(SECOND_WIN_EVENT_NAME, false);
+    if (wins == 3) Queue(THIRD_WIN_EVENT_NAME, false);
+    if (wins == 5) Queue(WON_FIVE_GAMES_EVENT_NAME);
 }
 
 void TargetingEventsManager::SendDayPassedEvents(int distinctUsageDays, int daysFromInstall) {
-    if (distinctUsageDays == 10) Queue(Constants::PLAYED_10_DAYS_EVENT_NAME);
-    if (distinctUsageDays == 5) Queue(Constants::PLAYED_5_DAYS_EVENT_NAME);
-    if (daysFromInstall == 10) Queue(Constants::OPENED_ON_D10_EVENT_NAME);
-    if (daysFromInstall == 5) Queue(Constants::OPENED_ON_D5_EVENT_NAME);
+    if (distinctUsageDays == 10) Queue(PLAYED_10_DAYS_EVENT_NAME);
+    if (distinctUsageDays == 5) Queue(PLAYED_5_DAYS_EVENT_NAME);
+    if (daysFromInstall == 10) Queue(OPENED_ON_D10_EVENT_NAME);
+    if (daysFromInstall == 5) Queue(OPENED_ON_D5_EVENT_NAME);
 }

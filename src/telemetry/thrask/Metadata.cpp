@@ -1,7 +1,6 @@
 // Builds the record that describes the installation.
 #include "ads/ConsentManager.h"
 #include "core/AppData.h"
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -19,6 +18,8 @@
 using namespace reporting;
 
 namespace {
+
+constexpr int THRASK_METADATA_VERSION = 4;
 
 std::string AtMost(int length, const std::string& text) { return Substring(text, 0, length); }
 
@@ -85,7 +86,7 @@ ThraskGDPRIsRequired GetIsGdprRequired(const ConsentManager& consent) {
 void ThraskManager::PrepareThraskMetadata(ThraskMetadataSendReason sendReason) {
     try {
         const auto record = std::make_shared<ThraskMetadataJsonDataV4>();
-        record->int1 = Constants::THRASK_METADATA_VERSION;
+        record->int1 = THRASK_METADATA_VERSION;
         record->pid = Player()._longPlayerId;
         record->sr = static_cast<int>(sendReason);
         DescribePlayer(*record);

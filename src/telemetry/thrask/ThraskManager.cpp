@@ -23,6 +23,8 @@ using namespace reporting;
 
 namespace {
 
+constexpr int TIME_TO_WAIT_AFTER_GAME_START_TO_SAVE_THRASK_EVENTS_LIST_IN_SECONDS = 5;
+
 using Record = ThraskDailyJsonDataV4;
 
 constexpr size_t MAX_LENGTH_OF_QUEUED_DAILY_EVENTS = 30;
@@ -97,7 +99,7 @@ void ThraskManager::SaveThraskEventsList() {
 void ThraskManager::SaveThraskEventsListAfterGameStart() { Start(SaveLater()); }
 
 Routine ThraskManager::SaveLater() {
-    co_await Seconds(Constants::TIME_TO_WAIT_AFTER_GAME_START_TO_SAVE_THRASK_EVENTS_LIST_IN_SECONDS);
+    co_await Seconds(TIME_TO_WAIT_AFTER_GAME_START_TO_SAVE_THRASK_EVENTS_LIST_IN_SECONDS);
     SaveThraskEventsList();
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -20,6 +19,7 @@ using namespace reporting;
 
 namespace {
 
+constexpr int MIN_DURATION_BETWEEN_WENDLE_SEND_TRIES = 10;
 // A smaller difference from the server's clock is not worth telling.
 constexpr int SMALLEST_TIME_DIFF = 121;
 // Beyond the day's limit of uploads, only one in this many attempts goes ahead.
@@ -104,8 +104,7 @@ void WendleEventManager::AddEventsToList(const std::vector<WendleEvent>& events,
         _sendTriesToday % TRIES_PER_SEND_BEYOND_LIMIT != 0)
         return;
     WendleEventSender& sender = *Registry().WendleEventSender;
-    if (forceSend ||
-        HavePassed(Constants::MIN_DURATION_BETWEEN_WENDLE_SEND_TRIES, sender.LastSendAttemptEpoch))
+    if (forceSend || HavePassed(MIN_DURATION_BETWEEN_WENDLE_SEND_TRIES, sender.LastSendAttemptEpoch))
         sender.SendEvents();
 }
 

@@ -2,7 +2,6 @@
 
 #include <bit>
 
-#include "core/Constants.h"
 #include "core/ErrorSource.h"
 #include "core/common/CorvelCommon.h"
 #include "runtime/base/Encoding.h"
@@ -16,6 +15,8 @@ using namespace reporting;
 
 namespace {
 
+constexpr int MAX_NUMBER_OF_QUEUED_WENDLE_EVENTS = 500;
+constexpr int NUMBER_OF_OVERFLOW_WENDLE_EVENTS = 400;
 // This many events are packed in a fraction of a millisecond, so they need no worker.
 constexpr size_t MOST_EVENTS_PACKED_AT_ONCE = 5;
 
@@ -30,7 +31,7 @@ void WendleEventQueue::Add(const std::vector<WendleEvent>& events) {
 
 void WendleEventQueue::Append(const std::vector<WendleEvent>& events) {
     Add(events);
-    if (Size() > Constants::MAX_NUMBER_OF_QUEUED_WENDLE_EVENTS && !_leaving) CutBack();
+    if (Size() > MAX_NUMBER_OF_QUEUED_WENDLE_EVENTS && !_leaving) CutBack();
     Save();
 }
 
@@ -92,7 +93,7 @@ void WendleEventQueue::Save() const {
 void WendleEventQueue::CutBack() {
     Breadcrumb("Wendle overflow, removing oldest events, count=" + std::to_string(Size()));
     CorvelCommon::LogDebug("Removing oldest wendle events, size=" + std::to_string(Size()));
-    const auto cut = _events.begin() + Constants::NUMBER_OF_OVERFLOW_WENDLE_EVENTS;
+    const auto cut = _events.begin() + NUMBER_OF_OVERFLOW_WENDLE_EVENTS;
     const auto leaving = std::make_shared<const Entries>(_events.begin(), cut);
     _events.erase(_events.begin(), cut);
     _leaving = leaving;

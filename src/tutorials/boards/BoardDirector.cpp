@@ -1,5 +1,6 @@
 #include "tutorials/boards/BoardDirector.h"
 
+#include "core/common/Lists.h"
 #include "tutorials/boards/BoardPlaces.h"
 
 namespace {
@@ -18,9 +19,9 @@ Elements operator+(Elements first, const Elements& second) {
     return first;
 }
 
-bool IsDrag(Verb verb) {
-    return verb == Verb::MOVE || verb == Verb::REFUSE || verb == Verb::COLLECT || verb > Verb::REVEAL;
-}
+// The steps that bring a run of cards to a place.
+constexpr Verb DRAGS[] = {Verb::MOVE,  Verb::REFUSE, Verb::COLLECT, Verb::LIFT,
+                          Verb::PLACE, Verb::FINISH, Verb::STACK};
 
 // What the steps touch. The rest of the board is dimmed or left out.
 struct Cast {
@@ -31,7 +32,7 @@ struct Cast {
             if (step.verb == Verb::SCORE) hasScore = true;
             if (step.verb == Verb::REVEAL) LightOpenCards(script);
             if (step.verb == Verb::DEAL) LightTopCard(script, "S");
-            if (IsDrag(step.verb)) LightTopCard(script, step.words.at(1));
+            if (Contains(DRAGS, step.verb)) LightTopCard(script, step.words.at(1));
             if (step.verb == Verb::STACK) LightOpenCards(script);
             const bool isRefused = step.verb == Verb::REFUSE;
             if (isRefused) step.verb = Verb::MOVE;

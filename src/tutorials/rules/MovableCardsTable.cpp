@@ -1,8 +1,7 @@
 #include "tutorials/rules/MovableCardsTable.h"
 
-std::vector<MovableCardsRow> MovableCardsTable(const std::string& name) {
+std::vector<MovableCardsRow> MovableCardsTable(int cells) {
     constexpr int MOST_PILES = 2, LONGEST_RUN = 13;
-    const int cells = name == "eightOffSuperMoveTablePrefab" ? 8 : 4;
     std::vector<MovableCardsRow> rows;
     for (int piles = 0; piles <= MOST_PILES; ++piles) {
         for (int empty = 0; empty <= cells && (empty + 1) << piles <= LONGEST_RUN; ++empty)

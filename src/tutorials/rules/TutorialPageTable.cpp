@@ -330,10 +330,9 @@ std::vector<TutorialPageSetup> MoveLimitPages(SolitaireType type, const BaseLoca
     const std::vector<TutorialPageSetup> rules = HowToPlayPages(type, texts);
     const auto table = std::ranges::find(rules, TABLE, &TutorialPageSetup::kind);
     if (table == rules.end()) return {};
+    std::vector<TutorialPageSetup> pages = {
+        {"", refusal, REFUSAL}, {"", texts.FreecellExplanationHowIsTheCalculationDoneText, HEADING}};
     // The rules explain the limit with the table and the two pages round it.
-    return {{"", refusal, REFUSAL},
-            {"", texts.FreecellExplanationHowIsTheCalculationDoneText, HEADING},
-            table[-1],
-            table[0],
-            table[1]};
+    std::copy(std::prev(table), std::next(table, 2), std::back_inserter(pages));
+    return pages;
 }

@@ -57,8 +57,6 @@ void UiManager::EachFrame() { HandleKeys(); }
 
 const Ref<BaseLocalization>& UiManager::Localization() const { return CurrentLocalization(); }
 
-bool UiManager::IsJourney() const { return GameManager::IsJourneyPlayed(); }
-
 void UiManager::PlaySFX(SoundableActions soundableAction) {
     if (auto* audio = Singletons::Instance()->AudioManager.get()) {
         const auto& game = Singletons::Instance()->Game;

@@ -61,6 +61,7 @@ struct OnboardingUiData;
 struct StatisticsUiData;
 struct ThemesItemUiData;
 struct ThemesUiData;
+enum class CollectiblesTabToFocus : int;
 enum class CompactMenuMode : int;
 enum class EndGameAnimationName : int;
 enum class LeaderboardFailureReason : int;
@@ -69,6 +70,8 @@ enum class NotificationType : int;
 enum class OrientationMode : int;
 enum class Rank : int;
 enum class RewardAdType : int;
+enum class SolStoriesAlbumTitle : int;
+enum class SolStoriesRewardType : int;
 enum class SolitaireType : int;
 enum class SoundableActions : int;
 enum class StartupLanguagePopup : int;
@@ -275,9 +278,10 @@ class UiManager : public Component {
     void FreecellExplanationReadMoreClicked();
     void DisplayJourneyMap();
     void DisplayThemes(ThemesItemType panelToFocus);
-    void DisplayCollectibles(int tabToFocus);
+    void DisplayCollectibles(CollectiblesTabToFocus tabToFocus);
     void DisplaySolStoriesInEndGameScreen();
-    void DisplayAddCollectibleCardToAlbumAnimation(int rewardType, int albumToReveal, int albumIndex,
+    void DisplayAddCollectibleCardToAlbumAnimation(SolStoriesRewardType rewardType,
+                                                   SolStoriesAlbumTitle albumToReveal, int albumIndex,
                                                    const std::vector<int>& revealedPieceIds,
                                                    int cardToRevealIndex, int pieceToRevealIndex);
     void DisplayLanguages();
@@ -296,7 +300,7 @@ class UiManager : public Component {
     void OnboardingStartChapter(int chapterNumber);
     void OnboardingMovetoNextChapter();
     // Opens the rules of the game. The caller runs the routine.
-    Routine DisplayTutorial(bool isAutoDisplayTutorial, WindowType originWindowType = WindowType::IN_GAME);
+    Routine DisplayTutorial(bool isAutoDisplayTutorial);
 
     // --- What windows read when they open. Null before the first request.
     ::GameCanvasUiData GameCanvasUiData;
@@ -346,7 +350,6 @@ class UiManager : public Component {
     std::string NotificationText(NotificationType notificationType) const;
     std::string FreecellExplanation(const BaseSolitaireObject& zone, int numCardsTriedToMove) const;
     void ShowTimedText(const std::string& text);
-    bool IsJourney() const;
 
     void RebuildWindows();
     void SetReferenceResolution(bool isPortrait);

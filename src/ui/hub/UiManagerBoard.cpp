@@ -12,11 +12,12 @@
 #include "board/views/StockUIConnector.h"
 #include "board/views/WasteUIConnector.h"
 #include "core/AppData.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
+#include "endgame/EndGameAnimationName.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Foundation.h"
@@ -39,6 +40,12 @@
 #include "ui/windowing/WindowManager.h"
 
 namespace {
+
+constexpr float END_GAME_SCREEN_DELAY = 0.3f;
+constexpr auto END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL = std::to_array<EndGameAnimationName>(
+    {EndGameAnimationName::EIFEL, EndGameAnimationName::HEART, EndGameAnimationName::GHOST,
+     EndGameAnimationName::STAR2, EndGameAnimationName::BUTTERFLY, EndGameAnimationName::BIKE,
+     EndGameAnimationName::ROCKET});
 
 GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIManager.get(); }
 
@@ -199,7 +206,7 @@ CardUIConnector* UiManager::CreateCardCopyForHint(CardUIConnector* cardUIConnect
 // --- Cards that can't be dragged are dimmed
 
 bool UiManager::ShouldMarkUndraggableCards() const {
-    return Singletons::Instance()->OptionsManager->IsToMarkDraggableCards || IsJourney();
+    return Singletons::Instance()->OptionsManager->IsToMarkDraggableCards || IsJourneyPlayed();
 }
 
 void UiManager::MarkDraggableCardsWithDuration(bool forceToSetColor, float duration) {
@@ -272,7 +279,7 @@ void UiManager::RefreshAmountOfCardsInWasteAndStock() {
 }
 
 void UiManager::UpdateJourneyLevelTimeAndMovesLeft() {
-    if (!IsJourney() || !_game || _game->GameState != SolitaireGameState::DURING_GAME) return;
+    if (!IsJourneyPlayed() || !_game || _game->GameState != SolitaireGameState::DURING_GAME) return;
     if (auto* screen = GameScreen()) {
         screen->UpdateJourneyLevelMovesOrTimeLeft(
             Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelObjectiveCountdownText());
@@ -280,7 +287,7 @@ void UiManager::UpdateJourneyLevelTimeAndMovesLeft() {
 }
 
 bool UiManager::ShouldShowJourneyBanner() const {
-    return _game && _game->GameState == SolitaireGameState::DURING_GAME && IsJourney() &&
+    return _game && _game->GameState == SolitaireGameState::DURING_GAME && IsJourneyPlayed() &&
            !Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation() &&
            !_journeyBannerIsLifted;
 }
@@ -471,7 +478,7 @@ Routine UiManager::ShowEndGameWindow(std::shared_ptr<BaseGameController> game) {
         co_await NextFrame();
     }
     GameEnded();
-    co_await Seconds(Constants::END_GAME_SCREEN_DELAY);
+    co_await Seconds(END_GAME_SCREEN_DELAY);
     if (game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
     Singletons::Instance()->WindowManager->OpenWindow(WindowType::END_GAME, false);
     if (auto* device = Singletons::Instance()->MobileTechManager.get())
@@ -479,11 +486,10 @@ Routine UiManager::ShowEndGameWindow(std::shared_ptr<BaseGameController> game) {
 }
 
 EndGameAnimationName UiManager::GetEndGameAnimation() {
-    const auto& first = Constants::END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL;
     const int wins = Singletons::Instance()->GameManager->NumberOfTotalWinsFromInstall();
     EndGameAnimationName chosen;
-    if (wins <= static_cast<int>(first.size())) {
-        chosen = first[static_cast<size_t>(std::max(0, wins - 1))];
+    if (wins <= static_cast<int>(END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL.size())) {
+        chosen = END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL[static_cast<size_t>(std::max(0, wins - 1))];
     } else {
         const auto& all = Dictionaries::EndGameAnimations();
         chosen = all.begin()->first;

@@ -6,6 +6,7 @@
 #include "board/views/CardUIConnector.h"
 #include "board/views/DropZoneUIConnector.h"
 #include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/Cell.h"
@@ -65,7 +66,7 @@ void UiManager::MoveSequenceCompleted(Move& lastMove) {
         RefreshAmountOfCardsInWasteAndStock();
     }
     UpdateJourneyLevelTimeAndMovesLeft();
-    if (IsJourney()) _movementManager->ManageJourneyRelevantCardsJumping();
+    if (IsJourneyPlayed()) _movementManager->ManageJourneyRelevantCardsJumping();
 }
 
 void UiManager::UpdateAfterMoveCompleted(bool isDeckDealMove) {

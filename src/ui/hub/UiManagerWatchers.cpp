@@ -5,7 +5,6 @@
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
 #include "board/views/StockUIConnector.h"
-#include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameHelper.h"
@@ -32,7 +31,9 @@
 
 namespace {
 
-constexpr double SECONDS_BETWEEN_SCREEN_CHECKS = Constants::FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK;
+constexpr float FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK = 0.2f;
+constexpr float SCREEN_DIMENTION_CHANGE_THRESHOLD = 10.0f;
+constexpr int FRAME_RATE_WATCHER_INTERVAL_IN_SECONDS = 12;
 constexpr double SECONDS_UNTIL_BANNER_HEIGHT_COUNTS = 2;
 constexpr double SECONDS_OF_START = 5;
 
@@ -121,7 +122,7 @@ void UiManager::SetLanguage() {
 Routine UiManager::WatchFrameRate() {
     for (;;) {
         SetFrameRate();
-        co_await Seconds(Constants::FRAME_RATE_WATCHER_INTERVAL_IN_SECONDS);
+        co_await Seconds(FRAME_RATE_WATCHER_INTERVAL_IN_SECONDS);
     }
 }
 
@@ -145,8 +146,8 @@ bool UiManager::MustPostponeLayout() const {
 
 bool UiManager::HasScreenChanged() const {
     const Vector2 screen = Device::Current().ScreenSize();
-    return std::abs(screen.y - _currentScreenHeight) > Constants::SCREEN_DIMENTION_CHANGE_THRESHOLD ||
-           std::abs(screen.x - _currentScreenWidth) > Constants::SCREEN_DIMENTION_CHANGE_THRESHOLD ||
+    return std::abs(screen.y - _currentScreenHeight) > SCREEN_DIMENTION_CHANGE_THRESHOLD ||
+           std::abs(screen.x - _currentScreenWidth) > SCREEN_DIMENTION_CHANGE_THRESHOLD ||
            Device::Current().SafeArea() != _currentSafeAreaRect ||
            OrientationOfScreen() != _previousScreenOrientation;
 }
@@ -169,8 +170,9 @@ Routine UiManager::WatchScreen() {
     SaveCurrentScreenDimentionAndOrientation();
     // Only the wait after a banner ends without an event, so only then must a resting program be woken.
     const auto next = [this] {
-        return ShouldRebuildLayoutAfterAdaptiveAd > 0 ? Seconds(SECONDS_BETWEEN_SCREEN_CHECKS)
-                                                      : SecondsAwake(SECONDS_BETWEEN_SCREEN_CHECKS);
+        return ShouldRebuildLayoutAfterAdaptiveAd > 0
+                   ? Seconds(FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK)
+                   : SecondsAwake(FREQUENCY_IN_SECONDS_OF_ORIENTATION_CHANGE_CHECK);
     };
     for (;; co_await next()) {
         if (!_game || _layoutCurrentlyRebuilding || _game->GameState == SolitaireGameState::INITIALIZING ||

@@ -265,9 +265,9 @@ void UiManager::DisplayThemes(ThemesItemType panelToFocus) {
     Windows().OpenWindow(WindowType::THEMES, true);
 }
 
-void UiManager::DisplayCollectibles(int tabToFocus) {
+void UiManager::DisplayCollectibles(CollectiblesTabToFocus tabToFocus) {
     CollectiblesAlbumsUiData = Singletons::Instance()->SolStoriesCardsManager->GetCurrentAlbumData();
-    CollectiblesAlbumsUiData->TabToFocus = static_cast<CollectiblesTabToFocus>(tabToFocus);
+    CollectiblesAlbumsUiData->TabToFocus = tabToFocus;
     Windows().OpenWindow(WindowType::COLLECTIBLES, true);
 }
 
@@ -276,12 +276,12 @@ void UiManager::DisplaySolStoriesInEndGameScreen() {
     Windows().OpenWindow(WindowType::SOL_STORIES_END_GAME, false);
 }
 
-void UiManager::DisplayAddCollectibleCardToAlbumAnimation(int rewardType, int albumToReveal, int albumIndex,
+void UiManager::DisplayAddCollectibleCardToAlbumAnimation(SolStoriesRewardType rewardType,
+                                                          SolStoriesAlbumTitle albumToReveal, int albumIndex,
                                                           const std::vector<int>& revealedPieceIds,
                                                           int cardToRevealIndex, int pieceToRevealIndex) {
     EndGameUiData->SolStoriesEndGameUiData->SetNextCardToRevealData(
-        static_cast<SolStoriesRewardType>(rewardType), static_cast<SolStoriesAlbumTitle>(albumToReveal),
-        albumIndex, revealedPieceIds, cardToRevealIndex, pieceToRevealIndex);
+        rewardType, albumToReveal, albumIndex, revealedPieceIds, cardToRevealIndex, pieceToRevealIndex);
     Singletons::Instance()->EndGameUIManager->ShowAddSolCardToAlbumAnimation();
 }
 
@@ -321,7 +321,7 @@ void UiManager::FreecellExplanationReadMoreClicked() {
     Windows().OpenWindow(WindowType::FREECELL_EXPLANATION, false);
 }
 
-Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial, WindowType) {
+Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial) {
     const auto* registry = Singletons::Instance();
     if (isAutoDisplayTutorial) {
         co_await Seconds(

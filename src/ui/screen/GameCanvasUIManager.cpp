@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Image.h"
@@ -76,8 +77,6 @@ void GameCanvasUIManager::SwitchedOff() {
     if (freecellExplanationRT) freecellExplanationRT->SetActive(false);
 }
 
-bool GameCanvasUIManager::IsJourney() const { return GameManager::IsJourneyPlayed(); }
-
 void GameCanvasUIManager::Initialize(WindowType) {
     Singletons* registry = Singletons::Instance();
     registry->GameCanvasUIManager = this;
@@ -97,7 +96,7 @@ void GameCanvasUIManager::Initialize(WindowType) {
     // The board may be new, so whether the button hides its stock is decided again.
     ShowStockUnderAutoCompleteButton();
 
-    const bool isJourney = IsJourney();
+    const bool isJourney = IsJourneyPlayed();
     ShowTime(!isJourney && options.IsToShowTime && !(isLandscape && manager.OnboardingActive()));
     ShowScore(!isJourney && options.IsToShowScore);
     ShowMoves(!isJourney && options.IsToShowMoves);
@@ -134,7 +133,7 @@ void GameCanvasUIManager::FollowSafeArea() {
 
 void GameCanvasUIManager::ShowStatsBarOfPlayMode() {
     if (!Singletons::Instance()->GameManager->CurrentGameData) return;
-    const bool isJourney = IsJourney();
+    const bool isJourney = IsJourneyPlayed();
     elementsBehindBoard.statsBarGO->SetActive(!isJourney);
     elementsBehindBoard.journeyStatsBarGO->SetActive(isJourney);
     if (isJourney) ShowJourneyLevelObjectiveOnStatsBar();

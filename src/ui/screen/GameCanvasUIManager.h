@@ -97,7 +97,6 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
   private:
     bool IsPortrait() const { return !isLandscape; }
     // Whether the game on the table is a journey level.
-    bool IsJourney() const;
     void FollowSafeArea();
     void ShowStatsBarOfPlayMode();
     Routine SetUpMenuBar();
@@ -110,7 +109,6 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void ShowStockUnderAutoCompleteButton();
     void SetStockOrWasteSizeSlotPosition(const Ref<Object>& slotRT, const Ref<Text>& slotText,
                                          BaseSolitaireObjectUIConnector& containerUiConnector);
-    void SetStat(const Ref<Text>& field, const Ref<Text>& label, const std::string& text);
     void FitNotification();
     void HideNotification();
     void SetNotificationAlpha(float alpha);

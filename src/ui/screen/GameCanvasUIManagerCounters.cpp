@@ -6,6 +6,7 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/InGameStatistics.h"
@@ -27,17 +28,6 @@
 namespace {
 
 constexpr float SMALLEST_COUNTER_SCALE = 0.78f;
-
-// "<color=C>Score:</color> <color=white>345</color>" as label and number, whatever size tags a language puts
-// round them. A text that is put together in another way is all number.
-std::pair<std::string, std::string> SplitStat(const std::string& text) {
-    const size_t labelEnd = text.find("</color>"), number = text.find("<color", labelEnd);
-    if (number == std::string::npos) return {"", text};
-    const size_t label = text.rfind('>', labelEnd) + 1;
-    std::string name = text.substr(label, labelEnd - label);
-    while (!name.empty() && (name.back() == ':' || name.back() == ' ')) name.pop_back();
-    return {name, text.substr(number)};
-}
 
 }  // namespace
 
@@ -79,27 +69,19 @@ void GameCanvasUIManager::RefreshMovesAndScore() {
     const BaseLocalization& texts = *CurrentLocalization();
     const InGameStatistics& statistics = *registry->Game->InGameStats;
     const auto& data = registry->GameManager->CurrentGameData;
+    // Upright, the labels stand above their numbers.
+    const auto show = [&](const Ref<Text>& field, int number, const std::string& withLabel) {
+        field->SetText(isLandscape ? withLabel : std::to_string(number));
+    };
+    const int score = statistics.CumulativeScore();
     if (data && data->IsVegasGame()) {
-        SetStat(elementsBehindBoard.scoreText, elementsBehindBoard.scoreLabel,
-                texts.ScoreText(statistics.Score));
-        SetStat(elementsBehindBoard.vegasCumulativeScoreText, elementsBehindBoard.vegasCumulativeScoreLabel,
-                texts.CumulativeVegasScoreText(statistics.CumulativeScore(), IsPortrait()));
+        show(elementsBehindBoard.scoreText, statistics.Score, texts.ScoreText(statistics.Score));
+        show(elementsBehindBoard.vegasCumulativeScoreText, score,
+             texts.CumulativeVegasScoreText(score, IsPortrait()));
     } else {
-        SetStat(elementsBehindBoard.scoreText, elementsBehindBoard.scoreLabel,
-                texts.ScoreText(statistics.CumulativeScore()));
-        SetStat(elementsBehindBoard.movesText, elementsBehindBoard.movesLabel,
-                texts.MovesText(statistics.Moves, isLandscape));
+        show(elementsBehindBoard.scoreText, score, texts.ScoreText(score));
+        show(elementsBehindBoard.movesText, statistics.Moves, texts.MovesText(statistics.Moves, isLandscape));
     }
-}
-
-void GameCanvasUIManager::SetStat(const Ref<Text>& field, const Ref<Text>& label, const std::string& text) {
-    if (isLandscape) {
-        field->SetText(text);
-        return;
-    }
-    const auto [name, number] = SplitStat(text);
-    label->SetText(name);
-    field->SetText(number);
 }
 
 void GameCanvasUIManager::SetStatsBarTextsMaterial(int) {
@@ -120,7 +102,7 @@ void GameCanvasUIManager::SetSolitaireTypeSpecificElements() {
                              parameters->ShowAmountOfCardsInStockInAutoMode;
     stockSizeRT->SetActive(hasCounters);
     wasteSizeRT->SetActive(hasCounters && parameters->SolitaireFamily == SolitaireFamily::FORTY_THIEVES);
-    if (!isLandscape || IsJourney()) return;
+    if (!isLandscape || IsJourneyPlayed()) return;
     ShowScore(registry->OptionsManager->IsToShowScore);
     ShowMoves(registry->OptionsManager->IsToShowMoves);
 }

@@ -20,6 +20,7 @@
 
 namespace {
 
+constexpr float COMPACT_LANDSCAPE_MENU_BAR_HEIGHT = 120.0f;
 constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_DEFAULT = 610;
 constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES = 530;
 constexpr float MENU_BAR_BG_LENGTH_WITH_MW_PORTRAIT = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_PORTRAIT = 976;
@@ -30,7 +31,7 @@ constexpr float PATTERN_BACKGROUND_ALPHA = 0.6f;
 struct BarSize {
     float height, topMargin, autoCompleteY;
 };
-constexpr BarSize COMPACT{Constants::COMPACT_LANDSCAPE_MENU_BAR_HEIGHT, 14, 270};
+constexpr BarSize COMPACT{COMPACT_LANDSCAPE_MENU_BAR_HEIGHT, 14, 270};
 constexpr BarSize FULL{Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT, 0, 300};
 
 }  // namespace

@@ -199,9 +199,11 @@ void GameCanvasUIManager::ChangeLanguage() {
             {0, 0, texts.AutoCompleteSmallButtonTextTopMargin, 0});
     } else {
         setLabel(stats.playModeBadgeText, "", FontType::FOURTH);
-        for (const Ref<Text>& label :
-             {stats.scoreLabel, stats.vegasCumulativeScoreLabel, stats.movesLabel, stats.timeLabel}) {
-            set(label, texts.Time, FontType::FOURTH, M::DEFAULT);
+        for (const auto& [label, text] :
+             {std::pair(stats.scoreLabel, texts.Score),
+              std::pair(stats.vegasCumulativeScoreLabel, texts.VegasScorePortrait),
+              std::pair(stats.movesLabel, texts.Moves), std::pair(stats.timeLabel, texts.Time)}) {
+            set(label, text, FontType::FOURTH, M::DEFAULT);
         }
     }
     CorvelCommon::SetTextField(stats.timeText, {"", FontType::FOURTH, true});

@@ -224,8 +224,8 @@ void MenuUiManager::CollectibleStoriesClicked() {
             registry->UIManager->ShouldShowJourneyComponents() &&
             (journeys->IsThereACurrentJourney() || journeys->IsThereANextJourneyAvailable() ||
              registry->SolStoriesCardsManager->AreAllAlbumsCompleted());
-        registry->UIManager->DisplayCollectibles(static_cast<int>(
-            showsJourneys ? CollectiblesTabToFocus::JOURNEY : CollectiblesTabToFocus::SOL_STORIES));
+        registry->UIManager->DisplayCollectibles(showsJourneys ? CollectiblesTabToFocus::JOURNEY
+                                                               : CollectiblesTabToFocus::SOL_STORIES);
     });
 }
 

@@ -4,6 +4,7 @@
 #include "assist/wand/WandFamily.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"

@@ -67,7 +67,7 @@ Showing Album(const std::string& name, int album, int card, int pieces, const st
 Showing Collectibles(const std::string& name, CollectiblesTabToFocus tab, std::function<void()> collect) {
     return {name, [=](TestGame& game) {
                 collect();
-                game.Screen().DisplayCollectibles(static_cast<int>(tab));
+                game.Screen().DisplayCollectibles(tab);
             }};
 }
 

@@ -5,6 +5,7 @@
 #include "core/conductor/GameManager.h"
 #include "harness/scenes/Scenes.h"
 #include "modes/daily/DailyChallengeManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/leaderboards/LeaderboardUiData.h"
 #include "modes/masters/MastersWayManager.h"

@@ -18,6 +18,7 @@
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardUiData.h"
 #include "modes/masters/MastersWayEndGameUiData.h"
 #include "modes/masters/MastersWayManager.h"

@@ -1,5 +1,6 @@
 // Whole journeys, as a player goes through them.
 #include "board/views/BaseSolitaireObjectUIConnector.h"
+#include "core/common/Shortcuts.h"
 #include "endgame/InGameStatistics.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
@@ -248,7 +249,7 @@ TEST_F(Journey, ThatRanOutDuringAWonLevelLeavesTheResultBehindItsNotice) {
     Press("Restart");
     Wait(3);
     EXPECT_FALSE(IsOnTop(END_GAME));
-    EXPECT_FALSE(GameManager::IsJourneyPlayed()) << "its levels can't be played again";
+    EXPECT_FALSE(IsJourneyPlayed()) << "its levels can't be played again";
 }
 
 TEST_F(Journey, ALevelKeepsItsLimitWhenOtherProgressArrives) {

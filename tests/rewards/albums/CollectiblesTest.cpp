@@ -13,7 +13,7 @@ class Collectibles : public Collector {
 
     void Open(CollectiblesTabToFocus tab) {
         game.CloseWindows();
-        game.Screen().DisplayCollectibles(static_cast<int>(tab));
+        game.Screen().DisplayCollectibles(tab);
         Pass(0.2);
     }
     Object* Find(const std::string& name) const { return game.Windows().uiAreaRT->Find(name); }

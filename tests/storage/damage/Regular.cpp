@@ -5,6 +5,7 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/statistics/EndGameStatsData.h"
 #include "engine/cards/Pile.h"
@@ -245,7 +246,7 @@ void Regular::VisitThemes() {
 
 void Regular::VisitAlbums() {
     for (const auto tab : {CollectiblesTabToFocus::SOL_STORIES, CollectiblesTabToFocus::JOURNEY})
-        Look(WindowType::COLLECTIBLES, [&] { game.Screen().DisplayCollectibles(static_cast<int>(tab)); });
+        Look(WindowType::COLLECTIBLES, [&] { game.Screen().DisplayCollectibles(tab); });
 }
 
 void Regular::VisitCalendar() {
@@ -269,7 +270,7 @@ void Regular::VisitJourney() {
     JourneysManager& journeys = *Rooms().JourneysManager;
     journeys.StartJourneyLevel(journeys.CurrentMapData.CurrentLevelIndex);
     AwaitDeal();
-    if (!GameManager::IsJourneyPlayed()) throw CannotDo("the map has no level to play");
+    if (!IsJourneyPlayed()) throw CannotDo("the map has no level to play");
     WinWhatIsDealt();
     game.Advance(4, 1);
 }

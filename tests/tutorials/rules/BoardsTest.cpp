@@ -113,13 +113,10 @@ TEST(SmallBoards, EveryPictureFollowsTheRulesOfEveryGameThatShowsIt) {
             pictures.insert(page.ScreenshotPrefab);
             if (page.kind == Kind::TABLE) {
                 const auto game = DealtGame(type, 1);
-                int cells = 0;
-                for (const MovableCardsRow& row : MovableCardsTable(page.ScreenshotPrefab)) {
+                for (const MovableCardsRow& row : MovableCardsTable(game->Rules->CellsAmount)) {
                     EXPECT_EQ(row.movableCards,
                               game->FreecellMovingCardsAmountLimit(row.emptyPiles, row.emptyCells));
-                    cells = std::max(cells, row.emptyCells);
                 }
-                EXPECT_EQ(cells, std::ssize(game->Cells));
                 continue;
             }
             const BoardScript script = BoardScript::Load(page.ScreenshotPrefab);

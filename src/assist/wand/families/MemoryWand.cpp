@@ -8,7 +8,7 @@
 namespace {
 
 Routine RevealPair(std::shared_ptr<BaseGameController> game, Card* first, Card* second, bool turnsFirstToo) {
-    co_await Seconds(WandFamily::SECONDS_BEFORE_THE_MOVE);
+    co_await Seconds(WandFamily::MW_FLY_TIME_IN_SECONDS);
     if (!game->IsCurrentGame() || game->GameState != SolitaireGameState::DURING_GAME) co_return;
     static_cast<MemoryGameController&>(*game).RemovePair(first, second, true, turnsFirstToo);
 }

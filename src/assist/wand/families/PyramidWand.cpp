@@ -11,7 +11,7 @@
 namespace {
 
 Routine ShowRedeal(std::shared_ptr<BaseGameController> game) {
-    co_await Seconds(WandFamily::SECONDS_BEFORE_THE_MOVE);
+    co_await Seconds(WandFamily::MW_FLY_TIME_IN_SECONDS);
     if (!game->IsCurrentGame() || game->GameState != SolitaireGameState::DURING_GAME) co_return;
     static_cast<StockUIConnector*>(game->Stock->UIConnector())->HighlightSelf();
     game->Screen()->ShowNotification(NotificationType::MAGIC_WAND_ADDED_STOCK_REDEALS);

@@ -62,7 +62,7 @@ class ScorpionWand : public WandFamily {
     void Reveal(Card* card, bool isFirst) {
         card->Flip(true, false);
         _game.RecordMagicWandMove(nullptr, card, isFirst, {.wasFacingFront = false}, ScoreableAction::FLIP);
-        _game.AddFlipMove(card, {.delay = isFirst ? SECONDS_BEFORE_THE_MOVE : SECONDS_BETWEEN_TURNS,
+        _game.AddFlipMove(card, {.delay = isFirst ? MW_FLY_TIME_IN_SECONDS : SECONDS_BETWEEN_TURNS,
                                  .isMagicWandMove = true});
     }
 };

@@ -2,14 +2,14 @@
 
 #include "assist/hints/HintFilter.h"
 #include "core/Singletons.h"
-#include "core/conductor/GameManager.h"
+#include "core/common/Shortcuts.h"
 #include "modes/journeys/JourneysManager.h"
 
 namespace {
 
 // Levels that deal every card face up are only readable when the cards that can't move are dimmed.
 bool IsJourneyLevelWithAllCardsFacingFront() {
-    if (!GameManager::IsJourneyPlayed()) return false;
+    if (!IsJourneyPlayed()) return false;
     const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
     const JourneyLevel* level = journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
     return level &&

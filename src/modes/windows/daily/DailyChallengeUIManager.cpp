@@ -1,10 +1,10 @@
 #include "modes/windows/daily/DailyChallengeUIManager.h"
 
 #include "board/SoundableActions.h"
-#include "core/Constants.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "modes/daily/DailyChallengeManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/windows/daily/DailyChallengeCupUiConnector.h"
 #include "modes/windows/daily/DailyChallengeUiConnector.h"
@@ -17,6 +17,7 @@
 
 namespace {
 
+constexpr HighScoreType DEFAULT_CATEGORY_IN_LEADERBOARD = HighScoreType::SCORE;
 constexpr float CUPS_FADE = 0.25f, SLIDE_AWAY = 0.2f, SLIDE_BACK = 0.3f, SLIDE_DISTANCE = 1000;
 constexpr float HOME_DELAY = 0.1f, HOME_FADE = 0.3f;
 constexpr float UNUSABLE_ALPHA = 0.35f;
@@ -143,7 +144,7 @@ void DailyChallengeUIManager::CupButtonClicked(int challengeId) {
 
 void DailyChallengeUIManager::LeaderboardClicked(int challengeId) {
     _data->FocusChallenge(challengeId);
-    Registry().LeaderboardManager->DisplayLeaderboard(Constants::DEFAULT_CATEGORY_IN_LEADERBOARD,
+    Registry().LeaderboardManager->DisplayLeaderboard(DEFAULT_CATEGORY_IN_LEADERBOARD,
                                                       _data->FocusedChallenge);
 }
 

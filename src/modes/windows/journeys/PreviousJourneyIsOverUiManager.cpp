@@ -80,7 +80,6 @@ void PreviousJourneyIsOverUiManager::CloseClicked(bool showsPostcards) {
     Journeys().PlayerSawJourneyTimeOverWindow();
     Journeys().JourneyTimeOverWindowIsClosed();
     if (showsPostcards)
-        Singletons::Instance()->UIManager->DisplayCollectibles(
-            static_cast<int>(CollectiblesTabToFocus::JOURNEY));
+        Singletons::Instance()->UIManager->DisplayCollectibles(CollectiblesTabToFocus::JOURNEY);
     CloseSelf();
 }

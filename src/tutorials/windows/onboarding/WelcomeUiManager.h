@@ -14,7 +14,6 @@ class WelcomeUiManager : public AbstractUiWindow {
     void Initialize(WindowType windowType) override;
 
   private:
-    void FitToLanguage();
     void PlayClicked(SolitaireType solitaireType);
 
     WelcomeView _view;

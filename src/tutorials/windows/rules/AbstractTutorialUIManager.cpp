@@ -2,7 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
-#include "core/conductor/GameManager.h"
+#include "engine/controllers/BaseGameController.h"
 #include "tutorials/boards/BoardDirector.h"
 #include "tutorials/boards/TutorialScreenshotUiManager.h"
 #include "tutorials/windows/rules/MovableCardsTableView.h"
@@ -99,7 +99,7 @@ void AbstractTutorialUIManager::AddRule(const TutorialPageSetup& page) {
     kit::AddPlate(plate);
     // The text of the table's page is its footnote.
     const bool isTable = page.kind == Kind::TABLE;
-    if (isTable) AddMovableCardsTable(plate, page.ScreenshotPrefab);
+    if (isTable) AddMovableCardsTable(plate, page.ScreenshotPrefab, Registry().Game->Rules->CellsAmount);
     AddPageText(plate, page.PageText, isTable ? kit::look::QUIET_TEXT : kit::look::TEXT);
     if (!isTable && !page.ScreenshotPrefab.empty()) AddBoard(plate, page.ScreenshotPrefab);
 }

@@ -43,12 +43,12 @@ void AddNumber(Object& row, int number, Color color) {
 
 }  // namespace
 
-void AddMovableCardsTable(Object& page, const std::string& name) {
+void AddMovableCardsTable(Object& page, const std::string& name, int cells) {
     Object& table = kit::Column(page, name, 12, {18, 18, 10, 18});
     kit::Shade(kit::AddRounded(table, 26, kit::look::WHITE), Color::Hex(0x1B7062), kit::look::GREEN);
     AddTitles(table);
     Object* block = nullptr;  // the rows with one number of empty piles
-    for (const MovableCardsRow& numbers : MovableCardsTable(name)) {
+    for (const MovableCardsRow& numbers : MovableCardsTable(cells)) {
         if (numbers.emptyCells == 0) {
             block = &kit::Column(table, "Rows", 0, {0, 0, 8, 8});
             kit::AddRounded(*block, 18, kit::look::DIMMER.WithAlpha(0.3f));

@@ -5,4 +5,4 @@
 
 #include "runtime/Use.h"
 
-void AddMovableCardsTable(Object& page, const std::string& name);
+void AddMovableCardsTable(Object& page, const std::string& name, int cells);

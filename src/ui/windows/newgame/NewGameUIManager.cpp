@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/daily/DailyChallengeManager.h"
@@ -177,7 +178,7 @@ void NewGameUIManager::ArrangeEntries() {
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
     const auto* registry = Singletons::Instance();
-    const bool isJourney = GameManager::IsJourneyPlayed();
+    const bool isJourney = IsJourneyPlayed();
     const auto& design = *registry->InspectorData;
     const kit::TextButton& highlighted = isJourney ? _view.restart : _view.newGame;
     highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode

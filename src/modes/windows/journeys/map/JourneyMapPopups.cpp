@@ -127,10 +127,8 @@ void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     const kit::TextButton newGame = popup.AddButton("NewGame", true);
     const kit::TextButton collectibles = popup.AddButton("GoToCollectibles", false);
     Bind(newGame, texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
-    Bind(collectibles, texts.GoToCollectiblesButtonText, [] {
-        Singletons::Instance()->UIManager->DisplayCollectibles(
-            static_cast<int>(CollectiblesTabToFocus::JOURNEY));
-    });
+    Bind(collectibles, texts.GoToCollectiblesButtonText,
+         [] { Singletons::Instance()->UIManager->DisplayCollectibles(CollectiblesTabToFocus::JOURNEY); });
     for (const kit::TextButton& button : {newGame, collectibles}) {
         journey::FollowFontSize(*button.text, _isPortrait
                                                   ? &LayoutValues::JourneyCompleteButtonsFontSizePortrait

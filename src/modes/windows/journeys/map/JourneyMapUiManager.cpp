@@ -2,7 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/conductor/GameManager.h"
+#include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneyTitleEnum.h"
@@ -143,8 +143,7 @@ void JourneyMapUiManager::BackClicked() {
 Routine JourneyMapUiManager::Leave() {
     const auto* registry = Singletons::Instance();
     // When a level has just ended there is no game to go back to, so the map stays open below the menu.
-    const bool stays =
-        registry->Game->GameState == SolitaireGameState::GAME_FINISHED && GameManager::IsJourneyPlayed();
+    const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED && IsJourneyPlayed();
     registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
                                             stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
     if (stays) co_return;
