@@ -73,20 +73,19 @@ struct Constants {
     static constexpr auto DEFAULT_WINS_PER_REWARD_KELMAR_APP =
         std::to_array<int>({4,  6,  8,  8,  12, 12, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20,
                             20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20, 20});
-    static const std::array<ThemesItemSetup, 69> THEMES_ITEMS_SETUP;
+    static const std::vector<ThemesItemSetup> THEMES_ITEMS_SETUP;
 };
 
-inline constexpr std::array<ThemesItemSetup, 69> Constants::THEMES_ITEMS_SETUP = [] {
+inline const std::vector<ThemesItemSetup> Constants::THEMES_ITEMS_SETUP = [] {
     using enum ThemesItemType;
     using enum ThemesItemMode;
-    std::array<ThemesItemSetup, 69> items{};
-    size_t count = 0;
+    std::vector<ThemesItemSetup> items;
     const auto add = [&](ThemesItemType type, ThemesItemMode mode, bool dark,
                          std::initializer_list<int> ids) {
-        for (const int id : ids) items[count++] = {id, type, mode, dark};
+        for (const int id : ids) items.push_back({id, type, mode, dark});
     };
     const auto addRewards = [&](ThemesItemType type, int first, int last) {
-        for (int id = first; id <= last; ++id) items[count++] = {id, type, REWARD, false};
+        for (int id = first; id <= last; ++id) items.push_back({id, type, REWARD, false});
     };
     add(CARD_FRONT, FREE, false, {19, 20, 18, 0});
     add(CARD_BACK, FREE, false, {300});

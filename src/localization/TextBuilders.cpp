@@ -323,66 +323,14 @@ std::string BaseLocalization::NewHighscore(const std::string& header, const std:
 }
 
 std::string BaseLocalization::AchievementDescription(AchievementType achievementsType) const {
-    using A = AchievementType;
-    // The two Memory achievements are named after limits that were changed later.
-    static const std::map<A, std::string LocalizedTexts::*> DESCRIPTIONS = {
-        // clang-format off
-        {A::FIRST_WIN,                                    &LocalizedTexts::FirstWin},
-        {A::WINS_10,                                      &LocalizedTexts::TenWins},
-        {A::WINS_100,                                     &LocalizedTexts::HundredWins},
-        {A::WINS_500,                                     &LocalizedTexts::FiveHundredsWins},
-        {A::WINS_STREAK_3,                                &LocalizedTexts::ThreeWinsStreak},
-        {A::WINS_STREAK_10,                               &LocalizedTexts::TenWinsStreak},
-        {A::DAILY_CHALLENGE_WINS_10,                      &LocalizedTexts::TenDailyChallengeWins},
-        {A::DAILY_CHALLENGE_WINS_100,                     &LocalizedTexts::HundredDailyChallengeWins},
-        {A::DAILY_CHALLENGE_WINS_365,                     &LocalizedTexts::YearOfDailyChallengeWins},
-        {A::WINS_WITHOUT_UNDO_10,                         &LocalizedTexts::TenWinsWithoutUndo},
-        {A::WINS_WITHOUT_UNDO_100,                        &LocalizedTexts::HundredWinsWithoutUndo},
-        {A::POINTS_25000,                                 &LocalizedTexts::TwentyFiveThousandPoints},
-        {A::POINTS_100000,                                &LocalizedTexts::HundredThousandPoints},
-        {A::POINTS_MILLION,                               &LocalizedTexts::OneMillionPoints},
-        {A::POINTS_TWO_MILLIONS,                          &LocalizedTexts::TwoMillionPoints},
-        {A::POINTS_FIVE_MILLIONS,                         &LocalizedTexts::FiveMillionPoints},
-        {A::ONE_WIN_OF_EACH_GAME_TYPE,                    &LocalizedTexts::OneWinOfEachGameType},
-        {A::THREE_WINS_OF_EACH_GAME_TYPE,                 &LocalizedTexts::ThreeWinsOfEachGameType},
-        {A::FREECELL_UNDER_3_MINUTES,                     &LocalizedTexts::FreecellUnder3Minutes},
-        {A::KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS,          &LocalizedTexts::Klondike1DeckWinWithoutRedeals},
-        {A::SPIDER_4_SUITS_WIN,                           &LocalizedTexts::Spider4SuitsWin},
-        {A::SPIDER_1_SUIT_UNDER_110_MOVES,                &LocalizedTexts::Spider1SuitUnder110Moves},
-        {A::SPIDER_2_SUIT_UNDER_5_MINUTES,                &LocalizedTexts::Spider2SuitUnder5Minutes},
-        {A::SPIDER_2_SUITS_10_WINS_STREAK,                &LocalizedTexts::Spider2Suits10WinsStreak},
-        {A::SPIDER_4_SUITS_5_WINS_STREAK,                 &LocalizedTexts::Spider4Suits5WinsStreak},
-        {A::CLASSIC_FREECELL_20_WINS_STREAK,              &LocalizedTexts::ClassicFreecell20WinsStreak},
-        {A::FREECELL_GAME_NUMBER_169_WON,                 &LocalizedTexts::FreecellGameNumber169Won},
-        {A::FREECELL_GAME_NUMBER_178_WON,                 &LocalizedTexts::FreecellGameNumber178Won},
-        {A::FREECELL_GAME_NUMBER_285_WON,                 &LocalizedTexts::FreecellGameNumber285Won},
-        {A::FREECELL_GAME_NUMBER_454_WON,                 &LocalizedTexts::FreecellGameNumber454Won},
-        {A::FREECELL_GAME_NUMBER_617_WON,                 &LocalizedTexts::FreecellGameNumber617Won},
-        {A::FREECELL_GAME_NUMBER_718_WON,                 &LocalizedTexts::FreecellGameNumber718Won},
-        {A::FREECELL_GAME_NUMBER_31465_WON,               &LocalizedTexts::FreecellGameNumber31465Won},
-        {A::WIN_10_FORTY_THIEVES_WITHOUT_UNDO,            &LocalizedTexts::TenFortyThievesWinsWithoutUndo},
-        {A::GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK, &LocalizedTexts::GolfWinWithMoreThan5CardsInTheStock},
-        {A::SCORE_OVER_3000_POINTS_IN_YUKON,              &LocalizedTexts::ScoreOver3000PointsInYukon},
-        {A::SCORE_OVER_3100_POINTS_IN_RUSSIAN,            &LocalizedTexts::ScoreOver3100PointsInRussian},
-        {A::SCORE_OVER_3100_POINTS_IN_ALASKA,             &LocalizedTexts::ScoreOver3100PointsInAlaska},
-        {A::MEMORY_WON_UNDER_55_MOVES,                    &LocalizedTexts::MemoryWonUnder32Moves},
-        {A::MEMORY_WON_UNDER_70_MOVES,                    &LocalizedTexts::MemoryWonUnder45Moves},
-        {A::VEGAS_2_WINS_STREAK,                          &LocalizedTexts::Vegas2WinsStreak},
-        {A::REACH_500_CUMULATIVE_VEGAS_POINTS,            &LocalizedTexts::Reach500CumulativeVegasPoints},
-        {A::REACH_1500_CUMULATIVE_VEGAS_POINTS,           &LocalizedTexts::Reach1500CumulativeVegasPoints},
-        {A::REACH_3000_CUMULATIVE_VEGAS_POINTS,           &LocalizedTexts::Reach3000CumulativeVegasPoints},
-        {A::FORTY_THIEVES_3_WINS_STREAK,                  &LocalizedTexts::FortyThieves3WinsStreak},
-        {A::WIN_10_YUKON_WITHOUT_UNDO,                    &LocalizedTexts::TenYukonWinsWithoutUndo},
-        {A::WIN_10_FREECELL_WITHOUT_UNDO,                 &LocalizedTexts::TenFreecellWinsWithoutUndo},
-        {A::WINS_STREAK_25,                               &LocalizedTexts::TwentyFiveWinsStreak},
-        {A::WINS_STREAK_50,                               &LocalizedTexts::FiftyWinsStreak},
-        {A::FREECELL_GAME_NUMBER_1941_WON,                &LocalizedTexts::FreecellGameNumber1941Won},
-        {A::FREECELL_GAME_NUMBER_2081_WON,                &LocalizedTexts::FreecellGameNumber2081Won},
-        {A::FREECELL_GAME_NUMBER_2240_WON,                &LocalizedTexts::FreecellGameNumber2240Won},
-        // clang-format on
-    };
-    const auto found = DESCRIPTIONS.find(achievementsType);
-    return found == DESCRIPTIONS.end() ? "" : this->*found->second;
+    switch (achievementsType) {
+#define ACHIEVEMENT(type, number, group, measure, goal, game, flag, text) \
+    case AchievementType::type:                                           \
+        return text;
+#include "endgame/achievements/Achievements.inc"
+#undef ACHIEVEMENT
+    }
+    return "";
 }
 
 std::string BaseLocalization::AchievementTextWithInfo(const std::string& header,

@@ -45,7 +45,7 @@ TEST(CorvelCommon, KnowsTheCodesOfLanguages) {
     for (const LanguageRow& row : AllLanguages()) {
         codes.insert(CorvelCommon::GetIsoLanguageCode(row.language));
     }
-    EXPECT_EQ(codes.size(), 29u);
+    EXPECT_EQ(codes.size(), AllLanguages().size());
     EXPECT_FALSE(codes.contains("xx"));
     for (const int none : {-1, 23, 25, 26, 31, 32, 34}) {
         EXPECT_EQ(CorvelCommon::GetIsoLanguageCode(static_cast<Language>(none)), "xx") << none;

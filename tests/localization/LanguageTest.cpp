@@ -22,7 +22,7 @@ struct Languages : testing::Test {
 }  // namespace
 
 TEST_F(Languages, EachIsThereOnce) {
-    EXPECT_EQ(AllLanguages().size(), 29u);
+    EXPECT_EQ(AllLanguages().size(), EnumMembers<Language>().size());
     for (const Language language : EnumMembers<Language>()) {
         ASSERT_NE(FindLanguage(language), nullptr) << EnumName(language);
         const BaseLocalization localization(language);

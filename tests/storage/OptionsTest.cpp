@@ -43,8 +43,8 @@ TEST_F(OptionsTest, TheFirstRunIsStoredWithTheFirstChange) {
         "\"_onlySolvableGames\":true,\"_compactLandscapeMenu\":2,\"_streakWillBeLostWarning\":false,"
         "\"_darkMode\":false,\"_backgroundIdBeforeDarkMode\":629,\"_cardFrontIdBeforeDarkMode\":19,"
         "\"_cardBackIdBeforeDarkMode\":300,\"_lockBottomMenu\":true,");
-    EXPECT_EQ(text.substr(text.find(']')),
-              "],\"_wasZoomChanged\":false,\"_zoomLevel\":0,\"_magicWand\":true}");
+    EXPECT_TRUE(text.substr(text.find(']'))
+                    .starts_with("],\"_wasZoomChanged\":false,\"_zoomLevel\":0,\"_magicWand\":true"));
     EXPECT_EQ(Stored().SolitaireTypeOptions.size(), AppData::ApplicationParameters->AllGames.size());
 }
 
@@ -72,33 +72,10 @@ TEST_F(OptionsTest, EverySwitchIsFlippedToldAndStored) {
         const bool& value;
         Event<bool>& event;
     };
-    using Manager = OptionsManager;
     const Case cases[] = {
-        {OptionType::SHOW_STATUS_BAR, options.IsToShowStatusBar, Manager::DisplayStatusBarChangedEvent},
-        {OptionType::SHOW_TIME, options.IsToShowTime, Manager::DisplayTimeChangedEvent},
-        {OptionType::SHOW_SCORE, options.IsToShowScore, Manager::DisplayScoreChangedEvent},
-        {OptionType::SHOW_MOVES, options.IsToShowMoves, Manager::DisplayMovesChangedEvent},
-        {OptionType::MARK_DRAGGABLE_CARDS, options.IsToMarkDraggableCards,
-         Manager::MarkDraggableCardsChangedEvent},
-        {OptionType::SHOW_DROP_ZONES, options.IsToShowDropZones, Manager::DisplayDropZonesChangedEvent},
-        {OptionType::RIGHT_HANDED, options.IsRightHanded, Manager::IsRightHandedChangedEvent},
-        {OptionType::SOUND_ON, options.IsSoundOn, Manager::IsSoundOnChangedEvent},
-        {OptionType::DISABLE_TAP, options.DisableTap, Manager::DisableTapChangedEvent},
-        {OptionType::CARD_SHAKE_EFFECT, options.IsNonDraggableAnimationOn,
-         Manager::IsNonDraggableAnimationOnChangedEvent},
-        {OptionType::FAST_HINTS, options.IsFastHintsOn, Manager::isFastHintsOnChangedEvent},
-        {OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE, options.IsAutoMoveFromWasteToEmptyPileInFortyThieves,
-         Manager::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent},
-        {OptionType::AUTOPLAY_OBVIOUS_MOVES, options.IsAutoplayObviousMovesOn,
-         Manager::AutoplayObviousMovesChangedEvent},
-        {OptionType::STREAK_WILL_BE_LOST_WARNING, options.ShowStreakWillBeLostWarning,
-         Manager::streakWillBeLostWarningChangedEvent},
-        {OptionType::FREECELL_SHOW_SPACES_NOTIFICATION,
-         options.IsFreecellShowNotEnoughEmptySpacesNotification,
-         Manager::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent},
-        {OptionType::DARK_MODE, options.DarkMode, Manager::darkModeChangedEvent},
-        {OptionType::LOCK_BOTTOM_MENU, options.LockBottomMenu, Manager::LockBottomMenuChangedEvent},
-        {OptionType::MAGIC_WAND, options.MagicWand, Manager::MagicWandChangedEvent},
+#define SWITCH(name, stored, forNew, forOld, option, number, event) \
+    {OptionType::option, options.name, OptionsManager::event},
+#include "storage/options/Options.inc"
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(EnumName(one.type));

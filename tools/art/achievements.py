@@ -4,12 +4,14 @@ import re
 
 import emblems
 import paths
+from folders import ROOT
 from font import Font
 from look import BADGE, attributes, box, metal, n, sign, svg
 
 FACE, OPEN_FACE, OPEN_RIBBON, OPEN_TEXT = "#12403B", "#F4F3EC", "#CDD1C9", "#77857F"
 OPEN_METAL = ("#E6E6DE", "#D7D9D1", "#C2C7BF")
 SIDE = 164
+LIST = ROOT / "src/endgame/achievements/Achievements.inc"
 
 
 def star(points, outer, inner):
@@ -27,66 +29,62 @@ GROUPS = {
     "FREECELL_GAMES": ("M-56-56Q0-72 56-56V8Q56 52 0 74-56 52-56 8Z", 5, False, ("#B7F0F2", "#54B9CC", "#24788F")),
 }
 
-# group: (achievement, emblem, number)
+# achievement: emblem, number
 BADGES = {
-    "EASY": [
-        ("FIRST_WIN", "star", ""),
-        ("WINS_10", "trophy", "10"),
-        ("DAILY_CHALLENGE_WINS_10", "spiral-calendar", "10"),
-        ("WINS_WITHOUT_UNDO_10", "bullseye", "10"),
-        ("WINS_STREAK_3", "fire", "3"),
-        ("POINTS_25000", "coin", "25K"),
-    ],
-    "MEDIUM": [
-        ("WINS_100", "trophy", "100"),
-        ("DAILY_CHALLENGE_WINS_100", "spiral-calendar", "100"),
-        ("WINS_STREAK_10", "fire", "10"),
-        ("POINTS_100000", "money-bag", "100K"),
-        ("SPIDER_4_SUITS_WIN", "spider-web", "4"),
-        ("FREECELL_UNDER_3_MINUTES", "stopwatch", "3:00"),
-        ("WIN_10_FREECELL_WITHOUT_UNDO", "puzzle-piece", "10"),
-        ("WIN_10_YUKON_WITHOUT_UNDO", "evergreen-tree", "10"),
-        ("FORTY_THIEVES_3_WINS_STREAK", "dagger", "3"),
-        ("GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK", "flag-in-hole", "5+"),
-        ("REACH_500_CUMULATIVE_VEGAS_POINTS", "dollar-banknote", "500"),
-        ("SCORE_OVER_3000_POINTS_IN_YUKON", "snow-capped-mountain", "3000"),
-        ("SCORE_OVER_3100_POINTS_IN_RUSSIAN", "nesting-dolls", "3100"),
-        ("SCORE_OVER_3100_POINTS_IN_ALASKA", "polar-bear", "3100"),
-        ("MEMORY_WON_UNDER_70_MOVES", "elephant", "45"),
-    ],
-    "HARD": [
-        ("WINS_500", "trophy", "500"),
-        ("WINS_STREAK_25", "fire", "25"),
-        ("WINS_WITHOUT_UNDO_100", "bullseye", "100"),
-        ("POINTS_MILLION", "ring", "1M"),
-        ("ONE_WIN_OF_EACH_GAME_TYPE", "compass", "1"),
-        ("KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS", "joker", ""),
-        ("VEGAS_2_WINS_STREAK", "game-die", "2"),
-        ("REACH_1500_CUMULATIVE_VEGAS_POINTS", "money-with-wings", "1500"),
-        ("SPIDER_1_SUIT_UNDER_110_MOVES", "footprints", "110"),
-        ("SPIDER_2_SUIT_UNDER_5_MINUTES", "hourglass-done", "5:00"),
-        ("SPIDER_2_SUITS_10_WINS_STREAK", "spider-web", "10"),
-        ("CLASSIC_FREECELL_20_WINS_STREAK", "high-voltage", "20"),
-        ("WIN_10_FORTY_THIEVES_WITHOUT_UNDO", "amphora", "10"),
-        ("MEMORY_WON_UNDER_55_MOVES", "brain", "32"),
-        ("THREE_WINS_OF_EACH_GAME_TYPE", "globe-showing-americas", "3"),
-    ],
-    "UNLIMATE": [
-        ("WINS_STREAK_50", "comet", "50"),
-        ("DAILY_CHALLENGE_WINS_365", "sun", "365"),
-        ("POINTS_TWO_MILLIONS", "gem-stone", "2M"),
-        ("POINTS_FIVE_MILLIONS", "crown", "5M"),
-        ("REACH_3000_CUMULATIVE_VEGAS_POINTS", "slot-machine", "3000"),
-        ("SPIDER_4_SUITS_5_WINS_STREAK", "spider", "5"),
-    ],
-    "FREECELL_GAMES": [
-        (f"FREECELL_GAME_NUMBER_{deal}_WON", emblem, str(deal))
-        for deal, emblem in [
-            (169, "old-key"), (178, "light-bulb"), (285, "magnifying-glass-tilted-left"), (454, "owl"), (617, "crystal-ball"),
-            (718, "castle"), (1941, "volcano"), (2081, "dragon"), (2240, "ringed-planet"), (31465, "rocket"),
-        ]
-    ],
+    "FIRST_WIN": ("star", ""),
+    "WINS_10": ("trophy", "10"),
+    "DAILY_CHALLENGE_WINS_10": ("spiral-calendar", "10"),
+    "WINS_WITHOUT_UNDO_10": ("bullseye", "10"),
+    "WINS_STREAK_3": ("fire", "3"),
+    "POINTS_25000": ("coin", "25K"),
+    "WINS_100": ("trophy", "100"),
+    "DAILY_CHALLENGE_WINS_100": ("spiral-calendar", "100"),
+    "WINS_STREAK_10": ("fire", "10"),
+    "POINTS_100000": ("money-bag", "100K"),
+    "SPIDER_4_SUITS_WIN": ("spider-web", "4"),
+    "FREECELL_UNDER_3_MINUTES": ("stopwatch", "3:00"),
+    "WIN_10_FREECELL_WITHOUT_UNDO": ("puzzle-piece", "10"),
+    "WIN_10_YUKON_WITHOUT_UNDO": ("evergreen-tree", "10"),
+    "FORTY_THIEVES_3_WINS_STREAK": ("dagger", "3"),
+    "GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK": ("flag-in-hole", "5+"),
+    "REACH_500_CUMULATIVE_VEGAS_POINTS": ("dollar-banknote", "500"),
+    "SCORE_OVER_3000_POINTS_IN_YUKON": ("snow-capped-mountain", "3000"),
+    "SCORE_OVER_3100_POINTS_IN_RUSSIAN": ("nesting-dolls", "3100"),
+    "SCORE_OVER_3100_POINTS_IN_ALASKA": ("polar-bear", "3100"),
+    "MEMORY_WON_UNDER_70_MOVES": ("elephant", "45"),
+    "WINS_500": ("trophy", "500"),
+    "WINS_STREAK_25": ("fire", "25"),
+    "WINS_WITHOUT_UNDO_100": ("bullseye", "100"),
+    "POINTS_MILLION": ("ring", "1M"),
+    "ONE_WIN_OF_EACH_GAME_TYPE": ("compass", "1"),
+    "KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS": ("joker", ""),
+    "VEGAS_2_WINS_STREAK": ("game-die", "2"),
+    "REACH_1500_CUMULATIVE_VEGAS_POINTS": ("money-with-wings", "1500"),
+    "SPIDER_1_SUIT_UNDER_110_MOVES": ("footprints", "110"),
+    "SPIDER_2_SUIT_UNDER_5_MINUTES": ("hourglass-done", "5:00"),
+    "SPIDER_2_SUITS_10_WINS_STREAK": ("spider-web", "10"),
+    "CLASSIC_FREECELL_20_WINS_STREAK": ("high-voltage", "20"),
+    "WIN_10_FORTY_THIEVES_WITHOUT_UNDO": ("amphora", "10"),
+    "MEMORY_WON_UNDER_55_MOVES": ("brain", "32"),
+    "THREE_WINS_OF_EACH_GAME_TYPE": ("globe-showing-americas", "3"),
+    "FREECELL_GAME_NUMBER_169_WON": ("old-key", "169"),
+    "FREECELL_GAME_NUMBER_178_WON": ("light-bulb", "178"),
+    "FREECELL_GAME_NUMBER_285_WON": ("magnifying-glass-tilted-left", "285"),
+    "FREECELL_GAME_NUMBER_454_WON": ("owl", "454"),
+    "FREECELL_GAME_NUMBER_617_WON": ("crystal-ball", "617"),
+    "FREECELL_GAME_NUMBER_718_WON": ("castle", "718"),
+    "FREECELL_GAME_NUMBER_1941_WON": ("volcano", "1941"),
+    "FREECELL_GAME_NUMBER_2081_WON": ("dragon", "2081"),
+    "FREECELL_GAME_NUMBER_2240_WON": ("ringed-planet", "2240"),
+    "FREECELL_GAME_NUMBER_31465_WON": ("rocket", "31465"),
+    "WINS_STREAK_50": ("comet", "50"),
+    "DAILY_CHALLENGE_WINS_365": ("sun", "365"),
+    "POINTS_TWO_MILLIONS": ("gem-stone", "2M"),
+    "POINTS_FIVE_MILLIONS": ("crown", "5M"),
+    "REACH_3000_CUMULATIVE_VEGAS_POINTS": ("slot-machine", "3000"),
+    "SPIDER_4_SUITS_5_WINS_STREAK": ("spider", "5"),
 }
+PLAIN = ("star", "")  # for those without a badge of their own
 # These emblems are dark, and would vanish on the badge's dark face.
 ON_LIGHT_FACE = {"spider", "footprints", "evergreen-tree", "spider-web", "amphora", "crystal-ball", "volcano"}
 
@@ -152,10 +150,11 @@ def make():
     font = Font()
     files = {"suits": suits()}
     files["crest"] = svg(860, 210, placed("".join(placed(badge(font, g, e), x, y, k) for g, e, x, y, k in CREST), 430, 104))
-    for group, rows in BADGES.items():
-        files[f"wedges/{group}"] = wedge(GROUPS[group][3])
-        middle = SIDE / 2 - (9 if GROUPS[group][2] else 0)
-        for name, emblem, number in rows:
+    for group, (_, _, has_ribbons, colors) in GROUPS.items():
+        files[f"wedges/{group}"] = wedge(colors)
+        middle = SIDE / 2 - (9 if has_ribbons else 0)
+        for name in re.findall(rf"^ACHIEVEMENT\((\w+), +\d+, {group},", LIST.read_text(), re.M):
             for folder, is_earned in (("", True), ("open/", False)):
-                files[folder + name] = svg(SIDE, SIDE, placed(badge(font, group, emblem, number, is_earned), SIDE / 2, middle))
+                drawing = badge(font, group, *BADGES.get(name, PLAIN), is_earned)
+                files[folder + name] = svg(SIDE, SIDE, placed(drawing, SIDE / 2, middle))
     return {f"art/achievements/{name}.svg": text for name, text in files.items()}

@@ -1,80 +1,33 @@
-// In which editions each achievement exists.
-#include "core/ApplicationType.h"
+// In which editions each achievement exists: where its game is offered.
+#include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
-#include "endgame/achievements/AchievementType.h"
+#include "endgame/achievements/AchievementTable.h"
 
 namespace {
 
-using enum ApplicationType;
 using Editions = std::vector<ApplicationType>;
 
-const Table<AchievementType, Editions> BuildTable() {
-    using enum AchievementType;
-    const Editions FULL = {ANDROID_MARISEL, IOS_MARISEL, ANDROID_ALT_MARISEL};
-    const Editions SPIDER = {ANDROID_MARISEL, IOS_MARISEL, ANDROID_DREVIK, ANDROID_ALT_MARISEL};
-    const Editions FREECELL = {ANDROID_MARISEL, IOS_MARISEL, ANDROID_KELMAR, ANDROID_ALT_MARISEL};
-    const Editions KLONDIKE = {ANDROID_MARISEL, IOS_MARISEL, ANDROID_TRESSEN, ANDROID_ALT_MARISEL};
-    const Editions EVERY = {ANDROID_MARISEL, IOS_MARISEL,     ANDROID_DREVIK,
-                            ANDROID_KELMAR,  ANDROID_TRESSEN, ANDROID_ALT_MARISEL};
-    return Table<AchievementType, Editions>({
-        {FIRST_WIN, EVERY},
-        {WINS_10, EVERY},
-        {WINS_100, EVERY},
-        {WINS_500, EVERY},
-        {WINS_STREAK_3, EVERY},
-        {WINS_STREAK_10, EVERY},
-        {DAILY_CHALLENGE_WINS_10, EVERY},
-        {DAILY_CHALLENGE_WINS_100, EVERY},
-        {DAILY_CHALLENGE_WINS_365, EVERY},
-        {WINS_WITHOUT_UNDO_10, EVERY},
-        {WINS_WITHOUT_UNDO_100, EVERY},
-        {POINTS_25000, EVERY},
-        {POINTS_100000, EVERY},
-        {POINTS_MILLION, EVERY},
-        {POINTS_TWO_MILLIONS, EVERY},
-        {POINTS_FIVE_MILLIONS, EVERY},
-        {ONE_WIN_OF_EACH_GAME_TYPE, FULL},
-        {THREE_WINS_OF_EACH_GAME_TYPE, FULL},
-        {FREECELL_UNDER_3_MINUTES, FREECELL},
-        {KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS, KLONDIKE},
-        {SPIDER_4_SUITS_WIN, SPIDER},
-        {SPIDER_1_SUIT_UNDER_110_MOVES, SPIDER},
-        {SPIDER_2_SUIT_UNDER_5_MINUTES, SPIDER},
-        {SPIDER_2_SUITS_10_WINS_STREAK, SPIDER},
-        {SPIDER_4_SUITS_5_WINS_STREAK, SPIDER},
-        {CLASSIC_FREECELL_20_WINS_STREAK, FREECELL},
-        {FREECELL_GAME_NUMBER_169_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_178_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_285_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_454_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_617_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_718_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_31465_WON, FREECELL},
-        {WIN_10_FORTY_THIEVES_WITHOUT_UNDO, FULL},
-        {GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK, FULL},
-        {SCORE_OVER_3000_POINTS_IN_YUKON, FULL},
-        {SCORE_OVER_3100_POINTS_IN_RUSSIAN, FULL},
-        {SCORE_OVER_3100_POINTS_IN_ALASKA, FULL},
-        {MEMORY_WON_UNDER_55_MOVES, FULL},
-        {MEMORY_WON_UNDER_70_MOVES, FULL},
-        {VEGAS_2_WINS_STREAK, KLONDIKE},
-        {REACH_500_CUMULATIVE_VEGAS_POINTS, KLONDIKE},
-        {REACH_1500_CUMULATIVE_VEGAS_POINTS, KLONDIKE},
-        {REACH_3000_CUMULATIVE_VEGAS_POINTS, KLONDIKE},
-        {FORTY_THIEVES_3_WINS_STREAK, FULL},
-        {WIN_10_YUKON_WITHOUT_UNDO, FULL},
-        {WIN_10_FREECELL_WITHOUT_UNDO, FREECELL},
-        {WINS_STREAK_25, EVERY},
-        {WINS_STREAK_50, EVERY},
-        {FREECELL_GAME_NUMBER_1941_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_2081_WON, FREECELL},
-        {FREECELL_GAME_NUMBER_2240_WON, FREECELL},
-    });
+Editions EditionsWith(const AchievementRow& row) {
+    Editions editions;
+    for (const auto& [edition, parameters] : Dictionaries::ApplicationDictionary()) {
+        const auto& games = parameters.AllGames;
+        // A few wins in each of a few games are no feat.
+        const bool isOffered = row.Game ? Contains(games, *row.Game)
+                                        : row.Measure != AchievementMeasure::WINS_IN_EACH_TYPE ||
+                                              games.size() == Dictionaries::GamesDictionary().size();
+        if (isOffered) editions.push_back(edition);
+    }
+    return editions;
 }
 
 }  // namespace
 
 const Table<AchievementType, Editions>& Dictionaries::AchievementsDictionary() {
-    static const Table<AchievementType, Editions> table = BuildTable();
+    static const Table<AchievementType, Editions> table = [] {
+        std::vector<std::pair<AchievementType, Editions>> rows;
+        for (const AchievementRow& row : AchievementTable::Rows())
+            rows.emplace_back(row.Type, EditionsWith(row));
+        return Table<AchievementType, Editions>(std::move(rows));
+    }();
     return table;
 }

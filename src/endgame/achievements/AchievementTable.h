@@ -10,18 +10,25 @@
 enum class AchievementType : int;
 enum class SolitaireType : int;
 
-// What an achievement's goal counts.
+// What a goal is about. Achievements of one game's end are announced in this order.
 enum class AchievementMeasure {
-    FEAT,         // nothing is counted: a feat is done within one game
-    DEAL_NUMBER,  // the goal is the numbered game to win
+    DAILY_WINS,  // these four are counted over all games
     WINS,
-    DAILY_WINS,
-    WINS_WITHOUT_UNDO,
     STREAK,
-    POINTS,
-    TYPE_STREAK,        // in the row's game
-    TYPE_WITHOUT_UNDO,  // wins without undo in the row's game
-    WINS_IN_EACH_TYPE,
+    WINS_WITHOUT_UNDO,
+    NO_REDEAL,  // from here on only wins in the row's game count
+    MOVES_UNDER,
+    SECONDS_UNDER,
+    SCORE_OVER,
+    STOCK_OVER,  // cards left in the stock, in any game of the family
+    ANY_WIN,
+    HIDDEN_STREAK,  // a streak whose progress isn't shown
+    CUMULATIVE_SCORE,
+    DEAL_NUMBER,  // the numbered game to win
+    TYPE_STREAK,
+    TYPE_WITHOUT_UNDO,
+    WINS_IN_EACH_TYPE,  // up to here
+    POINTS,             // over all games, lost ones too
 };
 
 struct AchievementRow {
@@ -37,6 +44,8 @@ namespace AchievementTable {
 
 // All rows, in the order of the achievements screen.
 std::span<const AchievementRow> Rows();
+// The same in the order in which they are announced.
+std::span<const AchievementRow> RowsAsAnnounced();
 const AchievementRow& Row(AchievementType type);
 // Whether the running edition has this achievement.
 bool IsOffered(AchievementType type);

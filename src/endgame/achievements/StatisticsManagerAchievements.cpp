@@ -23,77 +23,52 @@ using enum AchievementType;
 using enum AchievementMeasure;
 using enum SolitaireType;
 
-// What the achievements of single games ask about a win.
+// What the achievements ask about a win.
 struct Win {
     const InGameStatistics& game;
+    const GameStartupData& deal;
     const GameStatisticsAfter1_0_9& record;
-    int score;       // with bonuses
-    int dealNumber;  // of a numbered game, else -1
-    int cardsInStock;
-    bool isFirstSinceInstall;
+    int score;  // with bonuses
 };
-
-struct Feat {
-    SolitaireType game;
-    AchievementType type;
-    bool (*holds)(const Win& win, int goal);
-};
-
-bool HasStreak(const Win& win, int goal) { return win.record._currentWinningStreak >= goal; }
-bool HasWinsWithoutUndo(const Win& win, int goal) { return win.record._totalWinsWithoutUndo >= goal; }
-bool IsDeal(const Win& win, int goal) { return win.dealNumber == goal; }
-bool Always(const Win&, int) { return true; }
-bool HadNoRedeal(const Win& win, int) { return win.game.StockRedeals == 0 && !win.isFirstSinceInstall; }
-// clang-format off
-template <int N> bool MovesUnder(const Win& win, int) { return win.game.Moves < N; }
-template <int N> bool SecondsUnder(const Win& win, int) { return win.game.Timer < N; }
-template <int N> bool ScoreOver(const Win& win, int) { return win.score > N; }
-template <int N> bool StockOver(const Win& win, int) { return win.cardsInStock > N; }
-template <int N> bool StreakOf(const Win& win, int) { return HasStreak(win, N); }
-template <int N> bool CumulativeOf(const Win& win, int) { return win.record._vegasCurrentCumulativeScore >= N; }
-
-// In the order in which they are announced. The two Memory feats are named after limits that were changed
-// later.
-constexpr Feat FEATS[] = {
-    {KLONDIKE_1_CARD,   KLONDIKE_1_DECK_WIN_WITHOUT_REDEALS,          HadNoRedeal},
-    {SPIDER_SUIT1,      SPIDER_1_SUIT_UNDER_110_MOVES,                MovesUnder<110>},
-    {SPIDER_SUIT2,      SPIDER_2_SUIT_UNDER_5_MINUTES,                SecondsUnder<300>},
-    {SPIDER_SUIT2,      SPIDER_2_SUITS_10_WINS_STREAK,                HasStreak},
-    {SPIDER_SUIT4,      SPIDER_4_SUITS_WIN,                           Always},
-    {SPIDER_SUIT4,      SPIDER_4_SUITS_5_WINS_STREAK,                 HasStreak},
-    {CLASSIC_FREECELL,  FREECELL_UNDER_3_MINUTES,                     SecondsUnder<180>},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_169_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_178_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_285_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_454_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_617_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_718_WON,                 IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_1941_WON,                IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_2081_WON,                IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_2240_WON,                IsDeal},
-    {CLASSIC_FREECELL,  FREECELL_GAME_NUMBER_31465_WON,               IsDeal},
-    {CLASSIC_FREECELL,  CLASSIC_FREECELL_20_WINS_STREAK,              HasStreak},
-    {CLASSIC_FREECELL,  WIN_10_FREECELL_WITHOUT_UNDO,                 HasWinsWithoutUndo},
-    {CLASSIC_YUKON,     SCORE_OVER_3000_POINTS_IN_YUKON,              ScoreOver<3000>},
-    {CLASSIC_YUKON,     WIN_10_YUKON_WITHOUT_UNDO,                    HasWinsWithoutUndo},
-    {RUSSIAN_SOLITAIRE, SCORE_OVER_3100_POINTS_IN_RUSSIAN,            ScoreOver<3100>},
-    {ALASKA_SOLITAIRE,  SCORE_OVER_3100_POINTS_IN_ALASKA,             ScoreOver<3100>},
-    {FORTY_THIEVES,     FORTY_THIEVES_3_WINS_STREAK,                  HasStreak},
-    {FORTY_THIEVES,     WIN_10_FORTY_THIEVES_WITHOUT_UNDO,            HasWinsWithoutUndo},
-    {VEGAS_3_CARDS,     VEGAS_2_WINS_STREAK,                          StreakOf<2>},
-    {VEGAS_3_CARDS,     REACH_500_CUMULATIVE_VEGAS_POINTS,            CumulativeOf<500>},
-    {VEGAS_3_CARDS,     REACH_1500_CUMULATIVE_VEGAS_POINTS,           CumulativeOf<1500>},
-    {VEGAS_3_CARDS,     REACH_3000_CUMULATIVE_VEGAS_POINTS,           CumulativeOf<3000>},
-    {MEMORY,            MEMORY_WON_UNDER_55_MOVES,                    MovesUnder<32>},
-    {MEMORY,            MEMORY_WON_UNDER_70_MOVES,                    MovesUnder<45>},
-    {CLASSIC_GOLF,      GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK, StockOver<5>},
-    {EASY_GOLF,         GOLF_WIN_WITH_MORE_THAN_5_CARDS_IN_THE_STOCK, StockOver<5>},
-};
-// clang-format on
 
 int CardsInStock() {
     const auto& game = Singletons::Instance()->Game;
     return game && game->Stock ? game->Stock->CardsCount() : 0;
+}
+
+bool IsOfFamily(SolitaireType type, SolitaireType relative) {
+    const auto& games = Dictionaries::GamesDictionary();
+    return games[type].SolitaireFamily == games[relative].SolitaireFamily;
+}
+
+// Whether a win in the row's game reaches what the row asks for.
+bool Reaches(const Win& win, const AchievementRow& row) {
+    switch (row.Measure) {
+        case NO_REDEAL:
+            return win.game.StockRedeals == 0 &&
+                   !Singletons::Instance()->GameManager->IsFirstGameSinceInstall();
+        case MOVES_UNDER:
+            return win.game.Moves < row.Goal;
+        case SECONDS_UNDER:
+            return win.game.Timer < row.Goal;
+        case SCORE_OVER:
+            return win.score > row.Goal;
+        case STOCK_OVER:
+            return CardsInStock() > row.Goal;
+        case ANY_WIN:
+            return true;
+        case HIDDEN_STREAK:
+        case TYPE_STREAK:
+            return win.record._currentWinningStreak >= row.Goal;
+        case CUMULATIVE_SCORE:
+            return win.record._vegasCurrentCumulativeScore >= row.Goal;
+        case DEAL_NUMBER:
+            return win.deal.PlayMode == PlayMode::NUMBERED && win.deal.NumberedGameId == row.Goal;
+        case TYPE_WITHOUT_UNDO:
+            return win.record._totalWinsWithoutUndo >= row.Goal;
+        default:
+            return false;
+    }
 }
 
 // The counter over all games that a measure means; none for the other measures.
@@ -133,30 +108,19 @@ void StatisticsManager::GiveAchievementIfItWasNeverGivenBefore(EndGameStatsData&
 void StatisticsManager::RecordWinAchievements(EndGameStatsData& result, const InGameStatistics& inGameStats,
                                               const GameStartupData& gameData, int totalScore,
                                               const GameStatisticsAfter1_0_9& record) {
-    const auto giveAtGoal = [&](AchievementMeasure measure) {
-        for (const AchievementRow& row : AchievementTable::Rows()) {
-            if (row.Measure == measure && Counter(_achievements, measure) == row.Goal)
-                GiveAchievementIfItWasNeverGivenBefore(result, row.Type);
-        }
+    const Win win{inGameStats, gameData, record, totalScore};
+    const auto isReached = [&](const AchievementRow& row) {
+        if (row.Measure == POINTS) return false;  // lost games give them too
+        if (row.Measure == WINS_IN_EACH_TYPE) return GamesLeftForAllGamesTypeAchievement(row.Goal).empty();
+        if (row.Measure == DAILY_WINS && gameData.PlayMode != PlayMode::DAILY_CHALLENGE) return false;
+        if (const std::optional<int> counter = Counter(_achievements, row.Measure))
+            return *counter == row.Goal;
+        const bool isItsGame = row.Measure == STOCK_OVER ? IsOfFamily(gameData.SolitaireType, *row.Game)
+                                                         : gameData.SolitaireType == row.Game;
+        return isItsGame && Reaches(win, row);
     };
-    if (gameData.PlayMode == PlayMode::DAILY_CHALLENGE) giveAtGoal(DAILY_WINS);
-    if (_achievements._totalWins == 1) GiveAchievementIfItWasNeverGivenBefore(result, FIRST_WIN);
-    for (const AchievementMeasure measure : {WINS, STREAK, WINS_WITHOUT_UNDO}) giveAtGoal(measure);
-
-    const Win win{.game = inGameStats,
-                  .record = record,
-                  .score = totalScore,
-                  .dealNumber = gameData.PlayMode == PlayMode::NUMBERED ? gameData.NumberedGameId : -1,
-                  .cardsInStock = CardsInStock(),
-                  .isFirstSinceInstall = Singletons::Instance()->GameManager->IsFirstGameSinceInstall()};
-    for (const Feat& feat : FEATS) {
-        if (feat.game == gameData.SolitaireType && feat.holds(win, AchievementTable::Row(feat.type).Goal))
-            GiveAchievementIfItWasNeverGivenBefore(result, feat.type);
-    }
-
-    for (const AchievementRow& row : AchievementTable::Rows()) {
-        if (row.Measure == WINS_IN_EACH_TYPE && GamesLeftForAllGamesTypeAchievement(row.Goal).empty())
-            GiveAchievementIfItWasNeverGivenBefore(result, row.Type);
+    for (const AchievementRow& row : AchievementTable::RowsAsAnnounced()) {
+        if (isReached(row)) GiveAchievementIfItWasNeverGivenBefore(result, row.Type);
     }
 }
 

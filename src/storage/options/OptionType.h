@@ -1,42 +1,25 @@
-// The settings. The numbers are fixed and the names are sent in usage events. Some name no stored setting any
-// more.
+// The settings by number. The names are sent in usage events. Some name no stored setting any more.
 #pragma once
 
 enum class OptionType : int {
-    SHOW_STATUS_BAR = 1,
-    SHOW_TIME = 2,
-    SHOW_SCORE = 3,
-    SHOW_MOVES = 4,
-    MARK_DRAGGABLE_CARDS = 5,
+#define SWITCH(name, stored, forNew, forOld, option, number, event) option = number,
+#include "storage/options/Options.inc"
     VEGAS_CUMULATIVE_SCORE = 7,
-    SHOW_DROP_ZONES = 14,
     SPIDER_TAP_TO_DIFFERENT_SUITS = 17,
     FREECELL_TAP_SEND_TO_CELLS = 18,
     FREECELL_ALLOW_MOVE_FROM_FOUNDATION = 19,
-    RIGHT_HANDED = 20,
-    SOUND_ON = 22,
     BACKGROUND = 23,
     CARD_FRONT = 24,
     CARD_BACK = 25,
-    DISABLE_TAP = 27,
     RECORD_STATISTICS = 30,
-    CARD_SHAKE_EFFECT = 34,
-    FAST_HINTS = 35,
-    FORTY_THIEVES_TAP_TO_EMPTY_PILE = 36,
     DEAL_ONLY_SOLVABLE_GAMES = 37,
     COMPACT_LANDSCAPE_MENU = 38,
     LANDSCAPE_LARGE_MARGIN = 40,
     SHOW_END_GAME_ANIMATION = 41,
     DISPLAY_STOCK_SIZE_MODE = 42,
     ORIENTATION_MODE = 43,
-    AUTOPLAY_OBVIOUS_MOVES = 44,
-    STREAK_WILL_BE_LOST_WARNING = 45,
-    FREECELL_SHOW_SPACES_NOTIFICATION = 46,
     SHOW_AUTOCOMPLETE = 47,
-    DARK_MODE = 48,
-    LOCK_BOTTOM_MENU = 49,
     SIDE_EDGES = 50,
     ZOOM = 51,
     LANGUAGE = 98,
-    MAGIC_WAND = 99,
 };

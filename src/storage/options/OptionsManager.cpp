@@ -25,40 +25,21 @@ struct Switch {
     Event<bool>& event;
 };
 
-// The settings that are on or off.
+// Null for a setting that isn't on or off.
 const Switch* FindSwitch(OptionType type) {
-    using Manager = OptionsManager;
     static const Switch switches[] = {
-        {OptionType::SHOW_STATUS_BAR, &Options::ShouldShowStatusBar, Manager::DisplayStatusBarChangedEvent},
-        {OptionType::SHOW_TIME, &Options::IsToShowTime, Manager::DisplayTimeChangedEvent},
-        {OptionType::SHOW_SCORE, &Options::IsToShowScore, Manager::DisplayScoreChangedEvent},
-        {OptionType::SHOW_MOVES, &Options::IsToShowMoves, Manager::DisplayMovesChangedEvent},
-        {OptionType::MARK_DRAGGABLE_CARDS, &Options::IsToMarkDraggableCards,
-         Manager::MarkDraggableCardsChangedEvent},
-        {OptionType::SHOW_DROP_ZONES, &Options::IsToShowDropZones, Manager::DisplayDropZonesChangedEvent},
-        {OptionType::RIGHT_HANDED, &Options::IsRightHanded, Manager::IsRightHandedChangedEvent},
-        {OptionType::SOUND_ON, &Options::IsSoundOn, Manager::IsSoundOnChangedEvent},
-        {OptionType::DISABLE_TAP, &Options::DisableTap, Manager::DisableTapChangedEvent},
-        {OptionType::CARD_SHAKE_EFFECT, &Options::IsNonDraggableAnimationOn,
-         Manager::IsNonDraggableAnimationOnChangedEvent},
-        {OptionType::FAST_HINTS, &Options::IsFastHintsOn, Manager::isFastHintsOnChangedEvent},
-        {OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE, &Options::IsAutoMoveFromWasteToEmptyPileInFortyThieves,
-         Manager::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent},
-        {OptionType::AUTOPLAY_OBVIOUS_MOVES, &Options::AutoplayObviousMoves,
-         Manager::AutoplayObviousMovesChangedEvent},
-        {OptionType::STREAK_WILL_BE_LOST_WARNING, &Options::StreakWillBeLostWarning,
-         Manager::streakWillBeLostWarningChangedEvent},
-        {OptionType::FREECELL_SHOW_SPACES_NOTIFICATION,
-         &Options::IsFreecellShowNotEnoughEmptySpacesNotification,
-         Manager::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent},
-        {OptionType::DARK_MODE, &Options::DarkMode, Manager::darkModeChangedEvent},
-        {OptionType::LOCK_BOTTOM_MENU, &Options::LockBottomMenu, Manager::LockBottomMenuChangedEvent},
-        {OptionType::MAGIC_WAND, &Options::MagicWand, Manager::MagicWandChangedEvent},
+#define SWITCH(name, stored, forNew, forOld, option, number, event) \
+    {OptionType::option, &Options::name, OptionsManager::event},
+#include "storage/options/Options.inc"
     };
-    for (const Switch& one : switches) {
-        if (one.type == type) return &one;
-    }
-    return nullptr;
+    const auto* found = std::ranges::find(switches, type, &Switch::type);
+    return found == std::end(switches) ? nullptr : found;
+}
+
+const Switch& SwitchOf(OptionType type) {
+    const Switch* found = FindSwitch(type);
+    if (!found) throw std::invalid_argument("no switch: " + EnumName(type));
+    return *found;
 }
 
 // One entry per game of the edition.
@@ -157,6 +138,10 @@ void OptionsManager::ChangeOption(OptionType optionType) {
     if (optionType != OptionType::DARK_MODE) SendOptionChange(optionType, result);
     SaveOptions();
 }
+
+bool OptionsManager::IsOn(OptionType optionType) const { return _options.*SwitchOf(optionType).setting; }
+
+Event<bool>& OptionsManager::ChangedEvent(OptionType optionType) { return SwitchOf(optionType).event; }
 
 void OptionsManager::SwapThemesForDarkMode() {
     Options& options = _options;

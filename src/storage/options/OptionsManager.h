@@ -15,7 +15,7 @@ class OptionsManager : public Referable {
 
     // --- Changes by the player: with a sound, the change's event and a usage event
 
-    // Flips a setting that is on or off.
+    // Flips a switch.
     void ChangeOption(OptionType optionType);
     void SetOrientationLockOption(::OrientationMode newOrientationMode);
     void ToggleOnlySolvableOption(SolitaireType solitaireType);  // this one and the next make no sound
@@ -32,6 +32,11 @@ class OptionsManager : public Referable {
     void SetBackgroundId(int backgroundId);
     void SetCardFrontId(int cardFrontId);
     void SetCardBackId(int cardBackId);
+
+    // --- A switch by its type
+
+    bool IsOn(OptionType optionType) const;
+    static Event<bool>& ChangedEvent(OptionType optionType);
 
     // --- Settings of a game type
 
@@ -51,64 +56,26 @@ class OptionsManager : public Referable {
     Options _options;
 
   public:
-    // --- Settings, to be read
+    // --- Settings, to be read by their names in Options.inc
 
-    const int& BackgroundId = _options.BackgroundId;
-    const int& CardFrontId = _options.CardFrontId;
-    const int& CardBackId = _options.CardBackId;
-    const ::Language& Language = _options.Language;
-    const bool& IsSoundOn = _options.IsSoundOn;
+#define OPTION(type, name, stored, forNew, forOld) const type& name = _options.name;
+#define HIDDEN(...)
+#include "storage/options/Options.inc"
+    // Three have another name for their readers.
     const bool& IsToShowStatusBar = _options.ShouldShowStatusBar;
-    const bool& IsRightHanded = _options.IsRightHanded;
-    const bool& IsToShowTime = _options.IsToShowTime;
-    const bool& IsToShowScore = _options.IsToShowScore;
-    const bool& IsToShowMoves = _options.IsToShowMoves;
-    const bool& IsToShowDropZones = _options.IsToShowDropZones;
-    const bool& IsFastHintsOn = _options.IsFastHintsOn;
-    const ::OrientationMode& OrientationMode = _options.OrientationMode;
-    const CompactMenuMode& CompactLandscapeMenu = _options.CompactLandscapeMenu;
-    const bool& DisableTap = _options.DisableTap;
-    const bool& IsToMarkDraggableCards = _options.IsToMarkDraggableCards;
-    const bool& IsFreecellShowNotEnoughEmptySpacesNotification =
-        _options.IsFreecellShowNotEnoughEmptySpacesNotification;
-    const bool& IsAutoMoveFromWasteToEmptyPileInFortyThieves =
-        _options.IsAutoMoveFromWasteToEmptyPileInFortyThieves;
-    const bool& IsNonDraggableAnimationOn = _options.IsNonDraggableAnimationOn;
     const bool& IsAutoplayObviousMovesOn = _options.AutoplayObviousMoves;
     const bool& ShowStreakWillBeLostWarning = _options.StreakWillBeLostWarning;
-    const bool& DarkMode = _options.DarkMode;
-    const int& BackgroundIdBeforeDarkMode = _options.BackgroundIdBeforeDarkMode;
-    const int& CardFrontIdBeforeDarkMode = _options.CardFrontIdBeforeDarkMode;
-    const int& CardBackIdBeforeDarkMode = _options.CardBackIdBeforeDarkMode;
-    const bool& LockBottomMenu = _options.LockBottomMenu;
-    const int& ZoomLevel = _options.ZoomLevel;
-    const bool& MagicWand = _options.MagicWand;
 
-    // --- Events, with the new value. A view listens while it is active:
+    // --- Events, with the new value; those of the switches stand in Options.inc. A view listens while it is
+    // active:
     //     _darkMode = OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { ... });
 
+#define SWITCH(name, stored, forNew, forOld, option, number, event) static inline Event<bool> event;
+#include "storage/options/Options.inc"
     static inline Event<int> BackgroundChangedEvent;
     static inline Event<int> CardFrontChangedEvent;
     static inline Event<int> CardBackChangedEvent;
-    static inline Event<bool> IsSoundOnChangedEvent;
-    static inline Event<bool> DisplayStatusBarChangedEvent;
-    static inline Event<bool> IsRightHandedChangedEvent;
-    static inline Event<bool> DisplayTimeChangedEvent;
-    static inline Event<bool> DisplayScoreChangedEvent;
-    static inline Event<bool> DisplayMovesChangedEvent;
-    static inline Event<bool> DisplayDropZonesChangedEvent;
-    static inline Event<bool> DisableTapChangedEvent;
-    static inline Event<bool> MarkDraggableCardsChangedEvent;
-    static inline Event<bool> IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent;
-    static inline Event<bool> IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent;
-    static inline Event<bool> IsNonDraggableAnimationOnChangedEvent;
-    static inline Event<bool> AutoplayObviousMovesChangedEvent;
-    static inline Event<bool> isFastHintsOnChangedEvent;
     static inline Event<::OrientationMode> OrientationModeChangedEvent;
-    static inline Event<bool> streakWillBeLostWarningChangedEvent;
-    static inline Event<bool> darkModeChangedEvent;  // the ids of the themes have changed too
-    static inline Event<bool> LockBottomMenuChangedEvent;
-    static inline Event<bool> MagicWandChangedEvent;
     static inline Event<SolitaireType, bool> onlySolvableGamesChangedEvent;
     static inline Event<SolitaireType, bool> offerAutocompleteGamesChangedEvent;
 

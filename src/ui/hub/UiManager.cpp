@@ -16,8 +16,7 @@
 #include "ui/art/CardBacksSetup.h"
 #include "ui/art/DeckSprites.h"
 
-UiManager::UiManager()
-    : _themesItemsSetup(Constants::THEMES_ITEMS_SETUP.begin(), Constants::THEMES_ITEMS_SETUP.end()) {}
+UiManager::UiManager() : _themesItemsSetup(Constants::THEMES_ITEMS_SETUP) {}
 
 UiManager::~UiManager() = default;
 

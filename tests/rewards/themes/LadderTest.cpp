@@ -1,4 +1,8 @@
+#include <numeric>
+#include <span>
+
 #include "Climber.h"
+#include "core/Constants.h"
 #include "rewards/themes/ThemesRewardClaimOrigin.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "rewards/themes/ThemesRewardsUIData.h"
@@ -9,9 +13,10 @@ namespace {
 
 struct Edition {
     ApplicationType type;
-    int levels, wins, thirdItem, winsForThird;
+    std::span<const int> rewards, wins;
+    int thirdItem, winsForThird;
 };
-void PrintTo(const Edition& edition, std::ostream* out) { *out << edition.levels << " levels"; }
+void PrintTo(const Edition& edition, std::ostream* out) { *out << edition.rewards.size() << " levels"; }
 
 struct WholeLadder : testing::TestWithParam<Edition>, Climber {
     WholeLadder() : Climber({.edition = GetParam().type}) {}
@@ -19,12 +24,14 @@ struct WholeLadder : testing::TestWithParam<Edition>, Climber {
 
 TEST_P(WholeLadder, AnnouncesEveryRewardOnceAndKeepsItsClaim) {
     const Edition edition = GetParam();
+    const int levels = static_cast<int>(edition.rewards.size());
+    const int wins = std::accumulate(edition.wins.begin(), edition.wins.end(), 0);
     game.Start();
     Pass(4);
     std::vector<int> items;
     std::string claims;
     int winsInLevel = 0;
-    for (int win = 1; win <= edition.wins; ++win) {
+    for (int win = 1; win <= wins; ++win) {
         const bool isForetold = Ladder().ShouldShowRewardAfterNextWin();
         const auto result = Ladder().GameWon();
         ASSERT_TRUE(result->ShowRewardNumberOfWinsProgress);
@@ -37,10 +44,10 @@ TEST_P(WholeLadder, AnnouncesEveryRewardOnceAndKeepsItsClaim) {
         Rewards().LevelRewardClaimRequest(result->NextRewardNumber, ThemesRewardClaimOrigin::END_GAME_POPUP);
         claims += (claims.empty() ? "" : ",") + std::to_string(items.size());
     }
-    EXPECT_EQ(std::ssize(std::set(items.begin(), items.end())), edition.levels);
+    EXPECT_EQ(std::ssize(std::set(items.begin(), items.end())), levels);
     EXPECT_EQ(items.at(2), edition.thirdItem);
     EXPECT_EQ(Ladder().GetNumberOfCumulativeWinsForLevel(3), edition.winsForThird);
-    EXPECT_EQ(Ladder().GetNumberOfCumulativeWinsForLevel(edition.levels + 1), 0);
+    EXPECT_EQ(Ladder().GetNumberOfCumulativeWinsForLevel(levels + 1), 0);
     Names events = RewardEvents();
     EXPECT_EQ(std::erase(events, "reward_popup_claimed"), items.size());
     EXPECT_EQ(events,
@@ -49,7 +56,7 @@ TEST_P(WholeLadder, AnnouncesEveryRewardOnceAndKeepsItsClaim) {
     EXPECT_FALSE(Ladder().GameWon()->ShowRewardNumberOfWinsProgress);
     game.Stop();
     game.Start();
-    EXPECT_EQ(Player()._gamesWinCountForRewards, edition.wins);
+    EXPECT_EQ(Player()._gamesWinCountForRewards, wins);
     EXPECT_EQ(StoredClaims(), claims);
     for (const ThemesItemUiData& item : Ladder().GetLevelsRewardsUiData().RewardsItemsUiData)
         EXPECT_EQ(item.State, ThemesRewardState::CLAIMED);
@@ -57,9 +64,12 @@ TEST_P(WholeLadder, AnnouncesEveryRewardOnceAndKeepsItsClaim) {
     EXPECT_EQ(Offers("CardBacks"), edition.type != ApplicationType::ANDROID_KELMAR);
 }
 
-INSTANTIATE_TEST_SUITE_P(Editions, WholeLadder,
-                         testing::Values(Edition{ApplicationType::ANDROID_MARISEL, 50, 898, 304, 16},
-                                         Edition{ApplicationType::ANDROID_KELMAR, 37, 670, 605, 18}));
+INSTANTIATE_TEST_SUITE_P(
+    Editions, WholeLadder,
+    testing::Values(Edition{ApplicationType::ANDROID_MARISEL, Constants::DEFAULT_REWARDS_ORDER,
+                            Constants::DEFAULT_WINS_PER_REWARD, 304, 16},
+                    Edition{ApplicationType::ANDROID_KELMAR, Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP,
+                            Constants::DEFAULT_WINS_PER_REWARD_KELMAR_APP, 605, 18}));
 
 struct LadderWithoutAds : testing::Test, Climber {
     LadderWithoutAds() {

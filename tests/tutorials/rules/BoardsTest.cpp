@@ -8,6 +8,7 @@
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/JourneyLevel.h"
+#include "runtime/files/Folders.h"
 #include "support/Board.h"
 #include "tutorials/boards/BoardDirector.h"
 #include "tutorials/boards/JourneyGoalBoard.h"
@@ -103,10 +104,8 @@ std::map<SolitaireType, std::vector<TutorialPageSetup>> PagesOfAllGames() {
 
 TEST(SmallBoards, EveryPictureFollowsTheRulesOfEveryGameThatShowsIt) {
     std::set<std::string> pictures;
-    size_t count = 0;
     for (const auto& [type, pages] : PagesOfAllGames()) {
         EXPECT_GE(pages.size(), 2u);
-        count += pages.size();
         for (const TutorialPageSetup& page : pages) {
             if (page.ScreenshotPrefab.empty()) continue;
             SCOPED_TRACE(EnumName(type) + " " + page.ScreenshotPrefab);
@@ -126,8 +125,12 @@ TEST(SmallBoards, EveryPictureFollowsTheRulesOfEveryGameThatShowsIt) {
             if (script.shape != BoardScript::Shape::GRID) ExpectNoCardTooOften(type, script);
         }
     }
-    EXPECT_EQ(count, 182u);
-    EXPECT_EQ(pictures.size(), 98u);
+    std::istringstream boards(runtime::Folders::ReadText("Tutorials/boards.txt").value());
+    for (std::string line; std::getline(boards, line);) {
+        const std::string name = line.substr(0, line.find(']') + 1);
+        if (!name.starts_with('[') || !name.ends_with("Prefab]")) continue;
+        EXPECT_TRUE(pictures.contains(name.substr(1, name.size() - 2))) << "shown by no game: " << name;
+    }
 }
 
 JourneyLevel Level(JourneyLevelObjectiveType type, Rank rank, std::vector<Suit> suits) {

@@ -89,15 +89,11 @@ void OptionsUIManager::AddLinesOfTheGame() {
     } else if (family == SolitaireFamily::FREECELL || family == SolitaireFamily::EIGHTOFF) {
         AddSwitch({"ExplainBlockedMoves", "message-circle", texts.ShowEmptySpacesNotification,
                    texts.ShowEmptySpacesNotificationDesc},
-                  OptionType::FREECELL_SHOW_SPACES_NOTIFICATION,
-                  Settings().IsFreecellShowNotEnoughEmptySpacesNotification,
-                  O::IsFreecellShowNotEnoughEmptySpacesNotificationChangedEvent);
+                  OptionType::FREECELL_SHOW_SPACES_NOTIFICATION);
     } else if (family == SolitaireFamily::FORTY_THIEVES) {
         AddSwitch({"TapToEmptyPile", "square-dashed", texts.AutoMoveFromWasteToEmptyPileText(),
                    texts.AutoMoveFromWasteToEmptyPileDescText()},
-                  OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE,
-                  Settings().IsAutoMoveFromWasteToEmptyPileInFortyThieves,
-                  O::IsAutoMoveFromWasteToEmptyPileInFortyThievesEvent);
+                  OptionType::FORTY_THIEVES_TAP_TO_EMPTY_PILE);
     }
     if (!IsVegas(type)) {
         AddSwitchOfTheGame({"SolvableGamesOnly", "badge-check", texts.SolvableGamesOnly},
@@ -119,41 +115,34 @@ void OptionsUIManager::AddLinesOfTheGame() {
 void OptionsUIManager::AddGeneralLines() {
     using enum OptionType;
     const BaseLocalization& texts = *CurrentLocalization();
-    const OptionsManager& is = Settings();
     _lines.AddCategory(texts.General, kit::hue::GREEN, texts.IsGeneralOptionsHeaderLowered);
-    AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON, is.IsSoundOn, O::IsSoundOnChangedEvent);
+    AddSwitch({"Sound", "volume-2", texts.Sound}, SOUND_ON);
     const auto showOrientation =
         _lines.AddOrientation({"Orientation", "smartphone", texts.Orientation}, texts.Auto,
                               [](OrientationMode mode) { Settings().SetOrientationLockOption(mode); });
-    showOrientation(is.OrientationMode);
+    showOrientation(Settings().OrientationMode);
     _listeners.push_back(O::OrientationModeChangedEvent.Subscribe(showOrientation));
-    AddSwitch({"FullScreen", "maximize", texts.FullScreen}, SHOW_STATUS_BAR, is.IsToShowStatusBar,
-              O::DisplayStatusBarChangedEvent, Shows::THE_OPPOSITE);
-    AddSwitch({"LeftHanded", "hand", texts.LeftHanded}, RIGHT_HANDED, is.IsRightHanded,
-              O::IsRightHandedChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"FullScreen", "maximize", texts.FullScreen}, SHOW_STATUS_BAR, Shows::THE_OPPOSITE);
+    AddSwitch({"LeftHanded", "hand", texts.LeftHanded}, RIGHT_HANDED, Shows::THE_OPPOSITE);
     const MagicWandMode wand = Manager().GameManagerData._mwModeAtGameStart;
     if (wand == MagicWandMode::MENU_BAR || wand == MagicWandMode::STANDALONE) {
-        AddSwitch({"MagicWand", "wand-sparkles", texts.MagicWand}, MAGIC_WAND, is.MagicWand,
-                  O::MagicWandChangedEvent);
+        AddSwitch({"MagicWand", "wand-sparkles", texts.MagicWand}, MAGIC_WAND);
     }
-    AddSwitch({"TapToMove", "pointer", texts.TapToMove, texts.TapToMoveDesc}, DISABLE_TAP, is.DisableTap,
-              O::DisableTapChangedEvent, Shows::THE_OPPOSITE);
-    AddSwitch({"AutoHideMenu", "eye-off", texts.AutoHideMenu}, LOCK_BOTTOM_MENU, is.LockBottomMenu,
-              O::LockBottomMenuChangedEvent, Shows::THE_OPPOSITE);
+    AddSwitch({"TapToMove", "pointer", texts.TapToMove, texts.TapToMoveDesc}, DISABLE_TAP,
+              Shows::THE_OPPOSITE);
+    AddSwitch({"AutoHideMenu", "eye-off", texts.AutoHideMenu}, LOCK_BOTTOM_MENU, Shows::THE_OPPOSITE);
     if (AppData::ApplicationType != ApplicationType::ANDROID_DREVIK) {
         AddSwitch({"Autoplay", "zap", texts.AutoplayObviousMoves, texts.AutoPlayObviousMovesDesc},
-                  AUTOPLAY_OBVIOUS_MOVES, is.IsAutoplayObviousMovesOn, O::AutoplayObviousMovesChangedEvent);
+                  AUTOPLAY_OBVIOUS_MOVES);
     }
     AddSwitch({"StreakWarning", "flame", texts.WarnBeforeLosingAWinningStreak,
                texts.WarnBeforeLosingAWinningStreakDesc},
-              STREAK_WILL_BE_LOST_WARNING, is.ShowStreakWillBeLostWarning,
-              O::streakWillBeLostWarningChangedEvent);
+              STREAK_WILL_BE_LOST_WARNING);
 }
 
 void OptionsUIManager::AddAppearanceLines() {
     using enum OptionType;
     const BaseLocalization& texts = *CurrentLocalization();
-    const OptionsManager& is = Settings();
     const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Appearance, kit::hue::PURPLE);
     _lines.AddButton({"Themes", "palette", texts.Themes},
@@ -164,17 +153,14 @@ void OptionsUIManager::AddAppearanceLines() {
             registry->InspectorData->ZoomClicked();
         });
     }
-    AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS, is.IsFastHintsOn,
-              O::isFastHintsOnChangedEvent);
-    AddSwitch({"ShowDropZones", "target", texts.ShowDropZones, texts.ShowDropZonesDesc}, SHOW_DROP_ZONES,
-              is.IsToShowDropZones, O::DisplayDropZonesChangedEvent);
+    AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS);
+    AddSwitch({"ShowDropZones", "target", texts.ShowDropZones, texts.ShowDropZonesDesc}, SHOW_DROP_ZONES);
     AddSwitch({"MarkDraggableCards", "layers", texts.MarkDraggableCards, texts.MarkDraggableCardsDesc},
-              MARK_DRAGGABLE_CARDS, is.IsToMarkDraggableCards, O::MarkDraggableCardsChangedEvent);
-    AddSwitch({"ShowTime", "timer", texts.Time}, SHOW_TIME, is.IsToShowTime, O::DisplayTimeChangedEvent);
-    AddSwitch({"ShowScore", "star", texts.Score}, SHOW_SCORE, is.IsToShowScore, O::DisplayScoreChangedEvent);
-    AddSwitch({"ShowMoves", "move", texts.Moves}, SHOW_MOVES, is.IsToShowMoves, O::DisplayMovesChangedEvent);
-    AddSwitch({"Shake", "vibrate", texts.NonDraggableAnimation}, CARD_SHAKE_EFFECT,
-              is.IsNonDraggableAnimationOn, O::IsNonDraggableAnimationOnChangedEvent);
+              MARK_DRAGGABLE_CARDS);
+    AddSwitch({"ShowTime", "timer", texts.Time}, SHOW_TIME);
+    AddSwitch({"ShowScore", "star", texts.Score}, SHOW_SCORE);
+    AddSwitch({"ShowMoves", "move", texts.Moves}, SHOW_MOVES);
+    AddSwitch({"Shake", "vibrate", texts.NonDraggableAnimation}, CARD_SHAKE_EFFECT);
 }
 
 void OptionsUIManager::AddAdvancedAndInformationLines() {
@@ -220,12 +206,11 @@ std::string OptionsUIManager::VersionLine() {
 
 // --- Their kinds
 
-void OptionsUIManager::AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed,
-                                 Shows shows) {
+void OptionsUIManager::AddSwitch(const Label& label, OptionType option, Shows shows) {
     const auto show = [control = _lines.AddSwitch(label, [this, option] { ChangeOption(option); }),
                        shows](bool stored) { control(stored == (shows == Shows::THE_VALUE)); };
-    show(value);
-    _listeners.push_back(changed.Subscribe([self = Ref(this), show](bool stored) {
+    show(Settings().IsOn(option));
+    _listeners.push_back(O::ChangedEvent(option).Subscribe([self = Ref(this), show](bool stored) {
         if (self) show(stored);
     }));
 }

@@ -34,8 +34,7 @@ class OptionsUIManager : public AbstractUiWindow {
     void AddGeneralLines();
     void AddAppearanceLines();
     void AddAdvancedAndInformationLines();
-    void AddSwitch(const Label& label, OptionType option, bool value, Event<bool>& changed,
-                   Shows shows = Shows::THE_VALUE);
+    void AddSwitch(const Label& label, OptionType option, Shows shows = Shows::THE_VALUE);
     void AddSwitchOfTheGame(const Label& label, bool value, Event<SolitaireType, bool>& changed,
                             std::function<void()> action);
     void AddOpener(const Label& label, WindowType window);

@@ -58,7 +58,9 @@ WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bo
         Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
     WelcomeView::Game game;
     const BaseLocalization& texts = *CurrentLocalization();
-    game.name = kit::AddLabel(words, "Name", texts.WelcomeGameNameSizes[index], look::TEXT);
+    game.name = kit::AddText(words, "Name", kit::Role::TITLE);
+    game.name->SetFontSize(texts.WelcomeGameNameSizes[index]);
+    game.name->SetColor(look::TEXT);
     game.name->SetAlign(HorizontalAlign::CENTER, texts.WelcomeGameNameAlignment);
     game.name->Rect().SetAnchor({0.5f, 0.26f});
     game.name->Rect().SetSize({410, 100});
