@@ -16,6 +16,7 @@
 #include "telemetry/thrask/ThraskManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

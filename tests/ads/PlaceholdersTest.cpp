@@ -3,6 +3,7 @@
 #include "ads/ConsentManager.h"
 #include "ads/placeholders/PlaceholderScreen.h"
 #include "runtime/program/Program.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 
 #include "ads/Ads.h"
 #include "runtime/program/Program.h"
+#include "ui/windowing/WindowType.h"
 
 INSTANTIATE_TEST_SUITE_P(Ads, EitherMediation,
                          testing::Values(MediationProduct::ADMOB, MediationProduct::IS));

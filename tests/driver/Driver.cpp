@@ -21,6 +21,7 @@
 #include "runtime/layout/Canvas.h"
 #include "storage/SaveLoadManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

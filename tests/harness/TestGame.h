@@ -17,7 +17,6 @@
 
 #include "core/ApplicationType.h"
 #include "core/GameStartupData.h"
-#include "core/SolitaireType.h"
 #include "harness/TestNetwork.h"
 #include "harness/TestScreen.h"
 #include "runtime/device/Device.h"

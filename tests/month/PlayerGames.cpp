@@ -3,6 +3,7 @@
 
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
@@ -13,6 +14,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "month/Player.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowType.h"
 #include "ui/windows/newgame/GameCategories.h"
 
 using enum WindowType;

@@ -6,6 +6,7 @@
 #include "core/Constants.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/Stock.h"

@@ -11,6 +11,7 @@
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -23,6 +23,7 @@
 #include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

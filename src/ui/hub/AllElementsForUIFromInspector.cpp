@@ -7,6 +7,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Shapes.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 void AllElementsForUIFromInspector::Woken() {
     Singletons::Instance()->InspectorData = this;

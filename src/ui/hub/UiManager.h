@@ -20,7 +20,6 @@
 #include "ui/device/AspectRatioType.h"
 #include "ui/device/ScreenOrientation.h"
 #include "ui/screen/GameCanvasUiData.h"
-#include "ui/windowing/WindowType.h"
 
 class BaseGameController;
 class BaseLocalization;
@@ -76,6 +75,7 @@ enum class SolitaireType : int;
 enum class SoundableActions : int;
 enum class StartupLanguagePopup : int;
 enum class Suit : int;
+enum class WindowType : int;
 
 class UiManager : public Component {
   public:

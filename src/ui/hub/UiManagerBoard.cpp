@@ -38,6 +38,7 @@
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

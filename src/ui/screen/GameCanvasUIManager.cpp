@@ -13,6 +13,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/screen/MainBGUiConnector.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

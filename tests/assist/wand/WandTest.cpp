@@ -17,6 +17,7 @@
 #include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

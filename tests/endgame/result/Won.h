@@ -4,11 +4,13 @@
 #include <gtest/gtest.h>
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "endgame/EndGameUiData.h"
 #include "harness/TestGame.h"
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 class Won : public testing::Test {
   protected:

@@ -12,6 +12,7 @@
 #include "storage/SaveLoadManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 void CollectStories(int album, int card, int pieces, int newStoriesIntroCounter) {
     std::vector<SolStoriesAlbumTitle> completed;

@@ -1,5 +1,6 @@
 // How the windows of this room are shown with real data, and their further states.
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"
@@ -10,6 +11,7 @@
 #include "rewards/themes/ThemesRewardsEndGameUiData.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

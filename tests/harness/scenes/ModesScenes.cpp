@@ -1,5 +1,6 @@
 // How the windows of this room are shown with real data, and their further states.
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"

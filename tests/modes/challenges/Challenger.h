@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"

@@ -7,6 +7,7 @@
 #include "modes/daily/DailyChallengesUiData.h"
 #include "modes/daily/EndGameDailyChallengeMessageType.h"
 #include "storage/SaveLoadManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

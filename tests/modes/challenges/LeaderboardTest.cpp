@@ -7,12 +7,14 @@
 #include "harness/LocalServer.h"
 #include "localization/Language.h"
 #include "modes/daily/DailyChallengeManager.h"
+#include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardManager.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
 #include "modes/leaderboards/ServerCommunication.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/base/Log.h"
 #include "ui/device/MobileTechManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "modes/masters/MastersWayManager.h"
 #include "modes/masters/MastersWayUiData.h"
 #include "storage/SaveLoadManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

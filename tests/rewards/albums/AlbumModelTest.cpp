@@ -1,6 +1,7 @@
 #include "Collector.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/albums/CollectiblesAlbumsUiData.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

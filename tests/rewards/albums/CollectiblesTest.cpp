@@ -2,6 +2,7 @@
 #include "modes/journeys/JourneysManager.h"
 #include "rewards/albums/CollectiblesTabToFocus.h"
 #include "runtime/draw/Painter.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "services/analytics/ScriptedAnalytics.h"
 #include "storage/options/OptionsManager.h"
+#include "ui/windowing/WindowType.h"
 
 struct Listening {
     ScriptedAnalytics analytics;

@@ -5,6 +5,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
+#include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
@@ -16,6 +17,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

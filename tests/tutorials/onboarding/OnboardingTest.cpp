@@ -14,6 +14,7 @@
 #include "runtime/scene/Object.h"
 #include "tutorials/onboarding/OnboardingScript.h"
 #include "ui/hub/UiManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

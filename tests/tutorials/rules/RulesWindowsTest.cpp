@@ -17,6 +17,7 @@
 #include "tutorials/rules/TutorialPageTable.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

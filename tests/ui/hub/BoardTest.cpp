@@ -8,6 +8,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/art/CardBacksSetup.h"
 #include "ui/hub/Table.h"
+#include "ui/windowing/WindowType.h"
 
 class BoardTest : public Table {
   protected:

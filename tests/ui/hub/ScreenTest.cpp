@@ -7,6 +7,7 @@
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/Table.h"
 #include "ui/screen/GameCanvasUIManager.h"
+#include "ui/windowing/WindowType.h"
 
 using ScreenTest = Table;
 

@@ -2,6 +2,7 @@
 #include "core/SolitaireType.h"
 #include "ui/hub/Table.h"
 #include "ui/windowing/WindowBackBehaviour.h"
+#include "ui/windowing/WindowType.h"
 
 // Writes down in which state it is opened.
 class WitnessWindow : public AbstractUiWindow {

@@ -19,6 +19,7 @@
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 #include "ui/windows/newgame/GameCategories.h"
 
 using enum WindowType;

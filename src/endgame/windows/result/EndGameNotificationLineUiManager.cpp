@@ -14,6 +14,7 @@
 #include "ui/kit/Texts.h"
 #include "ui/windowing/AbstractUiWindow.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

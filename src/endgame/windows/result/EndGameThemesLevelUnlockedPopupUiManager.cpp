@@ -24,6 +24,7 @@
 #include "ui/widgets/StarsAnimationUiConnector.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

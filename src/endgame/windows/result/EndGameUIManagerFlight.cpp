@@ -23,6 +23,7 @@
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
 #include "ui/windowing/WindowManager.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -12,6 +12,7 @@
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

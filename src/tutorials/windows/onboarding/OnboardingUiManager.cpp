@@ -14,6 +14,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -20,6 +20,7 @@
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 

@@ -13,6 +13,7 @@
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndGame) {
     const kit::Panel popup = kit::AddPopup(parent, "NumberedGame", true);

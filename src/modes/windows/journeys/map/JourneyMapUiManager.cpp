@@ -14,6 +14,7 @@
 #include "ui/kit/Places.h"
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/WindowTexts.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 
