@@ -70,6 +70,13 @@ TEST_F(EventQueue, ASuccessRemovesOnlyWhatItCarried) {
     EXPECT_EQ(NamesOf(StoredEvents()), (Texts{"app_launch", "app_launch", "player_props"}));
 }
 
+TEST_F(EventQueue, WhatWaitsForAnotherUploadStillLeavesWhenTheProgramEnds) {
+    Events().SendPlayerPropertiesEvent();
+    game.Stop();
+    ASSERT_EQ(Uploads().size(), 2u);
+    EXPECT_EQ(NamesOf(Unpacked(Uploads()[1].request.body)), Texts{"session_end"});
+}
+
 TEST_F(EventQueue, TheOldestMoveIntoTheOverflowFileOnlyOnceItIsWritten) {
     Overflow(500);
     EXPECT_FALSE(exists(file));

@@ -6,6 +6,7 @@
 
 #include "runtime/draw/Sprite.h"
 #include "runtime/layout/Geometry.h"
+#include "runtime/text/Typeface.h"
 
 namespace runtime {
 
@@ -13,6 +14,7 @@ namespace runtime {
 struct Letter {
     char32_t code = 0;
     int sprite = -1;  // a picture in place of the character
+    int joined = -1;  // or a glyph that it makes with its neighbours (Joining.h)
     float units = 0;  // size set in units; 0: the field's
     float factor = 1;
     float least = 0;  // it shrinks with its field down to this size
@@ -35,6 +37,7 @@ struct Letter {
 struct MarkedText {
     std::vector<Letter> letters;
     std::vector<SpritePtr> sprites;
+    std::vector<Glyph> joined;
 };
 
 // Sprite tags name the sets of DefineSpriteSet.

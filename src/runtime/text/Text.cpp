@@ -5,6 +5,7 @@
 #include "runtime/scene/Object.h"
 #include "runtime/text/Capitals.h"
 #include "runtime/text/GlyphCache.h"
+#include "runtime/text/Joining.h"
 #include "runtime/text/Letters.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/TextLayout.h"
@@ -196,13 +197,20 @@ static TextStyle StyleOf(const Text& text, float smallest, float largest, bool w
             wraps,       text.IsRightToLeft(), text.Horizontal(), text.Vertical()};
 }
 
+// Texts from the right come in the order of the screen, so their letters stand singly.
+static MarkedText JoinedLettersOf(const Text& text) {
+    MarkedText marked = text.Read();
+    if (!text.IsRightToLeft()) JoinLetters(marked, text.Font());
+    return marked;
+}
+
 const TextLayout& Text::Layout() const {
     const Area local = Rect().Local();
     const Area area{local.x + margins_.left, local.y + margins_.bottom,
                     std::max(0.0f, local.width - margins_.left - margins_.right),
                     std::max(0.0f, local.height - margins_.top - margins_.bottom)};
     if (!layout_ || !(layout_->within == area)) {
-        const MarkedText marked = Read();
+        const MarkedText marked = JoinedLettersOf(*this);
         // Letters that a tag has enlarged go on shrinking when the others have stopped.
         float enlarged = 1;
         for (const Letter& letter : marked.letters) enlarged = std::max(enlarged, letter.factor);
@@ -219,8 +227,9 @@ Vector2 Text::PreferredSize(float width) const {
     width = width < 0 ? -1 : width;
     if (measuredWidth_ != width) {
         const float inner = width < 0 ? -1 : std::max(0.0f, width - margins_.left - margins_.right);
-        const Vector2 size =
-            MeasureText(Read(), StyleOf(*this, 0, 0, wraps_), largest_ > 0 ? largest_ : size_, inner).size;
+        const Vector2 size = MeasureText(JoinedLettersOf(*this), StyleOf(*this, 0, 0, wraps_),
+                                         largest_ > 0 ? largest_ : size_, inner)
+                                 .size;
         measured_ = text_.empty() ? Vector2{} : size;
         measured_ += {margins_.left + margins_.right, margins_.top + margins_.bottom};
         measuredWidth_ = width;

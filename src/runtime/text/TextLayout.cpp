@@ -20,10 +20,12 @@ class Measure {
         for (size_t i = 0; i < count; ++i) {
             const Letter& letter = At(i);
             const bool shows = letter.sprite < 0 && letter.code != '\n';
-            glyphs_.push_back(shows ? &faces_.Find(letter.code, letter.bold) : &none);
+            glyphs_.push_back(!shows              ? &none
+                              : letter.joined < 0 ? &faces_.Find(letter.code, letter.bold)
+                                                  : &text.joined[static_cast<size_t>(letter.joined)]);
             // Kerning applies only between letters of one face and one size.
             if (i == 0 || style.rightToLeft || !shows || glyphs_[i - 1]->face != glyphs_[i]->face) continue;
-            if (SizeOf(At(i - 1)) != SizeOf(letter)) continue;
+            if (letter.joined >= 0 || SizeOf(At(i - 1)) != SizeOf(letter)) continue;
             kerning_[i] =
                 glyphs_[i]->face->Between(glyphs_[i - 1]->number, glyphs_[i]->number) * SizeOf(letter);
         }
@@ -183,6 +185,7 @@ void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, c
             Area box{0, -SPRITE_DROP, placed.width / placed.size, SPRITE_HEIGHT};
             if (letter.sprite < 0) {
                 placed.glyph = measure.GlyphOf(i);
+                placed.place += placed.glyph.offset * placed.size;
                 box = placed.glyph.box;
             } else {
                 placed.glyph.box = {0, box.y * placed.size, placed.width, box.height * placed.size};

@@ -41,11 +41,19 @@ std::string FindFile(const std::string& name) {
 }
 
 // These fonts supply what no named font has, since names of players may hold any letter.
+// clang-format off
 const std::vector<std::string> LAST_RESORTS = {
-    "Manrope-SemiBold.ttf",     "NotoSans-SemiBold.ttf",        "NotoSans-Bold.ttf",
-    "NotoSans-Regular.ttf",     "NotoSansHebrew-Bold.ttf",      "NotoSansArabic-Bold.ttf",
-    "NotoSansCJK-Bold.ttc",     "NotoSansSymbols2-Regular.ttf", "NotoSansSymbols-Bold.ttf",
-    "NotoSansMath-Regular.ttf", "DejaVuSans-Bold.ttf",          "DejaVuSans.ttf"};
+    "Manrope-SemiBold.ttf",          "NotoSans-SemiBold.ttf",         "NotoSans-Bold.ttf",
+    "NotoSans-Regular.ttf",          "NotoSansHebrew-Bold.ttf",       "NotoSansArabic-Bold.ttf",
+    "NotoSansCJK-Bold.ttc",          "NotoSansThai-Bold.ttf",         "NotoSansDevanagari-Bold.ttf",
+    "NotoSansBengali-Bold.ttf",      "NotoSansTamil-Bold.ttf",        "NotoSansTelugu-Bold.ttf",
+    "NotoSansGujarati-Bold.ttf",     "NotoSansGurmukhi-Bold.ttf",     "NotoSansKannada-Bold.ttf",
+    "NotoSansMalayalam-Bold.ttf",    "NotoSansOriya-Bold.ttf",        "NotoSansSinhala-Bold.ttf",
+    "NotoSansKhmer-Bold.ttf",        "NotoSansLao-Bold.ttf",          "NotoSansMyanmar-Bold.ttf",
+    "NotoSansArmenian-Bold.ttf",     "NotoSansGeorgian-Bold.ttf",     "NotoSansEthiopic-Bold.ttf",
+    "NotoSansSymbols2-Regular.ttf",  "NotoSansSymbols-Bold.ttf",      "NotoSansMath-Regular.ttf",
+    "DejaVuSans-Bold.ttf",           "DejaVuSans.ttf"};
+// clang-format on
 
 std::vector<uint8_t> Table(FT_Face face, FT_ULong tag) {
     FT_ULong length = 0;

@@ -50,6 +50,7 @@ struct Glyph {
     unsigned number = 0;
     bool thickened = false;  // bold is drawn, for want of a bolder file
     float advance = 0;
+    Vector2 offset;  // from its place on the line
     Area box;
 };
 

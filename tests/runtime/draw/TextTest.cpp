@@ -4,6 +4,7 @@
 
 #include "runtime/base/Encoding.h"
 #include "runtime/draw/Stage.h"
+#include "runtime/text/Joining.h"
 #include "runtime/text/TextLayout.h"
 
 namespace runtime {
@@ -129,6 +130,28 @@ TEST(TextLayout, ACentredTextLeavesNoWordAloneBelowAFullLine) {
 
 TEST(TextLayout, LettersOfAPairMoveTogether) {
     EXPECT_LT(WidthOf("AVAVAV") + 4, WidthOf("A\u200BV\u200BA\u200BV\u200BA\u200BV"));
+}
+
+TEST(TextLayout, ScriptsThatJoinTheirSignsCanBeRead) {
+    const auto joined = [](const char* text) {
+        MarkedText marked = ReadMarkup(text, true);
+        JoinLetters(marked, &FONT);
+        return marked;
+    };
+    // The Hindi sign for i is spoken behind its letter and written before it.
+    const MarkedText hindi = joined("a हि");
+    ASSERT_EQ(hindi.joined.size(), 2u);
+    EXPECT_EQ(hindi.joined[1].number, Typeface::Open("NotoSansDevanagari-Bold.ttf")->GlyphOf(U'ह'));
+    EXPECT_EQ(hindi.letters.size(), 4u);
+    const auto width = [&](const char* text) {
+        return MeasureText(joined(text), {.font = &FONT}, 40, -1).size.x;
+    };
+    EXPECT_EQ(width("ที่"), width("ท"));  // vowels and tones stand above their letter
+    for (const char* name : {"ขวัญใจ", "हिन्दी", "বাংলা", "தமிழ்", "తెలుగు", "ಕನ್ನಡ", "മലയാളം", "ગુજરાતી", "ਪੰਜਾਬੀ",
+                             "ଓଡ଼ିଆ", "සිංහල", "ខ្មែរ", "ລາວ", "မြန်မာ"}) {
+        for (const Glyph& glyph : joined(name).joined) EXPECT_NE(glyph.number, 0u) << name;
+        EXPECT_FALSE(joined(name).joined.empty()) << name;
+    }
 }
 
 TEST(TextLayout, EmptyLinesAreAsHighAsTheirLineBreak) {

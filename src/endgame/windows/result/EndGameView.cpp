@@ -249,7 +249,9 @@ class Builder {
         Pinned(*made.object, "Disc", TOP, {0, -4 - MODE_DISC / 2}, {MODE_DISC, MODE_DISC});
         const float top =
             MODE_DISC + (_isPortrait ? CurrentLocalization()->EndGameCaptionMarginPortrait : 12);
-        made.text = kit::AddLabel(Filling(*made.object, "Caption", {0, 0, top, 0}), "Text", 27, look::WHITE);
+        const float side = _isPortrait ? 5 : 0;  // captions side by side must not read as one
+        made.text =
+            kit::AddLabel(Filling(*made.object, "Caption", {side, side, top, 0}), "Text", 27, look::WHITE);
         made.text->SetWrapping(true);
         made.text->SetLineSpacing(-18);
         return made;

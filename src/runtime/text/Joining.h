@@ -1,0 +1,13 @@
+// Scripts that can't be written letter by letter, such as Hindi and Thai: their signs merge, change and move.
+#pragma once
+
+#include "runtime/text/Markup.h"
+
+namespace runtime {
+
+struct FontAsset;
+
+// Puts the glyphs that such letters make together in their places.
+void JoinLetters(MarkedText& text, const FontAsset* font);
+
+}  // namespace runtime
