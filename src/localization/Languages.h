@@ -21,6 +21,7 @@ struct LanguageRow {
     };
 
     Language language;
+    const char* code;
     const char* nativeName;
     const char* defaultPlayerName;
     Fonts fonts;

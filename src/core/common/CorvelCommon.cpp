@@ -8,6 +8,7 @@
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
+#include "localization/Languages.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/device/Device.h"
 #include "runtime/scene/Object.h"
@@ -62,11 +63,8 @@ std::string CorvelCommon::GetApplicationCode() {
 }
 
 std::string CorvelCommon::GetIsoLanguageCode(Language language) {
-    static constexpr const char* CODES[] = {
-        "en", "es", "pt", "it", "fr", "de", "he", "cz", "da", "zh", "ja", "ko", "ru", "nb", "sv", "nl", "sr",
-        "hr", "sk", "id", "pl", "ro", "hu", "xx", "uk", "xx", "xx", "fi", "el", "tr", "ar", "xx", "xx", "bg"};
-    const auto index = static_cast<size_t>(language);
-    return index < std::size(CODES) ? CODES[index] : "xx";
+    const LanguageRow* row = FindLanguage(language);
+    return row ? row->code : "xx";
 }
 
 std::string CorvelCommon::GetBase64DeviceModelName() {

@@ -1,5 +1,6 @@
 // One row for each edition.
 #include "core/ApplicationType.h"
+#include "core/Constants.h"
 #include "core/EditionSettings.h"
 #include "core/SolitaireType.h"
 #include "core/tables/Dictionaries.h"
@@ -53,13 +54,15 @@ Editions MakeTable() {
     const Games eightOff = {EIGHTOFF, EASY_EIGHTOFF};
     const Games allButMemory = Join({klondike, spider, freecell, others, scorpion, eightOff});
     const Games all = Join({allButMemory, {EASY_MEMORY, MEMORY}});
+    const int rewards = std::size(Constants::DEFAULT_REWARDS_ORDER),
+              withoutCardBacks = std::size(Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP);
     return Editions({
-        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, all, "0", 50, "APP0"),
-        Row(IOS_MARISEL, KLONDIKE_1_CARD, Join({allButMemory, {MEMORY, EASY_MEMORY}}), "1", 50, "APP1"),
-        Row(ANDROID_DREVIK, SPIDER_SUIT2, Join({spider, scorpion}), "0", 50, "APP2"),
-        Row(ANDROID_KELMAR, CLASSIC_FREECELL, Join({freecell, eightOff}), "0", 37, "APP3"),
-        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, klondike, "0", 50, "APP4"),
-        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, all, "0", 50, "APP5"),
+        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP0"),
+        Row(IOS_MARISEL, KLONDIKE_1_CARD, Join({allButMemory, {MEMORY, EASY_MEMORY}}), "1", rewards, "APP1"),
+        Row(ANDROID_DREVIK, SPIDER_SUIT2, Join({spider, scorpion}), "0", rewards, "APP2"),
+        Row(ANDROID_KELMAR, CLASSIC_FREECELL, Join({freecell, eightOff}), "0", withoutCardBacks, "APP3"),
+        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, klondike, "0", rewards, "APP4"),
+        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP5"),
     });
 }
 

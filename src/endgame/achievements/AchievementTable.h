@@ -12,23 +12,27 @@ enum class SolitaireType : int;
 
 // What a goal is about. Achievements of one game's end are announced in this order.
 enum class AchievementMeasure {
-    DAILY_WINS,  // these four are counted over all games
+    // Counted over all games.
+    DAILY_WINS,
     WINS,
     STREAK,
     WINS_WITHOUT_UNDO,
-    NO_REDEAL,  // from here on only wins in the row's game count
+    // What a single win in the row's game was like.
+    NO_REDEAL,
     MOVES_UNDER,
     SECONDS_UNDER,
     SCORE_OVER,
-    STOCK_OVER,  // cards left in the stock, in any game of the family
+    STOCK_OVER,  // cards left in the stock; any game of the family counts
     ANY_WIN,
-    HIDDEN_STREAK,  // a streak whose progress isn't shown
+    // Counted over the row's game.
+    HIDDEN_STREAK,  // its progress isn't shown
     CUMULATIVE_SCORE,
     DEAL_NUMBER,  // the numbered game to win
     TYPE_STREAK,
     TYPE_WITHOUT_UNDO,
-    WINS_IN_EACH_TYPE,  // up to here
-    POINTS,             // over all games, lost ones too
+    // Counted over all games again.
+    WINS_IN_EACH_TYPE,
+    POINTS,  // lost games count too
 };
 
 struct AchievementRow {

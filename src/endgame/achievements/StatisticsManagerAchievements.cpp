@@ -2,6 +2,7 @@
 #include "core/AppData.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
+#include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"
@@ -36,12 +37,7 @@ int CardsInStock() {
     return game && game->Stock ? game->Stock->CardsCount() : 0;
 }
 
-bool IsOfFamily(SolitaireType type, SolitaireType relative) {
-    const auto& games = Dictionaries::GamesDictionary();
-    return games[type].SolitaireFamily == games[relative].SolitaireFamily;
-}
-
-// Whether a win in the row's game reaches what the row asks for.
+// Whether a win in the right game reaches what the row asks for.
 bool Reaches(const Win& win, const AchievementRow& row) {
     switch (row.Measure) {
         case NO_REDEAL:
@@ -115,8 +111,9 @@ void StatisticsManager::RecordWinAchievements(EndGameStatsData& result, const In
         if (row.Measure == DAILY_WINS && gameData.PlayMode != PlayMode::DAILY_CHALLENGE) return false;
         if (const std::optional<int> counter = Counter(_achievements, row.Measure))
             return *counter == row.Goal;
-        const bool isItsGame = row.Measure == STOCK_OVER ? IsOfFamily(gameData.SolitaireType, *row.Game)
-                                                         : gameData.SolitaireType == row.Game;
+        const SolitaireType game = gameData.SolitaireType;
+        const bool isItsGame = !row.Game || game == *row.Game ||
+                               (row.Measure == STOCK_OVER && FamilyOf(game) == FamilyOf(*row.Game));
         return isItsGame && Reaches(win, row);
     };
     for (const AchievementRow& row : AchievementTable::RowsAsAnnounced()) {

@@ -3,19 +3,13 @@
 #include "core/LanguageChangeOrigin.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
-#include "localization/Language.h"
+#include "localization/Languages.h"
 #include "localization/windows/LanguageLine.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
 
-using enum Language;
-
-constexpr Language LANGUAGES_ORDER[] = {
-    ENGLISH, SPANISH, PORTUGUESE, ITALIAN,  FRENCH,    GERMAN,    DUTCH,    DANISH,   SWEDISH,   NORWEGIAN,
-    FINNISH, ARABIC,  TURKISH,    HEBREW,   RUSSIAN,   UKRAINIAN, SERBIAN,  CROATIAN, POLISH,    CZECH,
-    SLOVAK,  GREEK,   HUNGARIAN,  ROMANIAN, BULGARIAN, CHINESE,   JAPANESE, KOREAN,   INDONESIAN};
 constexpr float SPACING = 18;
 
 }  // namespace
@@ -31,7 +25,8 @@ void LanguageUIManager::Initialize(WindowType) {
     WindowTexts::SetLabel(_sheet.title, texts.LanguageText);
     Bind(_sheet.close, texts.Close, [this] { CloseSelf(); });
     // English stays first, for players who chose a language that they can't read; the present one follows it.
-    std::vector<Language> languages(std::begin(LANGUAGES_ORDER), std::end(LANGUAGES_ORDER));
+    std::vector<Language> languages;
+    for (const LanguageRow& row : AllLanguages()) languages.push_back(row.language);
     std::stable_partition(languages.begin() + 1, languages.end(),
                           [&](Language language) { return language == texts.Language; });
     Object* row = nullptr;
