@@ -110,6 +110,8 @@ void UndoManager::PerformUndo() {
     _game->PlaySFX(SoundableActions::UNDO_MOVE);
     _game->InGameStats->RecordUndoRequested();
     RevertRecords();
+    // Cards that only turn face down again are not recorded as moves, which would see to this.
+    _game->InGameStats->NullifyNegativeScoreIfNeeded();
 }
 
 void UndoManager::RevertRecords() {

@@ -4,6 +4,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
 #include "engine/LiftedByWand.h"
@@ -14,6 +15,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "engine/rules/ScoreableAction.h"
 #include "runtime/layout/Rectangle.h"
 #include "ui/hub/UiManager.h"
 
@@ -53,9 +55,7 @@ Vector2 WandFamily::PerformBestMagicWandMoveInternal(const MWMove& bestMove) {
     const Card* first = bestMove.CardsToMove.front();
     const Vector2 place = PlaceOf(first);
     BaseSolitaireObject* origin = first->Container;
-    BaseSolitaireObject* destination = _game.GetCardContainerObject(
-        bestMove.MoveType == MWMoveType::MOVE_TO_FOUNDATION ? ContainerType::FOUNDATION : ContainerType::PILE,
-        bestMove.DestinationId);
+    BaseSolitaireObject* destination = DestinationOf(bestMove);
     Lift(bestMove.CardsToMove, destination, true, false);
     _game.FlushMovement();
     _game.CompleteMove(origin, destination);
@@ -86,6 +86,12 @@ void WandFamily::Lift(const Cards& cards, BaseSolitaireObject* destination, bool
 
 Vector2 WandFamily::PlaceOf(const Card* card) {
     return card->CardUIConnector ? card->CardUIConnector->Rect().WorldPosition() : Vector2{};
+}
+
+BaseSolitaireObject* WandFamily::DestinationOf(const MWMove& move) const {
+    return _game.GetCardContainerObject(
+        move.MoveType == MWMoveType::MOVE_TO_FOUNDATION ? ContainerType::FOUNDATION : ContainerType::PILE,
+        move.DestinationId);
 }
 
 bool WandFamily::AddFoundationMove(Moves& moves, Card* card) const {
@@ -121,6 +127,40 @@ bool WandFamily::WasLiftedLately(const Cards& run, const Pile* pile) const {
                            return record.IsMagicWandMove && record.OriginContainer == pile &&
                                   record.CardsMoved == run;
                        });
+}
+
+void WandFamily::DropTheWayBack(Moves& moves) const {
+    // The places that have changed, with the cards that they hold.
+    using Places = std::map<BaseSolitaireObject*, Cards>;
+    const auto take = [](Cards& from, const Cards& cards) {
+        std::erase_if(from, [&](Card* card) { return Contains(cards, card); });
+    };
+    const std::vector<UndoRecord>& records = _game.UndoManager->UndoRecords;
+    if (std::ranges::none_of(records, &UndoRecord::IsMagicWandMove)) return;
+    Places before;
+    for (auto record = records.rbegin();; ++record) {
+        // No move turns a card face down again, so nothing restores a table from before one was turned up.
+        if (record->ScoreableActions == ScoreableAction::FLIP || !record->CardOriginallyFacingFront) return;
+        BaseSolitaireObject *origin = record->OriginContainer, *destination = record->DestinationContainer;
+        for (BaseSolitaireObject* place : {origin, destination}) before.try_emplace(place, place->Cards);
+        take(before[destination], record->CardsMoved);
+        Cards& cards = before[origin];
+        const auto position =
+            cards.begin() + std::min<std::ptrdiff_t>(record->CardOriginPosition, std::ssize(cards));
+        if (record->WasPreviousCardFacingFront == false && position > cards.begin() &&
+            position[-1]->IsFacingFront)
+            return;
+        cards.insert(position, record->CardsMoved.begin(), record->CardsMoved.end());
+        if (record->IsMagicWandMove) break;
+    }
+    std::erase_if(moves, [&](const MWMove& move) {
+        Places after;
+        for (const auto& [place, cards] : before) after[place] = place->Cards;
+        take(after[move.CardsToMove.front()->Container], move.CardsToMove);
+        Cards& destination = after[DestinationOf(move)];
+        destination.insert(destination.end(), move.CardsToMove.begin(), move.CardsToMove.end());
+        return after == before;
+    });
 }
 
 WandFamily::Cards WandFamily::StockAndWasteCards() const {

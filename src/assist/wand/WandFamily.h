@@ -49,10 +49,13 @@ class WandFamily {
     bool BelongsOnFoundation(const Card* card) const;
     // Whether one of the last wand moves took this very run out of that pile.
     bool WasLiftedLately(const Cards& run, const Pile* pile) const;
+    // Drops what would only restore the table from before the newest wand move.
+    void DropTheWayBack(Moves& moves) const;
     Cards StockAndWasteCards() const;
     // Records the move and takes the cards to the top of DESTINATION, in the model and as queued flights.
     void Lift(const Cards& cards, BaseSolitaireObject* destination, bool isFirst, bool isPartOfSuit);
     static Vector2 PlaceOf(const Card* card);
+    BaseSolitaireObject* DestinationOf(const MWMove& move) const;
 
     BaseGameController& _game;
 };

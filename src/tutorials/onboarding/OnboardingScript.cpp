@@ -1,5 +1,6 @@
 #include "tutorials/onboarding/OnboardingScript.h"
 
+#include "core/common/Lists.h"
 #include "engine/cards/Foundation.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Stock.h"
@@ -52,57 +53,85 @@ OnboardingHint OnboardingScript::Next(int chapter) const {
     using S = OnboardingScript;
     constexpr std::array SCRIPTS{&S::Klondike1Chapter1Hints, &S::Klondike1Chapter2Hints,
                                  &S::Klondike1Chapter3Hints, &S::Klondike1Chapter4Hints};
-    return (this->*SCRIPTS.at(static_cast<size_t>(chapter - 1)))();
+    const Hints hints = (this->*SCRIPTS.at(static_cast<size_t>(chapter - 1)))();
+    const auto next =
+        std::ranges::find_if(hints, [this](const OnboardingHint& hint) { return IsAllowed(hint); });
+    return next == hints.end() ? OnboardingHint{} : *next;
+}
+
+bool OnboardingScript::IsAllowed(const OnboardingHint& hint) const {
+    switch (hint.hand) {
+        case OnboardingHint::Hand::CARD:
+            return hint.card && Contains(_game.GetDropZones(hint.card), hint.destination);
+        case OnboardingHint::Hand::STOCK:
+            return _game.Stock->NotEmpty() || _game.Waste->NotEmpty();
+        case OnboardingHint::Hand::NONE:
+            break;
+    }
+    return true;
 }
 
 // --- The chapters
 
-OnboardingHint OnboardingScript::Klondike1Chapter1Hints() const {
+OnboardingScript::Hints OnboardingScript::Klondike1Chapter1Hints() const {
     const int home = _game.HowManyCardsInFoundations();
-    if (home == 0) return HandToFoundation("AS", THE_GOAL);
+    if (home == 0) return {HandToFoundation("AS", THE_GOAL)};
     OnboardingHint hint = HandToFoundation(NextFoundationCard("7H", "7S", false));
     if (home == 1) hint.says = {&T::OnboardingGreatLetsMoveTheTwo, 2};
     if (home == 2) hint.says = {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 3};
     hint.emptiesBubble = home == 4;
-    return hint;
+    return {hint};
 }
 
-OnboardingHint OnboardingScript::Klondike1Chapter2Hints() const {
+OnboardingScript::Hints OnboardingScript::Klondike1Chapter2Hints() const {
     const bool isHeartHome = IsCardInFoundation("AH"), isSpadeHome = IsCardInFoundation("AS");
+    const bool isTwoFree = IsCardFreeToMove("2S");
+    Hints hints;
     if (IsCardFreeToMove("AH"))
-        return HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2});
-    if (IsCardFreeToMove("AS")) return HandToFoundation("AS", FIRST_RULE);
-    if (!isSpadeHome) return Hand("3H", GetCardContainer("4S"), FIRST_RULE);
-    if (isHeartHome) {
-        return HandToFoundation(NextFoundationCard("7H", "7S", false),
-                                {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5});
+        hints.push_back(HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2}));
+    if (IsCardFreeToMove("AS")) hints.push_back(HandToFoundation("AS", FIRST_RULE));
+    if (!isSpadeHome) hints.push_back(Hand("3H", GetCardContainer("4S"), FIRST_RULE));
+    if (!isHeartHome && !isTwoFree && IsCardFreeToMove("4H")) {
+        hints.push_back(
+            Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3}));
     }
-    if (IsCardFreeToMove("2S"))
-        return HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4});
-    if (IsCardFreeToMove("4H"))
-        return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3});
-    return {};
+    if (!isHeartHome && isTwoFree) {
+        hints.push_back(isSpadeHome
+                            ? HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4})
+                            : Hand("2S", GetCardContainer("3H")));
+    }
+    if (isHeartHome && isSpadeHome) {
+        hints.push_back(HandToFoundation(NextFoundationCard("7H", "7S", false),
+                                         {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5}));
+    }
+    return hints;
 }
 
-OnboardingHint OnboardingScript::Klondike1Chapter3Hints() const {
-    if (IsCardFreeToMove("AH")) return HandToFoundation("AH", {&T::OnboardingMoveTheAceToTheFoundation, 10});
-    if (IsCardFreeToMove("AS")) return HandToFoundation("AS", {&T::OnboardingMoveTheAceToTheFoundation, 11});
-    if (IsCardFreeToMove("4S") && !IsCardFreeToMove("2S") && !IsCardInFoundation("2S")) {
-        return Hand("4S", GetCardContainer("5H"), SECOND_RULE);
+OnboardingScript::Hints OnboardingScript::Klondike1Chapter3Hints() const {
+    const bool isHeartHome = IsCardInFoundation("AH");
+    Hints hints;
+    for (const auto& [ace, id] : {std::pair<Face, int>{"AH", 10}, {"AS", 11}}) {
+        if (IsCardFreeToMove(ace))
+            hints.push_back(HandToFoundation(ace, {&T::OnboardingMoveTheAceToTheFoundation, id}));
     }
-    if (!IsCardInFoundation("AH")) {
-        if (_game.Stock->NotEmpty()) return StockHand({&T::OnboardingTapTheStockAndSearchForTheAce, 12});
-    } else if (IsCardInStock("4H")) {
-        return StockHand({&T::OnboardingSearchForTheFourOfHeartsInTheStock, 13});
-    } else if (IsCardTopOfWaste("4H")) {
-        return Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 15});
+    if (IsCardFreeToMove("4S") && !IsCardFreeToMove("2S") && !IsCardInFoundation("2S"))
+        hints.push_back(Hand("4S", GetCardContainer("5H"), SECOND_RULE));
+    if (!isHeartHome && _game.Stock->NotEmpty())
+        hints.push_back(StockHand({&T::OnboardingTapTheStockAndSearchForTheAce, 12}));
+    if (isHeartHome && IsCardInStock("4H"))
+        hints.push_back(StockHand({&T::OnboardingSearchForTheFourOfHeartsInTheStock, 13}));
+    if (isHeartHome && IsCardTopOfWaste("4H")) {
+        hints.push_back(
+            Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 15}));
     }
     if (IsCardTopOfPile("4H") && !IsCardInFoundation("3S")) {
-        return Hand("3S", GetCardContainer("4H"), {&T::OnboardingMoveTheThreeOfSpadesOverTheFour, 16});
+        hints.push_back(
+            Hand("3S", GetCardContainer("4H"), {&T::OnboardingMoveTheThreeOfSpadesOverTheFour, 16}));
     }
-    if (AreAllPileCardsFacingFront()) return FoundationOrderOfChapter3();
-    if (_game.Stock->IsEmpty()) return StockHand({&T::OnboardingTapTheStockAgainToBringCardsBack, 20}, 4);
-    return {};
+    if (AreAllPileCardsFacingFront()) hints.push_back(FoundationOrderOfChapter3());
+    if (_game.Stock->IsEmpty())
+        hints.push_back(StockHand({&T::OnboardingTapTheStockAgainToBringCardsBack, 20}, 4));
+    return hints;
 }
 
 OnboardingHint OnboardingScript::FoundationOrderOfChapter3() const {
@@ -116,29 +145,32 @@ OnboardingHint OnboardingScript::FoundationOrderOfChapter3() const {
     return HandToFoundation(next, IN_ORDER);
 }
 
-OnboardingHint OnboardingScript::Klondike1Chapter4Hints() const {
+OnboardingScript::Hints OnboardingScript::Klondike1Chapter4Hints() const {
     const auto& piles = _game.Piles;
-    if (IsCardFreeToMove("AD")) return HandToFoundation("AD", {&T::OnboardingMoveTheAceToTheFoundation, 6});
-    if (IsCardFreeToMove("AC")) return HandToFoundation("AC", {&T::OnboardingMoveTheAceToTheFoundation, 1});
-    if (IsCardInPileX("KD", 2) && IsCardTopOfPile("KD")) return Hand("KD", GetAnEmptyPile(), LAST_RULE);
-    if (IsCardInPileX("QC", 2) && !IsCardInPileX("KD", 2)) {
-        return Hand("QC", piles[0], {&T::OnboardingMoveTheQueenOfClubsOver, 2});
-    }
+    Hints hints;
+    if (IsCardFreeToMove("AD"))
+        hints.push_back(HandToFoundation("AD", {&T::OnboardingMoveTheAceToTheFoundation, 6}));
+    if (IsCardFreeToMove("AC"))
+        hints.push_back(HandToFoundation("AC", {&T::OnboardingMoveTheAceToTheFoundation, 1}));
+    if (IsCardInPileX("KD", 2) && IsCardTopOfPile("KD"))
+        hints.push_back(Hand("KD", GetAnEmptyPile(), LAST_RULE));
+    if (IsCardInPileX("QC", 2) && !IsCardInPileX("KD", 2))
+        hints.push_back(Hand("QC", piles[0], {&T::OnboardingMoveTheQueenOfClubsOver, 2}));
     if (IsCardInPileX("JD", 4)) {
-        return Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2],
-                    {&T::OnboardingMoveTheJackOfDiamondsOver, 3});
+        hints.push_back(
+            Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2], {&T::OnboardingMoveTheJackOfDiamondsOver, 3}));
     }
-    if (IsCardInFoundation("AD") && IsCardInPileX("KC", 4) && piles[4]->CardsCount() >= 2) {
-        return Hand("KC", GetAnEmptyPile(), {&T::OnboardingMoveTheKingOfClubsToTheEmptyPile, 4});
-    }
+    if (IsCardInFoundation("AD") && IsCardInPileX("KC", 4) && piles[4]->CardsCount() >= 2)
+        hints.push_back(Hand("KC", GetAnEmptyPile(), {&T::OnboardingMoveTheKingOfClubsToTheEmptyPile, 4}));
     if (IsCardInFoundation("2C")) {
-        if (IsCardTopOfWaste("3C"))
-            return HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6});
-        if (IsCardInFoundation("QD") && (IsCardInStock("3C") || IsCardInWaste("3C"))) {
-            return StockHand({&T::OnboardingSearchTheStockForTheThreeOfClubs, 5});
+        if (IsCardTopOfWaste("3C")) {
+            hints.push_back(HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6}));
+        } else if (IsCardInFoundation("QD") && (IsCardInStock("3C") || IsCardInWaste("3C"))) {
+            hints.push_back(StockHand({&T::OnboardingSearchTheStockForTheThreeOfClubs, 5}));
         }
     }
-    return FoundationOrderOfChapter4();
+    hints.push_back(FoundationOrderOfChapter4());
+    return hints;
 }
 
 OnboardingHint OnboardingScript::FoundationOrderOfChapter4() const {

@@ -1,5 +1,5 @@
 // What the guided games suggest next. A script remembers nothing of the player's moves: it reads the board
-// afresh and takes the first of its rules that fits.
+// afresh and takes the first of its rules that fits, unless the game would refuse the move.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -21,7 +21,7 @@ struct OnboardingHint {
     OnboardingText says;
     bool emptiesBubble = false;
     Hand hand = Hand::NONE;
-    Card* card = nullptr;  // of a card's hand; either may be missing, and then nothing is shown
+    Card* card = nullptr;  // of a card's hand, like the place where it goes
     BaseSolitaireObject* destination = nullptr;
 };
 
@@ -40,11 +40,15 @@ class OnboardingScript {
 
   private:
     struct Face;
+    using Hints = std::vector<OnboardingHint>;
 
-    OnboardingHint Klondike1Chapter1Hints() const;
-    OnboardingHint Klondike1Chapter2Hints() const;
-    OnboardingHint Klondike1Chapter3Hints() const;
-    OnboardingHint Klondike1Chapter4Hints() const;
+    // All rules of a chapter that fit the board, the most urgent first.
+    Hints Klondike1Chapter1Hints() const;
+    Hints Klondike1Chapter2Hints() const;
+    Hints Klondike1Chapter3Hints() const;
+    Hints Klondike1Chapter4Hints() const;
+    // Whether the game allows what the hand shows.
+    bool IsAllowed(const OnboardingHint& hint) const;
     OnboardingHint FoundationOrderOfChapter3() const;
     OnboardingHint FoundationOrderOfChapter4() const;
     std::optional<OnboardingHint> MoveThatUncovers() const;

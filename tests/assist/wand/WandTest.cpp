@@ -16,6 +16,7 @@
 #include "harness/TestGame.h"
 #include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
+#include "support/Board.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowType.h"
 
@@ -74,6 +75,84 @@ TEST_F(Wand, ChoosesTheMoveThatHelpsMost) {
                                                                                   << game.Board();
         EXPECT_EQ(Wands(), 1);
     }
+}
+
+TEST_F(Wand, ASuitThatItLeavesUnderAnotherCardStillLeaves) {
+    std::string board;
+    for (int i = 0; i < 5; ++i)
+        board += "foundation " + std::to_string(i) + ": AH 2H 3H 4H 5H 6H 7H 8H 9H TH JH QH KH\n";
+    game.Load(SPIDER_SUIT1, board +
+                                "pile 0: KH QH JH TH 9H 8H 3H 7H 6H 5H 4H 3H 2H AH 9H\n"
+                                "pile 1: KH QH JH TH 9H 8H 7H 6H 5H 4H\n"
+                                "pile 2: 2H AH\n"
+                                "pile 3: (KH) QH JH TH 3H 8H 7H 6H 5H 4H 2H AH");
+    game.Wand();
+    game.Settle();
+    for (const auto& [card, pile] : {std::pair{"9H#8", "pile 1"},
+                                     {"8H#8", "pile 1"},
+                                     {"3H#8", "pile 1"},
+                                     {"2H#8", "pile 1"},
+                                     {"9H#8", "pile 3"},
+                                     {"QH#8", "pile 2"}}) {
+        if (game.Game().ShouldShowAutoComplete()) break;
+        game.Drag(game.CardNamed(card), game.ContainerNamed(pile));
+        game.Settle();
+    }
+    game.Screen().AutoCompleteClicked();
+    EXPECT_TRUE(game.StepUntil([this] { return game.Game().GameState == SolitaireGameState::GAME_FINISHED; },
+                               60, 0.1))
+        << game.Board();
+}
+
+// Presses the wand in a game without a screen; false when nothing helps.
+bool PlayAWand(BaseGameController& game) {
+    const auto family = WandFamily::Of(game);
+    const std::vector<MWMove> moves = family->GetPossibleMagicWandMoves();
+    if (moves.empty()) return false;
+    const size_t answer = family->PrepareSearch(moves)(std::numeric_limits<int>::max());
+    game.PerformBestMagicWandMove(*family, family->ChosenMove(moves, answer));
+    return true;
+}
+
+TEST(WandAlone, BringsTheLastSuitOfScorpionInOrder) {
+    std::vector<std::string> cards;
+    for (const char rank : std::string_view("KQJT98765432A")) cards.push_back({rank, 'S'});
+    // Neither of these lifts joins cards: 6S 5S 4S 9S 8S 7S KS QS JS TS 3S 2S AS.
+    std::vector<std::string> order{cards.begin() + 7, cards.begin() + 10};
+    order.insert(order.end(), cards.begin() + 4, cards.begin() + 7);
+    order.insert(order.end(), cards.begin(), cards.begin() + 4);
+    order.insert(order.end(), cards.begin() + 10, cards.end());
+    for (int round = 0; round < 200; ++round) {
+        std::string text = "pile 2:";
+        for (const std::string& card : order) text += " " + card;
+        Board board(SCORPION, text);
+        for (int presses = 0; presses < 26 && board.Text().starts_with("pile"); ++presses)
+            ASSERT_TRUE(PlayAWand(*board.Game)) << text << "\n" << board.Text();
+        EXPECT_TRUE(board.Text().starts_with("foundation 0: AS")) << text << "\n" << board.Text();
+        Chance::Shuffle(order);
+    }
+}
+
+TEST(WandAlone, NeverTakesItsOwnLastMoveBack) {
+    for (const auto& [type, number] : {std::pair{RUSSIAN_SOLITAIRE, 56}, {CLASSIC_FREECELL, 1}}) {
+        const auto game = DealtGame(type, number);
+        std::string before;
+        for (int presses = 0; presses < 25; ++presses) {
+            const std::string now = WriteBoardInOneLine(*game);
+            ASSERT_TRUE(PlayAWand(*game));
+            ASSERT_NE(WriteBoardInOneLine(*game), before) << presses;
+            before = now;
+        }
+    }
+}
+
+TEST(WandAlone, LeavesNoDebtWhenItIsUndone) {
+    Board board(SCORPION, "pile 0: (KD) (2C) 5H | pile 1: (3D) 9C");
+    const std::string before = board.Text();
+    ASSERT_TRUE(PlayAWand(*board.Game));
+    board.Undo();
+    EXPECT_EQ(board.Text(), before);
+    EXPECT_EQ(board.Game->InGameStats->Score, 0);
 }
 
 TEST_F(Wand, TurnsItsCardEvenWhenOneFrameSkipsTheFlight) {

@@ -5,11 +5,14 @@
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
+#include "endgame/InGameStatistics.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
+#include "harness/BoardText.h"
 #include "harness/TestGame.h"
 #include "localization/Language.h"
+#include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "tutorials/onboarding/OnboardingScript.h"
@@ -110,6 +113,49 @@ TEST_F(Onboarding, FollowingTheHandWinsAllChapters) {
     game.Advance(3);
     EXPECT_EQ(game.Manager().CurrentGameData->StartGameOrigin, StartGameOrigin::ONBOARDING_WON);
     EXPECT_TRUE(game.Manager().GameManagerSnapshotData._onboardingWon);
+}
+
+TEST(OnboardingScript, AsksOnlyForMovesThatTheGameAllows) {
+    int silent = 0, positions = 0;
+    for (int round = 0; round < 80; ++round) {
+        const int chapter = round % OnboardingScript::LAST_CHAPTER + 1;
+        const auto game = BaseGameController::Create(SolitaireType::KLONDIKE_1_CARD);
+        game->New(*GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
+        for (int moves = 0; moves < 30 && game->GameState == SolitaireGameState::DURING_GAME; ++moves) {
+            const OnboardingHint hint = OnboardingScript(*game, -1, 0).Next(chapter);
+            ++positions;
+            silent += hint.hand == OnboardingHint::Hand::NONE;
+            if (hint.hand == OnboardingHint::Hand::CARD) {
+                ASSERT_TRUE(hint.card && hint.destination);
+                ASSERT_EQ(std::ranges::count(game->GetDropZones(hint.card), hint.destination), 1)
+                    << WriteBoardInOneLine(*game);
+            }
+            std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed;
+            for (Card* card : game->GetAllDraggableCards()) {
+                for (BaseSolitaireObject* zone : game->GetDropZones(card)) allowed.emplace_back(card, zone);
+            }
+            if (allowed.empty()) {
+                game->StockClicked();
+            } else {
+                const auto& [card, zone] =
+                    allowed[static_cast<size_t>(Chance::Integer(0, static_cast<int>(allowed.size())))];
+                card->Container == game->Stock ? game->CardClicked(card)
+                                               : game->MoveCardToContainer(zone, card);
+            }
+        }
+    }
+    EXPECT_LT(silent, positions / 10);
+}
+
+TEST_F(Onboarding, TheClockStandsOnceAChapterIsWon) {
+    game.Start();
+    StartChapter(game, 1);
+    FollowTheHand(game, 1);
+    game.Advance(2);
+    const int seconds = game.Game().InGameStats->Timer;
+    EXPECT_GT(seconds, 0);
+    game.Advance(5);
+    EXPECT_EQ(game.Game().InGameStats->Timer, seconds);
 }
 
 TEST_F(Onboarding, EveryChapterCanBeWonWithoutTheHand) {

@@ -104,6 +104,7 @@ class FreecellWand : public WandFamily {
                     moves.push_back({runs[i], MWMoveType::MOVE_TO_SAME_PILE, pile->Id});
             }
         }
+        DropTheWayBack(moves);
         return moves;
     }
 

@@ -3,6 +3,7 @@
 #include "assist/wand/WandFamily.h"
 #include "engine/LiftedByWand.h"
 #include "engine/cards/Pile.h"
+#include "engine/cards/Runs.h"
 #include "engine/controllers/BaseGameController.h"
 #include "engine/rules/ScoreableAction.h"
 #include "runtime/base/Chance.h"
@@ -24,16 +25,17 @@ class ScorpionWand : public WandFamily {
         }
         if (!hidden.empty()) return {{hidden, MWMoveType::REVEAL_CARD, 0}};
 
-        Moves moves;
         std::vector<Pile*> piles = _game.Piles;
         Chance::Shuffle(piles);
-        for (const Pile* pile : piles) {
-            const std::vector<Cards> runs = _game.MagicWandFindAllRunsInPile(pile);
-            for (size_t i = 1; i < runs.size(); ++i) {
-                if (WasLiftedLately(runs[i], pile) || !IsContinuedElsewhere(runs[i].back())) continue;
-                moves.push_back({runs[i], MWMoveType::MOVE_TO_OTHER_PILE, pile->Id});
-            }
-        }
+        Moves moves = Lifts(piles, [this](const Cards& run, const Pile* pile) {
+            return !WasLiftedLately(run, pile) && IsContinued(run.back(), false);
+        });
+        // Nothing lets the player join cards of two piles. A lift that joins cards of its own pile still
+        // helps, and else one that prepares this.
+        if (moves.empty()) moves = Lifts(piles, JoinsCards);
+        if (moves.empty())
+            moves =
+                Lifts(piles, [this](const Cards& run, const Pile*) { return IsContinued(run.back(), true); });
         return moves;
     }
 
@@ -47,16 +49,35 @@ class ScorpionWand : public WandFamily {
     }
 
   private:
-    bool IsContinuedElsewhere(const Card* last) const {
-        for (const Pile* pile : _game.Piles) {
-            if (pile == last->Container) continue;
-            for (const Card* card : pile->Cards) {
-                if (card->Suit == last->Suit &&
-                    static_cast<int>(card->Rank) + 1 == static_cast<int>(last->Rank))
-                    return true;
+    // The buried runs that come to the top of their piles, as far as they pass.
+    template <class Test>
+    Moves Lifts(const std::vector<Pile*>& piles, const Test& passes) const {
+        Moves moves;
+        for (const Pile* pile : piles) {
+            const std::vector<Cards> runs = _game.MagicWandFindAllRunsInPile(pile);
+            for (size_t i = 1; i < runs.size(); ++i) {
+                if (passes(runs[i], pile))
+                    moves.push_back({runs[i], MWMoveType::MOVE_TO_OTHER_PILE, pile->Id});
             }
         }
-        return false;
+        DropTheWayBack(moves);
+        return moves;
+    }
+
+    // Whether the run continues its own pile, or the cards around it fit onto each other.
+    static bool JoinsCards(const Cards& run, const Pile* pile) {
+        if (LiesInOrder(pile->TopCard(), run.front())) return true;
+        const auto first = pile->Cards.begin() + run.front()->Position;
+        return first != pile->Cards.begin() && LiesInOrder(first[-1], first[std::ssize(run)]);
+    }
+
+    // Whether the card that fits onto this one lies in a pile, its own one included or not.
+    bool IsContinued(const Card* last, bool countsOwnPile) const {
+        return std::ranges::any_of(_game.Piles, [&](const Pile* pile) {
+            return (countsOwnPile || pile != last->Container) &&
+                   std::ranges::any_of(pile->Cards,
+                                       [last](const Card* card) { return LiesInOrder(last, card); });
+        });
     }
 
     void Reveal(Card* card, bool isFirst) {

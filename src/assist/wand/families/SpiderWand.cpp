@@ -253,8 +253,6 @@ class SpiderWand : public WandFamily {
         for (Card* card : bestMove.CardsToMove) Lift({card}, destination, card == king, true);
         _game.FlushMovement();
         _game.CompleteMove(destination, destination);
-        // Where cards came out from between others, a second suit may have closed up.
-        for (Pile* pile : _game.Piles) _game.CompleteMove(destination, pile);
         return place;
     }
 

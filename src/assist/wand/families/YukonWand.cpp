@@ -50,6 +50,7 @@ class YukonWand : public WandFamily {
                 if (&run != &runs.front()) moves.push_back({run, MWMoveType::MOVE_TO_OTHER_PILE, pile->Id});
             }
         }
+        DropTheWayBack(moves);
         return moves;
     }
 

@@ -32,11 +32,6 @@ BaseGameController::Containers BaseScorpionGameController::GetDropZones(Card* ca
     return zones;
 }
 
-// A move can also leave a complete suit on the pile that it left, so every pile counts.
-void BaseScorpionGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*) {
-    SendStreaks(Piles);
-}
-
 bool BaseScorpionGameController::ShouldShowAutoComplete() {
     return IsAutoCompletePossible() && std::none_of(Piles.begin(), Piles.end(), [this](const Pile* pile) {
                return IsFullSuitInPile(pile);

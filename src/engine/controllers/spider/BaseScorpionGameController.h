@@ -9,7 +9,6 @@ class BaseScorpionGameController : public BaseSpiderGameController {
 
     void DealCards() override;
     Containers GetDropZones(Card* card) override;
-    void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination) override;
     bool ShouldShowAutoComplete() override;
     bool IsAutoCompletePossible() override;
     void RunAutoComplete() override;

@@ -92,19 +92,11 @@ bool BaseSpiderGameController::ExistsFullStreakToGoToFoundation(BaseSolitaireObj
            IsFullSuitInPile(static_cast<const Pile*>(destination));
 }
 
-void BaseSpiderGameController::CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination) {
-    if (origin && origin->ContainerType == ContainerType::STOCK) {
-        SendStreaks(Piles);
-    } else if (destination && destination->ContainerType == ContainerType::PILE) {
-        Pile* const pile = static_cast<Pile*>(destination);
-        SendStreaks({&pile, 1});
-    }
-}
-
-void BaseSpiderGameController::SendStreaks(std::span<Pile* const> piles) {
+// A move can also uncover a complete suit on the pile that it left, so every pile counts.
+void BaseSpiderGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*) {
     if (GameState == SolitaireGameState::GAME_FINISHED) return;
     bool wasSent = false;
-    for (Pile* pile : piles) {
+    for (Pile* pile : Piles) {
         while (IsFullSuitInPile(pile) && GetEmptyFoundation()) {
             MoveStreakToFoundation(pile);
             wasSent = true;

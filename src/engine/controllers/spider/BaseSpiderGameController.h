@@ -11,6 +11,7 @@ class BaseSpiderGameController : public BaseGameController {
     Containers GetDropZones(Card* card) override;
     BaseSolitaireObject* ChooseDropZoneForAutoMove(bool isForHint, Card* card,
                                                    const Containers& dropZones) override;
+    // Sends the complete suits to the foundations.
     void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination) override;
     bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination) override;
     bool IsAutoCompletePossible() override;
@@ -42,8 +43,6 @@ class BaseSpiderGameController : public BaseGameController {
     void MoveStreakToFoundation(Pile* originPile);
     Foundation* GetEmptyFoundation() const;
     std::pair<CardsMovementType, float> GetRandomMovementTypeAndDelays() const;
-    // After a stock deal or a move: sends the completed runs to the foundations.
-    void SendStreaks(std::span<Pile* const> piles);
 
     std::vector<SimulatedPile> CopyPiles() const;
     // Where the run on top of the pile begins.

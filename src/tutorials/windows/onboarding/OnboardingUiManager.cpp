@@ -146,6 +146,7 @@ Routine OnboardingUiManager::FillCircle(float destination) {
 void OnboardingUiManager::OnboardingChapterWon() {
     Manager().GameManagerSnapshotData._onboardingChapterFinished = _chapterNumber;
     _chapterWon = _uiData->CurrentChapterWon = true;
+    Singletons::Instance()->Game->PauseGame();
     Start(FillCircle(1));
     if (_chapterNumber == OnboardingScript::LAST_CHAPTER) {
         Start(ShowSuccessPanel());

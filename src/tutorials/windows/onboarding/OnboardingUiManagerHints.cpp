@@ -51,7 +51,6 @@ bool OnboardingUiManager::ShouldNotShowHint(const BaseGameController& game) cons
 
 void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSolitaireObject* destination) {
     _lastHintTime = Clock::Now();
-    if (!card || !destination) return;
     const auto* registry = Singletons::Instance();
     UiManager& screen = *registry->UIManager;
     int position = destination->ContainerType == ContainerType::PILE ? destination->CardsCount() : 0;
