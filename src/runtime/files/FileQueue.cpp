@@ -5,6 +5,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -21,6 +22,8 @@ namespace {
 [[noreturn]] void Fail(const char* what, const std::filesystem::path& path) {
     throw std::system_error(errno, std::generic_category(), std::string(what) + " " + path.string());
 }
+
+std::atomic<int> failures = 0;
 
 class OpenFile {
   public:
@@ -184,6 +187,7 @@ struct FileQueue::Line {
             try {
                 result.emplace(work());
             } catch (...) {
+                ++failures;
                 failure = std::current_exception();
             }
         }));
@@ -258,6 +262,8 @@ void FileQueue::MoveAside(const std::filesystem::path& path) {
 }
 
 void FileQueue::Drain() { line_->RunAll(); }
+
+int FileQueue::Failures() { return failures; }
 
 void FileQueue::DrainAll() {
     std::vector<std::shared_ptr<Line>> lines;
