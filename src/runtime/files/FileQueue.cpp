@@ -187,7 +187,6 @@ struct FileQueue::Line {
             try {
                 result.emplace(work());
             } catch (...) {
-                ++failures;
                 failure = std::current_exception();
             }
         }));
@@ -221,6 +220,7 @@ void FileQueue::Write(std::filesystem::path path, std::function<std::string()> c
             try {
                 WriteFileSafely(path, content());
             } catch (const std::exception& exception) {
+                ++failures;
                 failure = std::current_exception();
                 if (!done) Log::Failure("writing " + path.filename().string(), exception);
             }
