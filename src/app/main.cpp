@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <unistd.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -106,6 +107,16 @@ void Play(const Options& options) {
     Audio::SetCurrent(nullptr);
 }
 
+// Says why the game doesn't start: also in a window, since who starts it from a menu sees no terminal.
+void Explain(const std::string& reason) {
+    std::cerr << reason << '\n';
+    const char* const driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    const bool hasScreen =
+        !driver || (std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen");
+    if (hasScreen && !::isatty(STDERR_FILENO))
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Solitaire", reason.c_str(), nullptr);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -122,10 +133,10 @@ int main(int count, char** arguments) {
         }
         Play(options);
     } catch (const std::invalid_argument& mistake) {
-        std::fprintf(stderr, "%s\nSee --help.\n", mistake.what());
+        Explain(mistake.what() + std::string("\nSee --help."));
         return 2;
     } catch (const std::exception& failure) {
-        std::fprintf(stderr, "%s\n", failure.what());
+        Explain(failure.what());
         return 1;
     }
     return 0;

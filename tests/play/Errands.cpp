@@ -249,6 +249,7 @@ const std::vector<Errand>& Errands() {
         {DEV_TOOLS_MONETIZATION,             {"Menu", "Options", "Dev Tools Monetization"}, Developing},
         {DEV_TOOLS_TIME_MACHINE,             {"Menu", "Options", "Dev Tools Time Machine"}, Developing},
         {GENERAL_INTERNAL_ERROR,             {}, FailingToShare},
+        {PROGRESS_CANT_BE_SAVED,             {}, Opening(PROGRESS_CANT_BE_SAVED)},
 
         {NEW_GAME,                           {"New"}},
         {STREAK_WILL_BE_LOST_POPUP,          {"New", "NewGame"}, PlayingOnAStreak},

@@ -17,7 +17,9 @@ namespace {
 
 class Solitaire : public RealProgram {
   protected:
-    Solitaire() { twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5); }
+    explicit Solitaire(const std::string& screen = "2560x1440") : RealProgram(screen) {
+        twin.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    }
 
     // Moves a card in both the program and its twin.
     void MoveACard() {
@@ -82,6 +84,46 @@ TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
     MoveWindow(0, 0);
     ASSERT_TRUE(ShowsTheSame());
     MoveACard();
+}
+
+class OnADesktop : public Solitaire {
+  protected:
+    // The screen is less high than the window is wide.
+    OnADesktop() : Solitaire("1366x768") {
+        StartWindowManager();
+        Resize(1200, 650);
+        Launch();
+    }
+};
+
+TEST_F(OnADesktop, TheWindowFitsTheScreenInEveryShapeThatIsChosen) {
+    const auto fillsScreen = [](int width, int height) { return width == 1366 && height == 768; };
+    Key("p");
+    twin.PressKey(runtime::Key::P);
+    twin.Settle();
+    Press("Options");
+    Key("F11");
+    ASSERT_TRUE(TakesSize(fillsScreen));
+    Press("Portrait");
+    ASSERT_TRUE(TakesSize([](int width, int height) { return width < height && height < 768; }));
+    // What is chosen in full screen counts afterwards.
+    Press("FullScreen");
+    ASSERT_TRUE(TakesSize(fillsScreen));
+    Press("Landscape");
+    Press("FullScreen");
+    ASSERT_TRUE(TakesSize([](int width, int height) { return width > height && height < 768; }));
+}
+
+TEST_F(Solitaire, KeysWorkInLayoutsWithoutLatinLetters) {
+    Launch();
+    for (const char* layout : {"ru", "ara"}) {
+        Process({"setxkbmap", layout}, environment, scratch / "layout.log").Result();
+        Key("33");  // the place of P
+        twin.PressKey(runtime::Key::P);
+        ASSERT_TRUE(ShowsTheSame()) << layout;
+        Key("Escape");
+        twin.PressKey(runtime::Key::ESCAPE);
+    }
 }
 
 TEST_F(Solitaire, PlaysWithoutASpeakerAndAsksBeforeEscapeEndsIt) {

@@ -59,15 +59,15 @@ std::string FirstLine(const std::string& text) { return text.substr(0, text.find
 
 }  // namespace
 
-RealProgram::RealProgram() : scratch(twin.folder.string() + "-real"), data(scratch / "data") {
+RealProgram::RealProgram(const std::string& screen)
+    : scratch(twin.folder.string() + "-real"), data(scratch / "data") {
     fs::create_directories(scratch);
     // Xvfb picks a free display, writes its number to descriptor 3 and keeps its picture in a file.
     _screen = std::make_unique<Process>(
-        std::vector<std::string>{
-            "sh", "-c",
-            "exec Xvfb -displayfd 3 -screen 0 2560x1440x24 -nolisten tcp -noreset -nocursor "
-            "-fbdir \"$0\" 3>\"$0/display\"",
-            scratch},
+        std::vector<std::string>{"sh", "-c",
+                                 "exec Xvfb -displayfd 3 -screen 0 $1x24 -nolisten tcp -noreset -nocursor "
+                                 "-fbdir \"$0\" 3>\"$0/display\"",
+                                 scratch, screen},
         Process::Environment{}, scratch / "screen.log");
     // The program reads the real calendar, and should not find that years have passed.
     twin.time->SetUtc(
@@ -112,6 +112,20 @@ void RealProgram::Launch(const std::vector<std::string>& options) {
     if (const auto shown = ShowsTheSame(); !shown) throw std::runtime_error(shown.message());
 }
 
+void RealProgram::StartWindowManager() {
+    const fs::path settings = scratch / "manager.xml", isThere = scratch / "manager-is-there";
+    runtime::WriteFileSafely(settings, R"(<openbox_config xmlns="http://openbox.org/3.4/rc">
+        <theme><keepBorder>no</keepBorder></theme>
+        <keyboard><keybind key="F11"><action name="ToggleMaximize"/></keybind></keyboard>
+        <applications><application class="*"><decor>no</decor></application></applications>
+        </openbox_config>)");
+    _manager = std::make_unique<Process>(std::vector<std::string>{"openbox", "--config-file", settings,
+                                                                  "--startup", "touch " + isThere.string()},
+                                         environment, scratch / "manager.log");
+    if (!Eventually([&] { return fs::exists(isThere) || !_manager->IsRunning(); }) || !_manager->IsRunning())
+        throw std::runtime_error("openbox doesn't start: " + _manager->Output());
+}
+
 std::string RealProgram::FindWindow() {
     return FirstLine(Xdotool({"search", "--onlyvisible", "--pid", std::to_string(program->Id())}));
 }
@@ -142,6 +156,15 @@ void RealProgram::Click(Vector2 place) {
     Xdotool({"click", "1"});
 }
 
+void RealProgram::Press(const std::string& button) {
+    const runtime::Object* found = twin.Program().GetScene().Find(button);
+    const auto place = found ? twin.PlaceToTouch(*found) : std::nullopt;
+    if (!place) throw CannotDo(button + " can't be pressed");
+    Click(*place);
+    twin.TapAt(*place);
+    twin.Settle();
+}
+
 void RealProgram::Drag(Vector2 from, Vector2 to) {
     MoveMouse(from);
     Xdotool({"mousedown", "1"});
@@ -167,6 +190,21 @@ void RealProgram::Resize(int width, int height) {
     _height = height;
     twin.Resize(width, height);
     if (program) Xdotool({"windowsize", _window, std::to_string(width), std::to_string(height)});
+}
+
+testing::AssertionResult RealProgram::TakesSize(const std::function<bool(int, int)>& isRight) {
+    int width = 0, height = 0;
+    const bool happened = Eventually([&] {
+        const std::string said = Xdotool({"getwindowgeometry", "--shell", _window});
+        std::sscanf(said.c_str(), "WINDOW=%*d X=%*d Y=%*d WIDTH=%d HEIGHT=%d", &width, &height);
+        return isRight(width, height);
+    });
+    if (!happened) return testing::AssertionFailure() << "it is " << width << " x " << height;
+    _width = width;
+    _height = height;
+    twin.Resize(width, height);
+    MoveWindow(0, 0);
+    return ShowsTheSame();
 }
 
 // Giving the focus to window 0 gives it to no window.

@@ -19,7 +19,7 @@ class RealProgram : public testing::Test {
     static constexpr int WIDTH = 537, HEIGHT = 952;
 
     // The twin runs, and what a first run shows is behind it.
-    RealProgram();
+    explicit RealProgram(const std::string& screen = "2560x1440");
 
     // --- The program
 
@@ -27,6 +27,8 @@ class RealProgram : public testing::Test {
     void Launch(const std::vector<std::string>& options = {});
     // Only starts a program, on the data folder as it is.
     std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
+    // A window manager that draws no frames. F11 maximises the window.
+    void StartWindowManager();
     // The window's number for xdotool; empty while there is none.
     std::string FindWindow();
     // The twin goes on with what the program has stored.
@@ -35,6 +37,8 @@ class RealProgram : public testing::Test {
     // --- The player. Places are those of the twin: pixels, y up.
 
     void Click(runtime::Vector2 place);
+    // Presses the twin's button of that name in both.
+    void Press(const std::string& button);
     void Drag(runtime::Vector2 from, runtime::Vector2 to);
     void Key(const std::string& name);
     // The middle of the topmost text that reads so.
@@ -43,6 +47,8 @@ class RealProgram : public testing::Test {
     void MoveWindow(int x, int y);
     // Resizes both the window and the twin.
     void Resize(int width, int height);
+    // Waits until the window has a size like this, resizes the twin, and waits until both show the same.
+    testing::AssertionResult TakesSize(const std::function<bool(int width, int height)>& isRight);
     // Gives the keyboard to the window, or to nobody.
     void Focus(bool isOnGame);
     std::string Xdotool(std::vector<std::string> arguments);
@@ -67,7 +73,7 @@ class RealProgram : public testing::Test {
     void MoveMouse(runtime::Vector2 place);
 
     Removed _removed{scratch};
-    std::unique_ptr<Process> _screen;
+    std::unique_ptr<Process> _screen, _manager;
     std::string _window;
     int _width = WIDTH, _height = HEIGHT, _spawned = 0;
 

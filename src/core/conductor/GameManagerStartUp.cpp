@@ -26,6 +26,7 @@
 #include "modes/masters/MastersWayManager.h"
 #include "rewards/RewardsManager.h"
 #include "runtime/device/Device.h"
+#include "runtime/files/FileQueue.h"
 #include "runtime/files/Preferences.h"
 #include "runtime/program/Program.h"
 #include "runtime/scene/Guarded.h"
@@ -79,6 +80,18 @@ void ForgetWhatCantBeTrue(GameManagerData& player) {
     }
     // The board makes room for the banner.
     if (player._adaptivePortraitHeightInPx > HIGHEST_BANNER_IN_PX) player._adaptivePortraitHeightInPx = 0;
+}
+
+// Tells the player once that what he does isn't kept, over the table, where nothing else is asked of him.
+Routine WatchStorage() {
+    const int before = FileQueue::Failures();
+    const auto* registry = Singletons::Instance();
+    const auto isPlaying = [registry] {
+        return registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME &&
+               !registry->WindowManager->AreAnyWindowsOpen();
+    };
+    while (FileQueue::Failures() == before || !isPlaying()) co_await SecondsAwake(0.5);
+    registry->WindowManager->OpenWindow(WindowType::PROGRESS_CANT_BE_SAVED, true);
 }
 
 }  // namespace
@@ -282,6 +295,7 @@ void GameManager::UIReady() {
             registry->WindowManager->OpenWindow(WindowType::USER_INTERFACE_NEW_FEATURES_V176, false);
     });
     Start(StartSdks());
+    Start(WatchStorage());
     _isUiReady = true;
     Guarded("event service", [&] {
         if (std::exchange(_shouldSendSessionEventOnUiReady, false))

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "يرجى مشاهدة الإعلان كاملًا لإضافة الصورة إلى الألبوم"},
         {YouEnteredTheLeaderboard,                      "دخلت قائمة المتصدرين"},
         {SavingIsNotAllowed,                            "لا يمكن حفظ هذه الجولة"},
+        {ProgressCantBeSaved,                           "لا يمكن حفظ تقدمك.\nقد تكون مساحة التخزين ممتلئة أو محمية من الكتابة."},
         {OnboardingWouldYouLikeToLearn,                 "مرحبًا بك!\nهل تود أن تتعلم لعب سوليتير؟"},
         {Sure,                                          "بالتأكيد"},
         {Skip,                                          "لا، شكرًا"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Изгледай цялата реклама, за да добавиш картинката в албума"},
         {YouEnteredTheLeaderboard,                      "Ти си в класацията!"},
         {SavingIsNotAllowed,                            "Тази игра не може да се запази"},
+        {ProgressCantBeSaved,                           "Напредъкът ти не може да се запази.\nВъзможно е паметта да е пълна или защитена от запис."},
         {OnboardingWouldYouLikeToLearn,                 "Здравей!\nИскаш ли да се научиш да редиш пасианс?"},
         {Sure,                                          "Разбира се"},
         {Skip,                                          "Пропусни"},

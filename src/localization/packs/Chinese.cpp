@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "請看完廣告，才能將卡片加入相簿"},
         {YouEnteredTheLeaderboard,                      "你登上排行榜了！"},
         {SavingIsNotAllowed,                            "本局無法儲存"},
+        {ProgressCantBeSaved,                           "無法儲存你的進度。\n儲存空間可能已滿或受到寫入保護。"},
         {OnboardingWouldYouLikeToLearn,                 "歡迎！\n想學學怎麼玩接龍嗎？"},
         {Sure,                                          "好啊"},
         {Skip,                                          "不用了"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Pogledajte cijeli oglas da biste dodali sličicu u album"},
         {YouEnteredTheLeaderboard,                      "Na ljestvici ste!"},
         {SavingIsNotAllowed,                            "Ovu igru nije moguće spremiti"},
+        {ProgressCantBeSaved,                           "Vaš napredak nije moguće spremiti.\nProstor za pohranu možda je pun ili zaštićen od pisanja."},
         {OnboardingWouldYouLikeToLearn,                 "Dobro došli!\nŽelite li naučiti igrati pasijans?"},
         {Sure,                                          "Može"},
         {Skip,                                          "Ne, hvala"},

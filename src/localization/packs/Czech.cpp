@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Chcete-li kartu přidat do alba, zhlédněte celou reklamu"},
         {YouEnteredTheLeaderboard,                      "Jste v žebříčku!"},
         {SavingIsNotAllowed,                            "Tuto hru nelze uložit"},
+        {ProgressCantBeSaved,                           "Váš postup nelze uložit.\nÚložiště je možná plné nebo chráněné proti zápisu."},
         {OnboardingWouldYouLikeToLearn,                 "Vítejte!\nChcete se naučit hrát Solitaire?"},
         {Sure,                                          "Jasně"},
         {Skip,                                          "Ne, děkuji"},

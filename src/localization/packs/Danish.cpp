@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Se hele reklamen for at sætte billedet i albummet"},
         {YouEnteredTheLeaderboard,                      "Du kom på ranglisten!"},
         {SavingIsNotAllowed,                            "Dette spil kan ikke gemmes"},
+        {ProgressCantBeSaved,                           "Dine fremskridt kan ikke gemmes.\nLageret er måske fuldt eller skrivebeskyttet."},
         {OnboardingWouldYouLikeToLearn,                 "Velkommen!\nVil du lære at lægge 7-kabale?"},
         {Sure,                                          "Ja tak"},
         {Skip,                                          "Nej tak"},

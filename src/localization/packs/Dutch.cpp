@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Bekijk de hele advertentie om het plaatje in het album te plakken"},
         {YouEnteredTheLeaderboard,                      "Je staat op het scorebord!"},
         {SavingIsNotAllowed,                            "Dit spel kan niet worden opgeslagen"},
+        {ProgressCantBeSaved,                           "Je voortgang kan niet worden opgeslagen.\nMisschien is de opslag vol of tegen schrijven beveiligd."},
         {OnboardingWouldYouLikeToLearn,                 "Welkom!\nWil je leren hoe je Solitaire speelt?"},
         {Sure,                                          "Graag"},
         {Skip,                                          "Nee, bedankt"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Please watch the entire ad to add the card to the album"},
         {YouEnteredTheLeaderboard,                      "You made the leaderboard!"},
         {SavingIsNotAllowed,                            "This game can't be saved"},
+        {ProgressCantBeSaved,                           "Your progress can't be saved.\nThe storage may be full or write-protected."},
         {OnboardingWouldYouLikeToLearn,                 "Welcome!\nWould you like to learn how to play Solitaire?"},
         {Sure,                                          "Sure"},
         {Skip,                                          "Skip"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Katso mainos loppuun, niin kortti lisätään albumiin"},
         {YouEnteredTheLeaderboard,                      "Pääsit tulostaululle!"},
         {SavingIsNotAllowed,                            "Tätä peliä ei voi tallentaa"},
+        {ProgressCantBeSaved,                           "Edistymistäsi ei voi tallentaa.\nTallennustila voi olla täynnä tai kirjoitussuojattu."},
         {OnboardingWouldYouLikeToLearn,                 "Tervetuloa!\nHaluatko oppia pelaamaan pasianssia?"},
         {Sure,                                          "Haluan"},
         {Skip,                                          "Ei kiitos"},

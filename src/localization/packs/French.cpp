@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Veuillez regarder la publicité en entier pour ajouter la carte à l’album"},
         {YouEnteredTheLeaderboard,                      "Vous êtes dans le classement\u2009!"},
         {SavingIsNotAllowed,                            "Cette partie ne peut pas être sauvegardée"},
+        {ProgressCantBeSaved,                           "Votre progression ne peut pas être sauvegardée.\nL’espace de stockage est peut-être plein ou protégé en écriture."},
         {OnboardingWouldYouLikeToLearn,                 "Bienvenue\u2009!\nVoulez-vous apprendre à jouer au Solitaire\u2009?"},
         {Sure,                                          "Volontiers"},
         {Skip,                                          "Passer"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Bitte sieh sie dir bis zum Ende an, damit das Bild ins Album kommt"},
         {YouEnteredTheLeaderboard,                      "Du bist in der Rangliste!"},
         {SavingIsNotAllowed,                            "Dieses Spiel kann nicht gespeichert werden"},
+        {ProgressCantBeSaved,                           "Dein Fortschritt kann nicht gespeichert werden.\nVielleicht ist der Speicher voll oder schreibgeschützt."},
         {OnboardingWouldYouLikeToLearn,                 "Willkommen!\nMöchtest du lernen, wie man Solitaire spielt?"},
         {Sure,                                          "Gern"},
         {Skip,                                          "Nein, danke"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Δείτε ολόκληρη τη διαφήμιση για να προσθέσετε την εικόνα στο άλμπουμ"},
         {YouEnteredTheLeaderboard,                      "Μπήκατε στην κατάταξη!"},
         {SavingIsNotAllowed,                            "Αυτό το παιχνίδι δεν μπορεί να αποθηκευτεί"},
+        {ProgressCantBeSaved,                           "Η πρόοδός σας δεν μπορεί να αποθηκευτεί.\nΟ χώρος αποθήκευσης ίσως είναι γεμάτος ή προστατευμένος από εγγραφή."},
         {OnboardingWouldYouLikeToLearn,                 "Καλώς ήρθατε!\nΘέλετε να μάθετε πώς παίζεται η Πασιέντζα;"},
         {Sure,                                          "Βεβαίως"},
         {Skip,                                          "Παράλειψη"},

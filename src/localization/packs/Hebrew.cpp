@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "צפו בפרסומת עד סופה כדי להוסיף את התמונה לאלבום"},
         {YouEnteredTheLeaderboard,                      "נכנסתם לטבלת המובילים!"},
         {SavingIsNotAllowed,                            "אי אפשר לשמור את המשחק הזה"},
+        {ProgressCantBeSaved,                           "אי אפשר לשמור את ההתקדמות שלכם.\nייתכן שהאחסון מלא או מוגן מפני כתיבה."},
         {OnboardingWouldYouLikeToLearn,                 "ברוכים הבאים!\nרוצים ללמוד איך משחקים סוליטר?"},
         {Sure,                                          "בטח"},
         {Skip,                                          "לא, תודה"},

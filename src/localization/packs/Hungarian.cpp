@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Nézd végig a hirdetést, hogy a kártya bekerüljön az albumba"},
         {YouEnteredTheLeaderboard,                      "Felkerültél a ranglistára!"},
         {SavingIsNotAllowed,                            "Ez a játék nem menthető"},
+        {ProgressCantBeSaved,                           "Az előrehaladásod nem menthető.\nLehet, hogy a tárhely megtelt vagy írásvédett."},
         {OnboardingWouldYouLikeToLearn,                 "Üdvözlünk!\nSzeretnél megtanulni pasziánszozni?"},
         {Sure,                                          "Persze"},
         {Skip,                                          "Kihagyom"},

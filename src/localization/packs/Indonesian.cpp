@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Tonton iklan sampai selesai untuk menambahkan kartu ke album"},
         {YouEnteredTheLeaderboard,                      "Anda masuk papan peringkat!"},
         {SavingIsNotAllowed,                            "Permainan ini tidak dapat disimpan"},
+        {ProgressCantBeSaved,                           "Kemajuan Anda tidak dapat disimpan.\nPenyimpanan mungkin penuh atau hanya dapat dibaca."},
         {OnboardingWouldYouLikeToLearn,                 "Selamat datang!\nIngin belajar cara bermain Solitaire?"},
         {Sure,                                          "Tentu"},
         {Skip,                                          "Lewati"},

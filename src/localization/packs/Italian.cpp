@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Guarda tutto l’annuncio per aggiungere la carta all’album"},
         {YouEnteredTheLeaderboard,                      "Sei in classifica!"},
         {SavingIsNotAllowed,                            "Questa partita non può essere salvata"},
+        {ProgressCantBeSaved,                           "I tuoi progressi non possono essere salvati.\nLa memoria potrebbe essere piena o protetta da scrittura."},
         {OnboardingWouldYouLikeToLearn,                 "Benvenuto!\nVuoi imparare a giocare al Solitario?"},
         {Sure,                                          "Certo"},
         {Skip,                                          "Salta"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "カードをアルバムに追加するには広告を最後までご覧ください"},
         {YouEnteredTheLeaderboard,                      "ランキング入りしました！"},
         {SavingIsNotAllowed,                            "このゲームはセーブできません"},
+        {ProgressCantBeSaved,                           "進行状況をセーブできません。\nストレージの空きがないか、書き込みが禁止されている可能性があります。"},
         {OnboardingWouldYouLikeToLearn,                 "ようこそ！\nソリティアの遊び方を練習しますか？"},
         {Sure,                                          "はい"},
         {Skip,                                          "スキップ"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "카드를 앨범에 추가하려면 광고를 끝까지 시청하세요"},
         {YouEnteredTheLeaderboard,                      "순위표에 올랐습니다!"},
         {SavingIsNotAllowed,                            "이 게임은 저장할 수 없습니다"},
+        {ProgressCantBeSaved,                           "진행 상황을 저장할 수 없습니다.\n저장 공간이 가득 찼거나 쓰기가 금지되어 있을 수 있습니다."},
         {OnboardingWouldYouLikeToLearn,                 "환영합니다!\n솔리테어 게임 방법을 배워 볼까요?"},
         {Sure,                                          "좋아요"},
         {Skip,                                          "건너뛰기"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Se hele annonsen for å legge kortet i albumet"},
         {YouEnteredTheLeaderboard,                      "Du kom på topplisten!"},
         {SavingIsNotAllowed,                            "Dette spillet kan ikke lagres"},
+        {ProgressCantBeSaved,                           "Fremgangen din kan ikke lagres.\nLagringsplassen kan være full eller skrivebeskyttet."},
         {OnboardingWouldYouLikeToLearn,                 "Velkommen!\nVil du lære å legge kabal?"},
         {Sure,                                          "Gjerne"},
         {Skip,                                          "Nei takk"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Obejrzyj całą reklamę, aby dodać kartę do albumu"},
         {YouEnteredTheLeaderboard,                      "Jesteś w rankingu!"},
         {SavingIsNotAllowed,                            "Tej gry nie można zapisać"},
+        {ProgressCantBeSaved,                           "Nie można zapisać twoich postępów.\nPamięć może być pełna lub chroniona przed zapisem."},
         {OnboardingWouldYouLikeToLearn,                 "Witaj!\nChcesz nauczyć się układać pasjansa?"},
         {Sure,                                          "Jasne"},
         {Skip,                                          "Pomiń"},

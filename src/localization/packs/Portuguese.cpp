@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Assista ao anúncio inteiro para colar a figurinha no álbum"},
         {YouEnteredTheLeaderboard,                      "Você entrou no placar!"},
         {SavingIsNotAllowed,                            "Este jogo não pode ser salvo"},
+        {ProgressCantBeSaved,                           "Não é possível salvar seu progresso.\nO armazenamento pode estar cheio ou protegido contra gravação."},
         {OnboardingWouldYouLikeToLearn,                 "Boas-vindas!\nQuer aprender a jogar Paciência?"},
         {Sure,                                          "Claro"},
         {Skip,                                          "Pular"},

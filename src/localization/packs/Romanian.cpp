@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Urmărește reclama până la capăt ca să pui cartonașul în album"},
         {YouEnteredTheLeaderboard,                      "Ai intrat în clasament!"},
         {SavingIsNotAllowed,                            "Acest joc nu poate fi salvat"},
+        {ProgressCantBeSaved,                           "Progresul tău nu poate fi salvat.\nSpațiul de stocare poate fi plin sau protejat la scriere."},
         {OnboardingWouldYouLikeToLearn,                 "Bun venit!\nVrei să înveți să joci Solitaire?"},
         {Sure,                                          "Sigur"},
         {Skip,                                          "Nu, mulțumesc"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Досмотрите рекламу до конца, чтобы добавить карточку в альбом"},
         {YouEnteredTheLeaderboard,                      "Вы в таблице лидеров!"},
         {SavingIsNotAllowed,                            "Эту игру нельзя сохранить"},
+        {ProgressCantBeSaved,                           "Не удаётся сохранить ваш прогресс.\nВозможно, память заполнена или защищена от записи."},
         {OnboardingWouldYouLikeToLearn,                 "Добро пожаловать!\nХотите научиться раскладывать пасьянс?"},
         {Sure,                                          "Конечно"},
         {Skip,                                          "Пропустить"},

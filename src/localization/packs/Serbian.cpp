@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Odgledajte celu reklamu da biste dodali sličicu u album"},
         {YouEnteredTheLeaderboard,                      "Na rang-listi ste!"},
         {SavingIsNotAllowed,                            "Ova igra ne može da se sačuva"},
+        {ProgressCantBeSaved,                           "Vaš napredak ne može da se sačuva.\nMemorija je možda puna ili zaštićena od upisa."},
         {OnboardingWouldYouLikeToLearn,                 "Dobro došli!\nŽelite li da naučite kako se igra pasijans?"},
         {Sure,                                          "Naravno"},
         {Skip,                                          "Ne, hvala"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Ak chcete pridať kartu do albumu, pozrite si celú reklamu"},
         {YouEnteredTheLeaderboard,                      "Ste v rebríčku!"},
         {SavingIsNotAllowed,                            "Táto hra sa nedá uložiť"},
+        {ProgressCantBeSaved,                           "Váš postup sa nedá uložiť.\nÚložisko je možno plné alebo chránené proti zápisu."},
         {OnboardingWouldYouLikeToLearn,                 "Vitajte!\nChcete sa naučiť hrať Solitaire?"},
         {Sure,                                          "Jasné"},
         {Skip,                                          "Nie, ďakujem"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Mira el anuncio completo para añadir la carta al álbum"},
         {YouEnteredTheLeaderboard,                      "¡Estás en la clasificación!"},
         {SavingIsNotAllowed,                            "Esta partida no se puede guardar"},
+        {ProgressCantBeSaved,                           "Tu progreso no se puede guardar.\nPuede que el almacenamiento esté lleno o protegido contra escritura."},
         {OnboardingWouldYouLikeToLearn,                 "¡Bienvenido!\n¿Quieres aprender a jugar al solitario?"},
         {Sure,                                          "Claro"},
         {Skip,                                          "Omitir"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Se hela annonsen för att sätta in bilden i albumet"},
         {YouEnteredTheLeaderboard,                      "Du är med på topplistan!"},
         {SavingIsNotAllowed,                            "Det här spelet kan inte sparas"},
+        {ProgressCantBeSaved,                           "Dina framsteg kan inte sparas.\nLagringsutrymmet kan vara fullt eller skrivskyddat."},
         {OnboardingWouldYouLikeToLearn,                 "Välkommen!\nVill du lära dig att lägga patiens?"},
         {Sure,                                          "Gärna"},
         {Skip,                                          "Nej tack"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Kartı albüme eklemek için lütfen reklamı sonuna kadar izleyin"},
         {YouEnteredTheLeaderboard,                      "Sıralamaya girdiniz!"},
         {SavingIsNotAllowed,                            "Bu oyun kaydedilemez"},
+        {ProgressCantBeSaved,                           "İlerlemeniz kaydedilemiyor.\nDepolama alanı dolu veya yazmaya karşı korumalı olabilir."},
         {OnboardingWouldYouLikeToLearn,                 "Hoş geldiniz!\nSolitaire oynamayı öğrenmek ister misiniz?"},
         {Sure,                                          "Tabii"},
         {Skip,                                          "Gerek Yok"},

@@ -173,6 +173,7 @@ std::vector<TextRow> Texts() {
         {PleaseWatchTheEntireAdToAddCardToAlbum,        "Перегляньте рекламу до кінця, щоб додати картку до альбому"},
         {YouEnteredTheLeaderboard,                      "Ви серед лідерів!"},
         {SavingIsNotAllowed,                            "Цю гру не можна зберегти"},
+        {ProgressCantBeSaved,                           "Ваш прогрес не вдається зберегти.\nМожливо, пам’ять заповнена або захищена від запису."},
         {OnboardingWouldYouLikeToLearn,                 "Ласкаво просимо!\nХочете навчитися розкладати пасьянс?"},
         {Sure,                                          "Звісно"},
         {Skip,                                          "Пропустити"},

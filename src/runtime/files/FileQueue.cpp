@@ -5,6 +5,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -21,6 +22,8 @@ namespace {
 [[noreturn]] void Fail(const char* what, const std::filesystem::path& path) {
     throw std::system_error(errno, std::generic_category(), std::string(what) + " " + path.string());
 }
+
+std::atomic<int> failures = 0;
 
 class OpenFile {
   public:
@@ -217,6 +220,7 @@ void FileQueue::Write(std::filesystem::path path, std::function<std::string()> c
             try {
                 WriteFileSafely(path, content());
             } catch (const std::exception& exception) {
+                ++failures;
                 failure = std::current_exception();
                 if (!done) Log::Failure("writing " + path.filename().string(), exception);
             }
@@ -258,6 +262,8 @@ void FileQueue::MoveAside(const std::filesystem::path& path) {
 }
 
 void FileQueue::Drain() { line_->RunAll(); }
+
+int FileQueue::Failures() { return failures; }
 
 void FileQueue::DrainAll() {
     std::vector<std::shared_ptr<Line>> lines;

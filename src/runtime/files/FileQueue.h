@@ -39,6 +39,8 @@ class FileQueue {
     void MoveAside(const std::filesystem::path& path);
     void Drain();
 
+    // How many writes have failed since the program's start, as they do on a full disk.
+    static int Failures();
     // Waits for all queues; the program calls it before it ends.
     static void DrainAll();
 

@@ -256,6 +256,7 @@ class Window : public Display {
                 break;
 
             case SDL_KEYDOWN:
+                isCommand_ = event.key.keysym.mod & KMOD_CTRL;
                 // A held key repeats for typing only.
                 if (event.key.repeat && !typing_) break;
                 if (const auto key = KeyOf(event.key.keysym)) input.KeyDown(*key);
@@ -264,8 +265,12 @@ class Window : public Display {
                     if (copied) input.Typed(copied.get());
                 }
                 break;
+            case SDL_KEYUP:
+                isCommand_ = false;
+                break;
             case SDL_TEXTINPUT:
-                input.Typed(event.text.text);
+                // Layouts without Latin letters type one with the control key too.
+                if (!isCommand_) input.Typed(event.text.text);
                 break;
             case SDL_TEXTEDITING:
                 input.Composing(event.edit.text);
@@ -315,7 +320,7 @@ class Window : public Display {
     WindowShape shape_;
     SDL_Window* window_ = nullptr;
     Uint32 wake_ = 0;
-    bool typing_ = false, isKeyboardElsewhere_ = false;
+    bool typing_ = false, isKeyboardElsewhere_ = false, isCommand_ = false;
     std::optional<EndSignals> endSignals_;
     std::vector<SDL_FingerID> fingers_;
 };

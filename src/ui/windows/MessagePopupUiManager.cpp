@@ -28,6 +28,7 @@ constexpr Message MESSAGES[] = {
     {CANT_SAVE_DURING_THIS_GAME,            "floppy-disk",       &T::SavingIsNotAllowed},
     {CANT_SAVE_DURING_JOURNEY,              "floppy-disk",       &T::JourneySaveIsNotAllowed},
     {CANT_SAVE_FINISHED_GAME,               "floppy-disk",       &T::FinishedGameSaveIsNotAllowed},
+    {PROGRESS_CANT_BE_SAVED,                "floppy-disk",       &T::ProgressCantBeSaved},
 };
 // clang-format on
 

@@ -5,6 +5,7 @@
 #include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"
 #include "runtime/files/FileQueue.h"
+#include "ui/windowing/WindowType.h"
 
 namespace {
 
@@ -32,6 +33,22 @@ TEST_F(NothingLost, ASaveIsAnnouncedOnlyWhenItWasWritten) {
     Manager().UserRequestedToSaveGame();
     EXPECT_TRUE(game.StepUntil([&] { return Shows("Something went wrong. Please try again later."); }, 2));
     EXPECT_FALSE(Shows("Game saved"));
+}
+
+TEST_F(NothingLost, ThePlayerIsToldOnceThatNothingIsKept) {
+    game.Start();
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    Refuse("autosave");
+    const auto leaveAndReturn = [this] {
+        game.Suspend();
+        game.Resume();
+        Wait(2);
+        return game.OpenWindows();
+    };
+    EXPECT_EQ(leaveAndReturn(), std::vector{WindowType::PROGRESS_CANT_BE_SAVED});
+    EXPECT_TRUE(game.Shows("Your progress can't be saved"));
+    game.Press("Close");
+    EXPECT_TRUE(leaveAndReturn().empty());
 }
 
 TEST_F(NothingLost, RestartMeansTheDealOnTheTableWhenItsFileCantBeWritten) {
