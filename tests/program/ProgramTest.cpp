@@ -142,6 +142,11 @@ TEST_F(Solitaire, PlaysWithoutASpeakerAndAsksBeforeEscapeEndsIt) {
 TEST_F(Solitaire, ASecondCopySaysSoAndLeavesTheFirstAlone) {
     Launch();
     const auto second = Spawn();
+    std::string message;
+    ASSERT_TRUE(Eventually([&] {
+        return !(message = Xdotool({"search", "--name", "^Solitaire$"})).empty();
+    }));
+    Xdotool({"windowfocus", "--sync", message.substr(0, message.find('\n')), "key", "Return"});
     EXPECT_EQ(second->Result(), 1);
     EXPECT_TRUE(Says(*second, "running already")) << second->Output();
     MoveACard();
