@@ -99,6 +99,9 @@ class OnADesktop : public Solitaire {
 TEST_F(OnADesktop, TheWindowFitsTheScreenInEveryShapeThatIsChosen) {
     const auto fillsScreen = [](int width, int height) { return width == 1366 && height == 768; };
     Key("p");
+    // A manager may hand the keyboard over late. In an open menu the key does nothing.
+    Focus(true);
+    Key("p");
     twin.PressKey(runtime::Key::P);
     twin.Settle();
     Press("Options");
