@@ -109,7 +109,8 @@ int InGameStatistics::CumulativeScore() const {
     Singletons* registry = Singletons::Instance();
     auto* manager = registry ? registry->StatisticsManager.get() : nullptr;
     const auto* statistics = manager ? manager->GetGameStatistics(_solitaireType) : nullptr;
-    return statistics ? Score + statistics->_vegasCurrentCumulativeScore : Score;
+    PointSum sum = statistics ? statistics->_vegasCurrentCumulativeScore : PointSum();
+    return sum += Score;
 }
 
 void InGameStatistics::RefreshDisplay() const {

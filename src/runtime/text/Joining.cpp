@@ -15,7 +15,8 @@ bool IsJoined(const Letter& letter) {
 
 // Measured in the units of the face, and kept for the whole run like the face itself.
 hb_font_t* FontOf(const Typeface& typeface) {
-    static std::unordered_map<const Typeface*, hb_font_t*> fonts;
+    // Kept to the very end: the order in which a program lets go of its typefaces doesn't matter then.
+    static auto& fonts = *new std::unordered_map<const Typeface*, hb_font_t*>;
     hb_font_t*& font = fonts[&typeface];
     if (!font) {
         hb_face_t* face = hb_ft_face_create_referenced(typeface.Face());
