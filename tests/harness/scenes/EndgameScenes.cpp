@@ -48,6 +48,12 @@ void WinDailyChallenge(EndGameUiData& data) {
         std::make_shared<DailyChallengesEndGameUiData>(DailyChallengesEndGameUiData{false, 0, 1});
 }
 
+void CompleteDay(EndGameUiData& data) {
+    data.PlayMode = PlayMode::DAILY_CHALLENGE;
+    data.DailyChallengesEndGameUiData =
+        std::make_shared<DailyChallengesEndGameUiData>(DailyChallengesEndGameUiData{true, 2, -1});
+}
+
 void CompleteMastersWayLevel(EndGameUiData& data) {
     data.PlayMode = PlayMode::MASTERS_WAY;
     data.MastersWayEndGameUiData = std::make_shared<MastersWayEndGameUiData>(MastersWayEndGameUiData{
@@ -89,6 +95,7 @@ Showings EndgameScenes() {
         {"END_GAME", [](TestGame& game) { ShowWin(game, RESULT); }},
         {"END_GAME_FLIGHT", [](TestGame& game) { ShowWin(game, 0.5, ShowProgress); }},
         {"END_GAME_DAILY_CHALLENGE", [](TestGame& game) { ShowWin(game, RESULT + 2, WinDailyChallenge); }},
+        {"END_GAME_DAY_COMPLETED", [](TestGame& game) { ShowWin(game, RESULT + 2, CompleteDay); }},
         {"END_GAME_MASTERS_WAY", [](TestGame& game) { ShowWin(game, RESULT + 2, CompleteMastersWayLevel); }},
         {"THEMES_REWARD_UNLOCKED_FROM_END_GAME", [](TestGame& game) { ShowWin(game, RESULT, UnlockReward); }},
 

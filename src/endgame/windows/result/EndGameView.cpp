@@ -270,7 +270,12 @@ class Builder {
     void AddStories(Object& parent, Vector2 anchor, Vector2 position) {
         _view.stories = AddCaptioned(parent, "Stories", anchor, position);
         Object& button = *_view.stories.object;
-        _view.solIcon = SolIconEndGameUiConnector::Build(button, *button.Find("Disc"), *_view.stories.text);
+        Object& disc = *button.Find("Disc");
+        // The icon shines from behind the trophies, cards and buttons that surround it.
+        const float rise = button.Rect().Height() / 2 + disc.Rect().Position().y;
+        Object& light = Pinned(parent, "StoriesLight", anchor, position + Vector2{0, rise}, {});
+        light.MoveFirst();
+        _view.solIcon = SolIconEndGameUiConnector::Build(button, disc, light, *_view.stories.text);
     }
 
     Object& AddPlace(Object& bottom, const char* name, float depth) const {

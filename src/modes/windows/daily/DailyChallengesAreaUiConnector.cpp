@@ -23,13 +23,14 @@ DailyChallengesAreaUiConnector& DailyChallengesAreaUiConnector::Build(
     Object& plate, bool isPortrait, const std::function<void()>& trophyClicked) {
     Object& area = kit::Filling(plate, "DailyChallenges");
     auto& made = area.Add<DailyChallengesAreaUiConnector>();
-    Object& header = kit::Pinned(area, "Header", TOP, {0, -68}, {plate.Rect().Width() - 60, 90});
+    Object& header =
+        kit::Pinned(area, "Header", TOP, {0, isPortrait ? -52.0f : -64.0f}, {plate.Rect().Width() - 60, 90});
     made._focusedDayHeaderText = kit::AddLabel(header, "Text", 44, kit::look::WHITE);
     for (int i = 0; i < CHALLENGES_A_DAY; ++i) {
         const float step = static_cast<float>(i - 1);
-        const Vector2 position = isPortrait ? Vector2{step * 310, -255} : Vector2{0, -462 - step * 230};
+        const Vector2 position = isPortrait ? Vector2{step * 310, -268} : Vector2{0, -462 - step * 230};
         Object& place = kit::Pinned(area, "Trophy" + std::to_string(i + 1), TOP, position, CUP);
-        place.Rect().SetScale(isPortrait ? 1.1f : 0.92f);
+        place.Rect().SetScale(isPortrait ? 1.1f : 0.86f);
         kit::AddTouchArea(place);
         place.Add<Button>(trophyClicked);
         made._trophies.push_back(AddTrophy(place, i));

@@ -44,12 +44,13 @@ Routine Pulse(Ref<Object> rt, float growScale) {
 
 }  // namespace
 
-SolIconEndGameUiConnector& SolIconEndGameUiConnector::Build(Object& button, Object& picture, Text& caption) {
+SolIconEndGameUiConnector& SolIconEndGameUiConnector::Build(Object& button, Object& picture, Object& light,
+                                                            Text& caption) {
     auto& made = button.Add<SolIconEndGameUiConnector>();
     made._solIconText = caption;
     made._whole = picture;
-    made._rays = kit::AddRays(picture, 250, look::GOLD);
-    made._glowImage = kit::AddGlow(picture, 250, look::GOLD);
+    made._rays = kit::AddRays(light, 250, look::GOLD);
+    made._glowImage = kit::AddGlow(light, 250, look::GOLD);
     Object& icon = kit::Filling(picture, "Icon");
     made._solIcon = icon;
     constexpr Edges RING{-6, -6, -6, -6}, DISC{10, 10, 10, 10};
@@ -66,7 +67,7 @@ SolIconEndGameUiConnector& SolIconEndGameUiConnector::Build(Object& button, Obje
     kit::AddIcon(sign, "check", look::WHITE, 30);
     made._signGrey = kit::AddDisc(kit::Filling(sign, "Grey"), GREY).GetObject();
     made._cardCompletedSign = sign.Add<Group>();
-    // The ornaments reach over the neighbouring buttons.
+    // The bubble reaches over the neighbouring buttons.
     picture.Add<Group>().SetTakesTaps(false);
     button.Get<Button>()->AddHandler([&made] { made.IconClicked(); });
     return made;

@@ -6,8 +6,9 @@
 
 class SolIconEndGameUiConnector : public Component {
   public:
-    // Makes BUTTON the icon's button. PICTURE is its empty round place; the screen writes the CAPTION.
-    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Text& caption);
+    // Makes BUTTON the icon's button. PICTURE is its empty round place, and LIGHT the place of its rays
+    // behind the neighbours; the screen writes the CAPTION.
+    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Object& light, Text& caption);
 
     void Initialize();
     // Presents what the win has brought.
