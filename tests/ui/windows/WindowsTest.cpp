@@ -209,6 +209,30 @@ TEST_F(Windows, EveryGameIsFoundInTheListOfGames) {
     EXPECT_EQ(games, EnumMembers<SolitaireType>().size());
 }
 
+TEST_F(Windows, ATappedGroupOfGamesStaysWhereItWasTapped) {
+    game.Press("Games");
+    game.Advance(0.5);
+    Object& list = *game.Program().GetScene().Find("MoreGames");
+    const auto tap = [&](const char* group) {
+        const auto middle = [header = list.Find(group)->Find("Header")] {
+            return header->Rect().WorldArea().Middle();
+        };
+        const Vector2 place = middle();
+        game.TapAt(place);
+        game.StepUntil([&] { return std::abs(middle().y - place.y) > 1; }, 0.2);
+        EXPECT_NEAR(middle().y, place.y, 1) << group;
+        game.Advance(0.5);
+    };
+    // The open group lies above the view, and closes.
+    list.GetBelow<ScrollView>()->SetNormalizedPosition({0, 0.2f});
+    game.Frame();
+    tap("GroupOfCLASSIC_YUKON");
+    EXPECT_TRUE(game.PlaceToTouch(*list.Find("RUSSIAN_SOLITAIRE")));
+    // The games of the lowest group in sight would lie below the view.
+    tap("GroupOfEASY_TRIPEAKS");
+    EXPECT_TRUE(game.PlaceToTouch(*list.Find("EASY_TRIPEAKS")));
+}
+
 TEST_F(Windows, DarkModeDimsTheGoldenButtonOfAnOpenWindow) {
     game.Windows().OpenWindow(NUMBERED_GAME_FROM_END_GAME, false);
     game.Frame();

@@ -18,6 +18,7 @@ class GameTypeButtonsAreaUIConnector : public Component {
     // Opens or closes step by step, from the height that it has now.
     void SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,
                         EasingFunction gameAreaEasingFunction);
+    bool IsSliding() const { return _slide.IsRunning(); }
     // Shows the sign and the games as the box's open or closed state asks.
     void SetOpenOrClosedBoxParams();
 

@@ -10,6 +10,7 @@
 #include "core/common/Lists.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
+#include "runtime/scene/Tween.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Look.h"
@@ -28,11 +29,15 @@ constexpr Vector2 LARGEST_TILE{424, 292};
 constexpr float TILE_SPACING = 20, EMBLEM = 196;
 constexpr float LINE_HEIGHT = LARGEST_TILE.y + TILE_SPACING;
 constexpr float SHORT_LIST_HEIGHT = 1299;
+constexpr float SHOWING_GAMES = 0.25f;  // seconds
 
 SolitaireType CurrentType() {
     const auto& game = Singletons::Instance()->Game;
     return game ? game->SolitaireType : SolitaireType{};
 }
+
+// How far the upper edge of a group lies below that of the whole list.
+float TopOf(const Rectangle& group) { return -group.Position().y - group.Height() * (1 - group.Pivot().y); }
 
 }  // namespace
 
@@ -131,15 +136,33 @@ Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
     _view.dataAreaCanvasGroup->SetAlpha(0);
     for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
     GetScene().LayOut(*_view.window);
-    Rectangle& content = _view.buttonsAreaWithScrollTransform->Rect();
-    const float hidden = content.Height() - _view.scrollRect->Viewport().Rect().Height();
-    if (focused && hidden > 0) {
-        const float top =
-            -focused->Rect().Position().y - focused->Rect().Height() * (1 - focused->Rect().Pivot().y);
-        content.SetY(std::clamp(top, 0.0f, hidden));
-    }
+    if (focused) ScrollTo(TopOf(focused->Rect()));
     co_await EndOfFrame();
     _view.dataAreaCanvasGroup->SetAlpha(1);
+}
+
+void MoreGamesUIManager::ScrollTo(float distance) {
+    Rectangle& content = _view.buttonsAreaWithScrollTransform->Rect();
+    const float hidden = content.Height() - _view.scrollRect->Viewport().Rect().Height();
+    content.SetY(std::clamp(distance, 0.0f, std::max(0.0f, hidden)));
+}
+
+Routine MoreGamesUIManager::KeepInPlace(Ref<GameTypeButtonsAreaUIConnector> group) {
+    const Rectangle &content = _view.buttonsAreaWithScrollTransform->Rect(), &box = group->Rect();
+    const float place = TopOf(box) - content.Position().y;
+    const auto slides = [](const auto& any) { return any->IsSliding(); };
+    for (bool isOver = false; !isOver;) {
+        co_await NextFrame();
+        isOver = std::ranges::none_of(_gameTypesUiConnectors, slides);
+        GetScene().LayOut(*_view.window);
+        ScrollTo(TopOf(box) - place);
+    }
+    const float from = content.Position().y, top = TopOf(box);
+    const float bottom = top + box.Height() - _view.scrollRect->Viewport().Rect().Height();
+    if (!group->IsOpen || from >= bottom) co_return;
+    co_await Tween(SHOWING_GAMES, [this, from, to = std::min(top, bottom)](float t) {
+        ScrollTo(_gameAreaEasingFunction(from, to, t));
+    });
 }
 
 void MoreGamesUIManager::GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector) {
@@ -151,6 +174,8 @@ void MoreGamesUIManager::GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& c
             group->SlideAnimation(false, CLOSED_HEIGHT, _gameAreaEasingFunction);
         }
     }
+    _scrolling.Stop();
+    _scrolling = Start(KeepInPlace(clickedGameTypeUiConnector));
 }
 
 void MoreGamesUIManager::GameButtonClicked(SolitaireType solitaireType) {

@@ -34,8 +34,13 @@ class MoreGamesUIManager : public AbstractUiWindow {
     void AddGame(Object& line, SolitaireType solitaireType);
     // Shows the list once it is laid out and scrolled.
     Routine FocusOnCategory(Ref<Object> focused);
+    // Holds the group under the player's finger while it and others slide, then shows all of its games.
+    Routine KeepInPlace(Ref<GameTypeButtonsAreaUIConnector> group);
+    // So far does the content lie above the top of the list.
+    void ScrollTo(float distance);
 
     View _view;
     std::vector<Ref<GameTypeButtonsAreaUIConnector>> _gameTypesUiConnectors;
     EasingFunction _gameAreaEasingFunction = nullptr;
+    Running _scrolling;
 };
