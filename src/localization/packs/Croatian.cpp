@@ -520,7 +520,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayGameStarted, "{game}{portrait|0:\nPut majstora}"},
     {P::YourStreakWillBeLost,
         "Početak nove igre će prekinuti vaš pobjednički niz od {streak} "
-        "{streak%100|11-14:igara|:{streak%10|1-4:igre|:igara}}<size=50>\n\n</size>Jeste li sigurni?"},
+        "{streak%100|11-14:igara|:{streak%10|1-4:igre|:igara}}.<size=50>\n\n</size>Jeste li sigurni?"},
     {P::MoreGames,             "Još igara"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Pokušali ste premjestiti {cards} {cards|5-:karata|:karte} "
@@ -536,14 +536,14 @@ const std::vector<PatternRow> PATTERNS = {
         "To znači da možete premjestiti maksimalno <color=#FFE505>{cards}</color> {cards|1:kartu.|2-4:karte "
         "zajedno.|:karata zajedno.}"},
 
-    {P::AutoMoveFromWasteToEmptyPileText,     "Dodirom na prazno mjesto"},
+    {P::AutoMoveFromWasteToEmptyPileText,     "Premještanje na prazan niz"},
     {P::AutoMoveFromWasteToEmptyPileDescText, "Iskorištena karta na dodir se premješta na prazan niz, ako ga ima"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Dodana je opcija{portrait|1:\n|: }da se promijeni veličina karata"},
     {P::WhereToChangeLanguageInstructions,    "Jezik uvijek možete promijeniti u izborniku s opcijama"},
     {P::InvalidCode,                          "Neispravan kod"},
-    {P::TheNameIsTooLongText,                 "Nadimak je predugačak,\n maksimalno je dozvoljeno {length} slova"},
-    {P::TheNameIsTooShortText,                "Nadimak je prekratak,\n potrebna su najmanje {length} slova"},
-    {P::IsNotAllowedInTheNameText,            "Slovo '{character}' nije dozvoljeno u nadimku"},
+    {P::TheNameIsTooLongText,                 "Nadimak je predugačak,\ndopušteno je najviše {length} slova"},
+    {P::TheNameIsTooShortText,                "Nadimak je prekratak,\npotrebna su najmanje {length} slova"},
+    {P::IsNotAllowedInTheNameText,            "Znak '{character}' nije dopušten u nadimku"},
 
     {P::LeaderboardEntry,
         "<SIZE=92><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=12>\n\n</SIZE><SIZE=76>{place}</SIZE>"},
@@ -603,7 +603,7 @@ const std::vector<GameName> GAMES = {
     {G::ALASKA_SOLITAIRE,        "Pasijans Alaska",        "Alaska"},
     {G::VEGAS_1_CARD,            "Vegas pravila 1 karta",  "Vegas 1"},
     {G::VEGAS_3_CARDS,           "Vegas pravila 3 karte",  "Vegas 3"},
-    {G::EASY_TRIPEAKS,           "Klasični Tripeaks",      "Klasično"},
+    {G::EASY_TRIPEAKS,           "Klasični Tripeaks",      "Klasični"},
     {G::SIMPLE_SIMON,            "Prosti Simon",           "Prosti Simon"},
     {G::MEMORY,                  "Velika memorija",        "{Large}"},
     {G::EASY_FREECELL,           "Laki Freecell",          "Lako"},
@@ -634,9 +634,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Siječanj", "Sij"}, {"Veljača", "Velj"}, {"Ožujak", "Ožu"}, {"Travanj", "Tra"},
-    {"Svibanj", "Svi"}, {"Lipanj", "Lip"}, {"Srpanj", "Srp"}, {"Kolovoz", "Kol"},
-    {"Rujan", "Ruj"}, {"Listopad", "Lis"}, {"Studeni", "Stu"}, {"Prosinac", "Pro"},
+    {"Siječanj", "sij"}, {"Veljača", "velj"}, {"Ožujak", "ožu"}, {"Travanj", "tra"},
+    {"Svibanj", "svi"}, {"Lipanj", "lip"}, {"Srpanj", "srp"}, {"Kolovoz", "kol"},
+    {"Rujan", "ruj"}, {"Listopad", "lis"}, {"Studeni", "stu"}, {"Prosinac", "pro"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -655,34 +655,35 @@ const std::array<const char*, 20> ALBUMS = {
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Riješite igru", "Riješite igru"},
     {"Premjestite sve {rankPicture} na baze", "Premjestite sve {rankPicture} na baze"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:kojeg|:koju} {rankPicture} na bazu}",
-     "{rank|0-12:Premjestite bilo {rank|10,12:kojeg|:koju} {rankPicture} na bazu}"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} na baze}",
-     "{rank|0-12:Premjestite bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} na baze}"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:koja|:koje} tri {rankPicture} na baze}",
-     "{rank|0-12:Premjestite bilo {rank|10,12:koja|:koje} tri {rankPicture} na baze}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} na bazu}",
+     "{rank|0-12:Premjestite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} na bazu}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} na baze}",
+     "{rank|0-12:Premjestite bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} na baze}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:koja|:koje} tri {rankPicture} na baze}",
+     "{rank|0-12:Premjestite bilo {rank|0,10,12:koja|:koje} tri {rankPicture} na baze}"},
     {"Premjestite {card} na bazu",     "Premjestite {card} na bazu"},
     {"Premjestite {cards|, } na baze", "Premjestite {cards|, } na baze"},
-    {"{rank|0-12:Pronađite bilo {rank|10,12:kojeg|:koju} {rankPicture}}",
-     "{rank|0-12:Pronađite bilo {rank|10,12:kojeg|:koju} {rankPicture}}"},
-    {"{rank|0-12:Neka se bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu gomile}",
-     "{rank|0-12:Neka se bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu gomile}"},
-    {"{rank|0-12:Neka se bilo {rank|10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu gomile}",
-     "{rank|0-12:Neka se bilo {rank|10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu gomile}"},
+    {"{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture}}",
+     "{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture}}"},
+    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu nizova}",
+     "{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu nizova}"},
+    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu nizova}",
+     "{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu nizova}"},
     {"Pronađite {card}", "Pronađite {card}"},
-    {"Neka se {cards|, } istovremeno nađu na vrhu gomile", "Neka se {cards|, } istovremeno nađu na vrhu gomile"},
+    {"Neka se {cards|, } istovremeno nađu na vrhu nizova", "Neka se {cards|, } istovremeno nađu na vrhu nizova"},
     {"Riješite igru", "Riješite igru –\nneki potezi su već napravljeni"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:kojeg|:koju} {rankPicture} na niz}",
-     "{rank|0-12:Pronađite bilo {rank|10,12:kojeg|:koju} {rankPicture} u talonu i premjestite "
-     "{rank|10,12:ga|:je} na nizove}"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} na nizove}",
-     "{rank|0-12:Pronađite bilo {rank|10,12:koja dva|:koje dvije} {rankPicture} u talonu i premjestite ih na nizove}"},
-    {"{rank|0-12:Premjestite bilo {rank|10,12:koja|:koje} tri {rankPicture} na nizove}",
-     "{rank|0-12:Pronađite bilo {rank|10,12:koja|:koje} tri {rankPicture} u talonu i premjestite ih na nizove}"},
-    {"Premjestite {card} na nizove", "{rank|0-12:Pronađite {card} u talonu i premjestite {rank|10,12:ga|:je} na "
-                                   "nizove}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} na niz}",
+     "{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} u talonu i premjestite "
+     "{rank|0,10,12:ga|:je} na nizove}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} na nizove}",
+     "{rank|0-12:Pronađite bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} u talonu i premjestite ih na "
+     "nizove}"},
+    {"{rank|0-12:Premjestite bilo {rank|0,10,12:koja|:koje} tri {rankPicture} na nizove}",
+     "{rank|0-12:Pronađite bilo {rank|0,10,12:koja|:koje} tri {rankPicture} u talonu i premjestite ih na nizove}"},
+    {"Premjestite {card} na nizove", "{rank|0-12:Pronađite {card} u talonu i premjestite {rank|0,10,12:ga|:je} "
+                                     "na nizove}"},
     {"Premjestite {cards|, } na nizove", "Pronađite {cards|, } u talonu i premjestite ih na nizove"},
-    {"Napravite gomilu od 10 karata", "Napravite gomilu od 10 karata"},
+    {"Napravite niz od 10 karata", "Napravite niz od 10 karata"},
     {"Riješite igru – najveća karta je {highest}", "Riješite igru –\nnajveća karta je {highest}, a ne K"},
     {"Riješite igru – sve karte vidljive",         "Riješite igru –\nsve karte vidljive"},
 }};
