@@ -32,7 +32,7 @@ std::vector<TextRow> Texts() {
         {Zoom,                                          "Мащаб"},
         {FourColorCards,                                "Четири цвята"},
         {UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion, ""},
-        {OfferAutocompleteWhenPossible,                 "Предлагай автоматично попълване"},
+        {OfferAutocompleteWhenPossible,                 "Предлагай автоматично довършване"},
         {Large,                                         "Голяма"},
         {TryADifferentDeal,                             "Друго раздаване"},
         {PlayAnAlternateLevel,                          "Изиграй това ниво с други карти"},
@@ -307,8 +307,8 @@ std::vector<TextRow> Texts() {
         {NoStatisticsData,                              "--"},
         {Update,                                        "Запази"},
         {Close,                                         "Затвори"},
-        {AutoComplete,                                  "Автоматично попълване"},
-        {AutoCompleteForSmallButton,                    "Автом.\nпопълване"},
+        {AutoComplete,                                  "Автоматично довършване"},
+        {AutoCompleteForSmallButton,                    "Автом.\nдовършване"},
         {Leaderboard,                                   "Класация"},
         {DailyChallenge,                                "Дневно предизвикателство"},
         {Options,                                       "Настройки"},
@@ -509,7 +509,7 @@ std::vector<TextRow> Texts() {
 
 const std::vector<PatternRow> PATTERNS = {
     {P::TotalWinsPerentage, "<color=#FFE500>{played|1-:({share}%) }</color>{format|{wins}}"},
-    {P::DailyChallengeDateEndGame, "{day}<sup>{day|11-13:ти|:{day%10|1:ви|2:ри|8:ми|:ти}}</sup> {fullMonth}"},
+    {P::DailyChallengeDateEndGame, "{day}-<sup>{day|11-19:ти|:{day%10|1:ви|2:ри|7-8:ми|:ти}}</sup> {fullMonth}"},
     {P::Countdown,
         "{total|86400-:{days|1000-:999|:{days}}{days|2-: дни|: ден}{hours|0:|1: и {hours} час|: и {hours} часа}"
         "|:{hours|1-:{hours2}:}{minutes2}:{seconds2}}"},
@@ -539,8 +539,8 @@ const std::vector<PatternRow> PATTERNS = {
         "|:Добавена опция за промяна размера на картите}"},
     {P::WhereToChangeLanguageInstructions, "Винаги можеш да смениш езика от настройките"},
     {P::InvalidCode, "Невалиден код"},
-    {P::TheNameIsTooLongText, "Името е твърде дълго,\n позволени са максимум {length} букви"},
-    {P::TheNameIsTooShortText, "Името е твърде кратко,\n нужни са минимум {length} букви"},
+    {P::TheNameIsTooLongText, "Името е твърде дълго,\nпозволени са максимум {length} букви"},
+    {P::TheNameIsTooShortText, "Името е твърде кратко,\nнужни са минимум {length} букви"},
     {P::IsNotAllowedInTheNameText, "Знакът '{character}' не е позволен в името"},
 
     {P::LeaderboardEntry,
@@ -574,7 +574,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyLevelObjectiveExplanation,
         "<color=#FDE500>{objective}</color>{limit|1:\nза по-малко от {moves} хода|2:\nза по-малко от {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Започни автоматично попълване за "
+        "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Започни автоматично довършване за "
         "по-малко от |:за по-малко от }}{limit|1:{moves} хода|2:{time}}"},
 
     {P::WinsLeftToLevelUp, "Още {wins} {wins|1:победа|:победи} до наградата"},
@@ -641,9 +641,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Януари", "Ян"}, {"Февруари", "Фе"}, {"Март", "Мар"}, {"Април", "Апр"},
-    {"Май", "Май"}, {"Юни", "Юни"}, {"Юли", "Юли"}, {"Август", "Авг"},
-    {"Септември", "Сеп"}, {"Октомври", "Окт"}, {"Ноември", "Ное"}, {"Декември", "Дек"},
+    {"Януари", "яну"}, {"Февруари", "фев"}, {"Март", "мар"}, {"Април", "апр"},
+    {"Май", "май"}, {"Юни", "юни"}, {"Юли", "юли"}, {"Август", "авг"},
+    {"Септември", "сеп"}, {"Октомври", "окт"}, {"Ноември", "ное"}, {"Декември", "дек"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -662,13 +662,13 @@ const std::array<const char*, 20> ALBUMS = {
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Реши играта", "Реши играта"},
-    {"Премести всички {rankPicture} към основите", "Премести всички {rankPicture} към основите"},
-    {"Премести някоя {rankPicture} към основата", "Премести някоя {rankPicture} към основата"},
-    {"Премести някои две {rankPicture} към основите", "Премести някои две {rankPicture} към основите"},
-    {"Премести някои три {rankPicture} към основите", "Премести някои три {rankPicture} към основите"},
-    {"Премести {card} към основата", "Премести {card} към основата"},
-    {"Премести {cards|, } към основите", "Премести {cards|, } към основите"},
-    {"Намери която и да е {rankPicture}", "Намери която и да е {rankPicture}"},
+    {"Премести всички {rankPicture} в основите", "Премести всички {rankPicture} в основите"},
+    {"Премести някоя карта {rankPicture} в основата", "Премести някоя карта {rankPicture} в основата"},
+    {"Премести някои две {rankPicture} в основите", "Премести някои две {rankPicture} в основите"},
+    {"Премести някои три {rankPicture} в основите", "Премести някои три {rankPicture} в основите"},
+    {"Премести {card} в основата", "Премести {card} в основата"},
+    {"Премести {cards|, } в основите", "Премести {cards|, } в основите"},
+    {"Намери някоя карта {rankPicture}", "Намери някоя карта {rankPicture}"},
     {"Направи две {rankPicture} едновременно най-горни в купчините",
      "Направи две {rankPicture} едновременно най-горни в купчините"},
     {"Направи три {rankPicture} едновременно най-горни в купчините",
@@ -677,14 +677,14 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Направи {cards|, } едновременно най-горни в купчините",
      "Направи {cards|, } едновременно най-горни в купчините"},
     {"Реши играта", "Реши играта -\nнякои ходове вече са изиграни"},
-    {"Премести някоя {rankPicture} към купчина",
-     "Намери някоя {rankPicture} в тестето и я премести в купчините"},
-    {"Премести някои 2 {rankPicture} в купчините",
-     "Намери две {rankPicture} в тестето и ги премести към купчините"},
+    {"Премести някоя карта {rankPicture} в купчина",
+     "Намери някоя карта {rankPicture} в тестето и я премести в купчините"},
+    {"Премести две {rankPicture} в купчините",
+     "Намери две {rankPicture} в тестето и ги премести в купчините"},
     {"Премести три {rankPicture} в купчините",
-     "Намери три {rankPicture} в тестето и ги премести към купчините"},
-    {"Премести {card} към купчините", "Намери {card} в тестето и я премести към купчините"},
-    {"Премести {cards|, } към купчините", "Намери {cards|, } в тестето и ги премести към купчините"},
+     "Намери три {rankPicture} в тестето и ги премести в купчините"},
+    {"Премести {card} в купчините", "Намери {card} в тестето и я премести в купчините"},
+    {"Премести {cards|, } в купчините", "Намери {cards|, } в тестето и ги премести в купчините"},
     {"Направи поредица от 10 карти", "Направи поредица от 10 карти"},
     {"Реши играта - най-високият ранг е {highest}",
      "Реши играта -\nнай-високият ранг е {highest} вместо K"},
