@@ -526,8 +526,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::NumberedGameStarted, "<size=\"80\">{game}\n{id|1-:{GameNumber}{id}}</size>"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nШлях майстра}"},
     {P::YourStreakWillBeLost,
-        "<size=58>Початок нової гри перерве вашу переможну серію в {streak} іграх"
-        "<size=50>\n\n</size>Ви впевнені?</size>"},
+        "<size=58>Початок нової гри перерве вашу переможну серію з {streak} "
+        "{streak%100|11:ігор|:{streak%10|1:гри|:ігор}}.<size=50>\n\n</size>Ви впевнені?</size>"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Натисніть{GetGamesSpriteAndText},\nщоб змінити тип гри|:{TapGamesToSwitchGameType}}"},
     {P::MoreGames, "Ще ігри"},
@@ -535,8 +535,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationGeneralYouTriedToMoveXCards,
         "Ви намагалися перемістити {cards}{cards|5-: карт|: карти} одночасно."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
-        "Ви намагалися перемістити {cards}{cards|5-: карт|: карти}"
-        "{toEmptyPile|1: разом у порожній ряд.|: разом у заповнений ряд.}"},
+        "Ви намагалися перемістити {cards}{cards|5-: карт|: карти}{toEmptyPile|1: разом у порожній ряд.|: разом"
+        " у зайнятий ряд.}"},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
         "Проте зараз є {cells}{cells|1: порожня комірка |2-4: порожні комірки |: порожніх комірок }"},
     {P::FreecellExplanationAndMultipleEmptyPiles,
@@ -545,14 +545,14 @@ const std::vector<PatternRow> PATTERNS = {
         "Це означає, що ви можете перемістити лише "
         "{cards|1:<color=#FFE505>1</color> карту.|:до <color=#FFE505>{cards}</color> карт одночасно.}"},
 
-    {P::AutoMoveFromWasteToEmptyPileText, "Покласти у вільний ряд дотиком"},
-    {P::AutoMoveFromWasteToEmptyPileDescText, "Торкання карти відбою перемістить її у вільний ряд"},
+    {P::AutoMoveFromWasteToEmptyPileText, "Покласти в порожній ряд дотиком"},
+    {P::AutoMoveFromWasteToEmptyPileDescText, "Торкання карти відбою перемістить її в порожній ряд"},
     {P::AddedAnOptionToChangeTheCardsSize, "Додано можливість змінювати{portrait|1:\n|: }розмір карт"},
     {P::WhereToChangeLanguageInstructions, "Мову завжди можна змінити в налаштуваннях"},
     {P::InvalidCode, "Недійсний код"},
     {P::TheNameIsTooLongText, "Прізвисько задовге,\nмаксимальна кількість літер - {length}"},
     {P::TheNameIsTooShortText, "Прізвисько закоротке,\nмінімальна кількість літер - {length}"},
-    {P::IsNotAllowedInTheNameText, "У прізвиську не повинно бути літери '{character}'"},
+    {P::IsNotAllowedInTheNameText, "У прізвиську не повинно бути символу '{character}'"},
 
     {P::LeaderboardEntry,
         "<SIZE=86><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=4>\n\n</SIZE><SIZE=74>{place}</SIZE>"},
@@ -621,7 +621,7 @@ const std::vector<GameName> GAMES = {
     {G::ALASKA_SOLITAIRE,        "Пасьянс Аляска",           "Аляска"},
     {G::VEGAS_1_CARD,            "Правила Вегасу (1 карта)", "Вегас 1"},
     {G::VEGAS_3_CARDS,           "Правила Вегасу (3 карти)", "Вегас 3"},
-    {G::EASY_TRIPEAKS,           "Класичні три вершини",          "Класичний"},
+    {G::EASY_TRIPEAKS,           "Класичні три вершини",     "Класичні"},
     {G::SIMPLE_SIMON,            "Простий Саймон",           "Саймон"},
     {G::MEMORY,                  "Велика пам’ять",           "{Large}"},
     {G::EASY_FREECELL,           "Проста вільна комірка",    "Простий"},
@@ -652,9 +652,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Січень", "Січ."}, {"Лютий", "Лют."}, {"Березень", "Бер."}, {"Квітень", "Квіт."},
-    {"Травень", "Трав."}, {"Червень", "Чер."}, {"Липень", "Лип."}, {"Серпень", "Сер."},
-    {"Вересень", "Вер."}, {"Жовтень", "Жов."}, {"Листопад", "Лис."}, {"Грудень", "Груд."},
+    {"Січень", "січ."}, {"Лютий", "лют."}, {"Березень", "бер."}, {"Квітень", "квіт."},
+    {"Травень", "трав."}, {"Червень", "чер."}, {"Липень", "лип."}, {"Серпень", "сер."},
+    {"Вересень", "вер."}, {"Жовтень", "жов."}, {"Листопад", "лис."}, {"Грудень", "груд."},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -673,12 +673,12 @@ const std::array<const char*, 20> ALBUMS = {
 // In the order of JourneyLevelObjectiveType.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Завершіть гру", "Завершіть гру."},
-    {"Перемістіть всі {rankPicture} до основи", "Перемістіть всі {rankPicture} до основи"},
+    {"Перемістіть усі {rankPicture} до основ", "Перемістіть усі {rankPicture} до основ"},
     {"Перемістіть будь-яку карту {rankPicture} до основи", "Перемістіть будь-яку карту {rankPicture} до основи"},
-    {"Перемістіть будь-які 2 {rankPicture} до основи", "Перемістіть будь-які 2 {rankPicture} до основи"},
-    {"Перемістіть будь-які 3 {rankPicture} до основи", "Перемістіть будь-які 3 {rankPicture} до основи"},
+    {"Перемістіть будь-які 2 {rankPicture} до основ", "Перемістіть будь-які 2 {rankPicture} до основ"},
+    {"Перемістіть будь-які 3 {rankPicture} до основ", "Перемістіть будь-які 3 {rankPicture} до основ"},
     {"Перемістіть {card} до основи", "Перемістіть {card} до основи"},
-    {"Перемістіть {cards|, } до основи", "Перемістіть {cards|, } до основи"},
+    {"Перемістіть {cards|, } до основ", "Перемістіть {cards|, } до основ"},
     {"Знайдіть будь-яку карту {rankPicture}", "Знайдіть будь-яку карту {rankPicture}"},
     {"Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами рядів",
      "Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами рядів"},
@@ -696,7 +696,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "Знайдіть будь-які три {rankPicture} у запасі та перемістіть їх до рядів"},
     {"Перемістіть {card} до рядів", "Знайдіть {card} у запасі та перемістіть до рядів"},
     {"Перемістіть {cards|, } до рядів", "Знайдіть {cards|, } у запасі та перемістіть до рядів"},
-    {"Складіть стовпчик з 10 карт", "Складіть стовпчик з 10 карт"},
+    {"Складіть послідовність із 10 карт", "Складіть послідовність із 10 карт"},
     {"Завершіть гру. Найвищий ранг - {highest}", "Завершіть гру. Найвищий ранг - {highest} замість K."},
     {"Завершіть гру. Усі карти видимі", "Завершіть гру. Усі карти видимі."},
 }};
