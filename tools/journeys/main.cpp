@@ -1,8 +1,8 @@
 // Makes the levels of the journeys and the pool of other deals, from fixed numbers: every run gives the same
 // files. Each level is won in the real game before it is written.
 //
-//     journeys FOLDER     writes them below FOLDER, which is assets/, and prints a line for each
-//     journeys --verify   wins every level that the game has, again
+//     make-journeys [FOLDER]   writes them below FOLDER, assets/ by default, and prints a line for each
+//     make-journeys --verify   wins every level that the game has, again
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -48,7 +48,7 @@ void Verify(const std::string& file) {
 
 int main(int argc, char** argv) {
     try {
-        if (argc != 2) throw std::invalid_argument("usage: journeys FOLDER | --verify");
+        if (argc != 2) throw std::invalid_argument("usage: make-journeys [FOLDER] | --verify");
         JourneysManager holderOfTheLevel;
         const std::string argument = argv[1];
         const auto serve = [&](const std::string& file, const std::vector<LevelOrder>& orders) {

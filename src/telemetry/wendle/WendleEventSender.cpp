@@ -36,6 +36,8 @@ HttpRequest Upload(const std::string& body, bool isCompressed) {
 }
 
 void LogFailure(const std::string& what, const HttpReply& reply) {
+    // Without a server nothing fails: the events wait.
+    if (GetWendleUrl().empty()) return;
     CorvelCommon::LogInfo(what + ", result: " + EnumName(reply.outcome) +
                           ", response code: " + std::to_string(reply.status));
 }

@@ -52,14 +52,14 @@ TEST(Art, EveryPictureShowsSomething) {
 TEST(Art, CoveredCardsCanBeToldApart) {
     const int width = 72, height = 101;
     for (const auto& deck : fs::directory_iterator(assets / "art/cards/fronts")) {
-        std::map<std::vector<uint8_t>, std::string> strips;
+        std::map<std::string, std::string> strips;
         for (char rank : std::string("A23456789TJQK"))
             for (char suit : std::string("SHDC")) {
                 const std::string name{rank, suit};
-                auto strip = Drawn(deck.path() / (name + ".svg"), width, height);
+                const auto card = Drawn(deck.path() / (name + ".svg"), width, height);
                 // all that a card in a pile shows: the row of rank and suit
-                strip.resize(static_cast<size_t>(width) * (height * 31 / 100) * 4);
-                const auto [same, isNew] = strips.emplace(std::move(strip), name);
+                const std::string strip(card.begin(), card.begin() + width * (height * 31 / 100) * 4);
+                const auto [same, isNew] = strips.emplace(strip, name);
                 EXPECT_TRUE(isNew) << deck.path() << ": " << name << " looks like " << same->second;
             }
     }

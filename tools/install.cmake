@@ -1,0 +1,43 @@
+# What an installed copy needs besides the program and its assets: the typefaces with their licences, since another
+# computer may lack them, and the entry with the icon by which menus know the game.
+cmake_policy(VERSION 3.25)
+set(SOURCE ${CMAKE_CURRENT_LIST_DIR}/..)
+set(SHARE ${CMAKE_INSTALL_PREFIX}/share)
+
+foreach(CODE src/runtime/text/Typeface.cpp src/localization/letters/FontSetup.cpp)
+  file(READ ${SOURCE}/${CODE} TEXT)
+  string(REGEX MATCHALL "(Manrope|Noto)[A-Za-z0-9]*-[A-Za-z]+\\.tt[cf]" NAMES "${TEXT}")
+  list(APPEND WANTED ${NAMES})
+endforeach()
+list(REMOVE_DUPLICATES WANTED)
+file(GLOB_RECURSE KNOWN /usr/share/fonts/*.ttf /usr/share/fonts/*.ttc)
+set(FACES)
+foreach(NAME ${WANTED})
+  string(REGEX REPLACE "-.*" "" FAMILY ${NAME})
+  set(FILES ${KNOWN})
+  # Bold passages ask for the next heavier face.
+  list(FILTER FILES INCLUDE REGEX "/(${NAME}|${FAMILY}-(Bold|ExtraBold|Black)\\.tt[cf])$")
+  if(NOT FILES)
+    message(FATAL_ERROR "The typeface ${NAME} isn't installed on this computer.")
+  endif()
+  list(APPEND FACES ${FILES})
+endforeach()
+list(REMOVE_DUPLICATES FACES)
+file(INSTALL ${FACES} DESTINATION ${SHARE}/solitaire/fonts)
+foreach(PACKAGE fonts-manrope fonts-noto-core fonts-noto-cjk)
+  file(INSTALL /usr/share/doc/${PACKAGE}/copyright DESTINATION ${SHARE}/solitaire/fonts RENAME LICENSE-${PACKAGE}.txt)
+endforeach()
+
+cmake_path(GET CMAKE_PARENT_LIST_FILE PARENT_PATH BUILD)
+set(ENTRY ${BUILD}/solitaire.desktop)
+file(WRITE ${ENTRY} "[Desktop Entry]
+Type=Application
+Name=Solitaire
+Comment=33 solitaire card games
+Exec=\"${CMAKE_INSTALL_PREFIX}/bin/solitaire\"
+Icon=solitaire
+Categories=Game;CardGame;
+StartupWMClass=solitaire
+")
+file(INSTALL ${ENTRY} DESTINATION ${SHARE}/applications)
+file(INSTALL $ENV{DESTDIR}${SHARE}/solitaire/art/emblem.svg DESTINATION ${SHARE}/icons/hicolor/scalable/apps RENAME solitaire.svg)
