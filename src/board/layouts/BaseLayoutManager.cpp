@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
+#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/device/Device.h"
@@ -23,6 +24,10 @@ constexpr float GAME_AREA_TOP_MARGIN_JOURNEY_LANDSCAPE = -115;
 constexpr float GAME_AREA_BOTTOM_MARGIN_PORTRAIT = 220;
 constexpr float GAME_AREA_BOTTOM_MARGIN_LANDSCAPE = 185;
 constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
+
+// In landscape the clock, the moves and the buttons stand in the upper corners. The board lies a little
+// lower, clear of them; the menu bar leaves room for that.
+constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 440;
 
 // These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
@@ -60,18 +65,26 @@ void BaseLayoutManager::CalculateLayoutParameters(bool isPortrait) {
     if (auto* phone = Singletons::Instance()->MobileTechManager.get()) {
         NavigationBarPosition = phone->GetNavigationBarPosition();
     }
-    PlaceBoardArea();
-
-    _boardAreaMinAnchorX =
-        AtZoom(isPortrait ? zoom_boardAreaEdgeAnchorPortrait() : zoom_boardAreaEdgeAnchorLandscape());
-    _boardAreaMaxAnchorX = 1 - _boardAreaMinAnchorX;
-    _horizontalMarginBetweenContainers =
-        AtZoom(isPortrait ? zoom_horizontalMarginBetweenContainersPortrait()
-                          : zoom_horizontalMarginBetweenContainersLandscape());
     const Vector2 screen = Device::Current().ScreenSize();
     const int width = static_cast<int>(screen.x), height = static_cast<int>(screen.y);
     ScreenDiagonal = std::sqrt(static_cast<float>(width * width + height * height));
 
+    PlaceBoardArea(0);
+    CalculateSizesAndLines();
+    // The largest cards of some boards would still reach into the corners.
+    const float covered = CoveredHeightOfCorners();
+    if (covered <= 0) return;
+    PlaceBoardArea(covered);
+    CalculateSizesAndLines();
+}
+
+void BaseLayoutManager::CalculateSizesAndLines() {
+    _boardAreaMinAnchorX =
+        AtZoom(_isPortrait ? zoom_boardAreaEdgeAnchorPortrait() : zoom_boardAreaEdgeAnchorLandscape());
+    _boardAreaMaxAnchorX = 1 - _boardAreaMinAnchorX;
+    _horizontalMarginBetweenContainers =
+        AtZoom(_isPortrait ? zoom_horizontalMarginBetweenContainersPortrait()
+                           : zoom_horizontalMarginBetweenContainersLandscape());
     SetSolitaireTypeDependentParameters();
     CalculateScale();
 
@@ -79,14 +92,14 @@ void BaseLayoutManager::CalculateLayoutParameters(bool isPortrait) {
     CardWidthWithScale = Scale * _cardPrefabWidth;
     MarginFromHiddenCardInPile =
         CardHeightWithScale *
-        (isPortrait ? MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT : MARGIN_FROM_HIDDEN_CARD_IN_PILE_LANDSCAPE);
+        (_isPortrait ? MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT : MARGIN_FROM_HIDDEN_CARD_IN_PILE_LANDSCAPE);
     MarginFromRevealedCardInPile = CardHeightWithScale * _uiManager->MarginInPileBetweenRevealedCard;
     MinMarginBetweenVisibleUndraggableCards =
         CardHeightWithScale * _uiManager->MinMarginInPileBetweenVisibleUndraggableCards;
     MinMarginBetweenHiddenCards = CardHeightWithScale * _uiManager->MinMarginInPileBetweenHiddenCards;
 
     float topMargin = _boardAreaVerticalMargin;
-    if (!isPortrait && _landscapeTopMarginMode == LandscapeTopMarginMode::LARGE_MARGIN) {
+    if (!_isPortrait && _landscapeTopMarginMode == LandscapeTopMarginMode::LARGE_MARGIN) {
         topMargin += LANDSCAPE_LARGE_MARGIN_VALUE;
     }
     const float lineStep = CardHeightWithScale * (1 + _verticalMarginBetweenContainers);
@@ -106,13 +119,31 @@ void BaseLayoutManager::PlaceSafeArea() const {
     safeArea.SetEdges({});
 }
 
-void BaseLayoutManager::PlaceBoardArea() {
+bool BaseLayoutManager::HasStatsInCorners() const { return !_isPortrait && !IsJourneyPlayed(); }
+
+float BaseLayoutManager::CoveredHeightOfCorners() const {
+    if (!HasStatsInCorners()) return 0;
+    const float leftCorner = CORNER_WIDTH + 0.5f * CardWidthWithScale;
+    const float rightCorner = _boardAreaWidth - leftCorner;
+    const BaseGameRules& rules = Rules();
+    float highest = -_boardAreaHeight;
+    for (const auto& [type, count] : {std::pair(ContainerType::PILE, rules.PilesAmount),
+                                      std::pair(ContainerType::CELL, rules.CellsAmount),
+                                      std::pair(ContainerType::FOUNDATION, rules.FoundationsAmount)}) {
+        for (int id = 0; id < count; ++id) {
+            const Vector2 place = GetPosition(type, id);
+            if (place.x < leftCorner || place.x > rightCorner) highest = std::max(highest, place.y);
+        }
+    }
+    return highest + CORNER_HEIGHT - LANDSCAPE_LOWERING;
+}
+
+void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     Rectangle& boardArea = Singletons::Instance()->InspectorData->boardAreaRT->Rect();
-    // In landscape the board lies a little lower, clear of the clock; the menu bar leaves room for that.
-    const float lower = _isPortrait ? 0 : 24;
+    const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;
     boardArea.SetEdges({.left = 0,
                         .right = 0,
-                        .top = lower - BoardAreaTopOffset(),
+                        .top = lower + cutOff - BoardAreaTopOffset(),
                         .bottom = BoardAreaBottomOffset() - lower});
     _boardAreaWidth = boardArea.Width();
     _boardAreaHeight = boardArea.Height();

@@ -157,7 +157,13 @@ class BaseLayoutManager : public Referable {
 
   private:
     void PlaceSafeArea() const;
-    void PlaceBoardArea();
+    // Leaves CUTOFF more free at the top.
+    void PlaceBoardArea(float cutOff);
+    void CalculateSizesAndLines();
+    // Whether clock and moves stand beside the board's top, in landscape.
+    bool HasStatsInCorners() const;
+    // How far the highest cards reach into those corners.
+    float CoveredHeightOfCorners() const;
     float BoardAreaTopOffset() const;
     float BoardAreaBottomOffset() const;
 };

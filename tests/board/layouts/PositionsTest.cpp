@@ -51,7 +51,7 @@ TEST(Positions, Containers) {
         {SCORPION,                PORTRAIT,   0, LEFT,  PHONE,  FOUNDATION,  3, { 537.00f,     0.00f}},
         {SIMPLE_SIMON,            PORTRAIT,   0, LEFT,  PHONE,  FOUNDATION,  3, { 381.39f,     0.00f}},
         {EASY_SPIDERETTE,         PORTRAIT,   0, LEFT,  PHONE,  FOUNDATION,  3, { 990.12f,     0.00f}},
-        {CLASSIC_GOLF,            LANDSCAPE,  2, RIGHT, PHONE,  STOCK,       0, {1345.36f,  -631.40f}},
+        {CLASSIC_GOLF,            LANDSCAPE,  1, RIGHT, PHONE,  STOCK,       0, {1331.20f,  -636.83f}},
         {CLASSIC_GOLF,            PORTRAIT,   0, LEFT,  PHONE,  FOUNDATION,  0, { 407.45f,  -905.04f}},
         {EASY_TRIPEAKS,           PORTRAIT,   0, RIGHT, PHONE,  CELL,        7, { 795.07f,  -487.15f}},
         {EASY_TRIPEAKS,           LANDSCAPE,  0, LEFT,  PHONE,  FOUNDATION,  0, { 709.86f,  -598.26f}},

@@ -321,13 +321,23 @@ TEST_F(Windows, NoMessageOutlivesItsGame) {
 
 TEST_F(Windows, StatsStayClearOfTheHighestCards) {
     Turn();
-    game.Deal(SolitaireType::CLASSIC_FREECELL, 1);
+    const struct {
+        SolitaireType type;
+        int zoom;
+        const char *left, *right;
+    } boards[] = {{SolitaireType::CLASSIC_FREECELL, 0, "foundation 0", "cell 0"},
+                  {SolitaireType::CLASSIC_GOLF, 3, "pile 0", "pile 6"},
+                  {SolitaireType::EASY_MEMORY, 3, "cell 0", "cell 9"}};
     const StatsBarUiConnector& stats = Screen().elementsBehindBoard;
-    for (const char* name : {"foundation 0", "cell 0"}) {
-        const float top = game.ContainerNamed(name)->UIConnector()->Rect().WorldArea().Top();
-        for (const Text* text : {stats.timeText.get(), stats.movesText.get()}) {
-            const float foot = text->Rect().ToWorld({0, text->DrawnArea().y}).y;
-            EXPECT_GT(foot, top + 3) << name << " and " << text->GetText();
+    for (const auto& board : boards) {
+        Singletons::Instance()->OptionsManager->SetZoomLevel(board.zoom);
+        game.Deal(board.type, 1);
+        for (const char* name : {board.left, board.right}) {
+            const float top = game.ContainerNamed(name)->UIConnector()->Rect().WorldArea().Top();
+            for (const Text* text : {stats.timeText.get(), stats.movesText.get()}) {
+                const float foot = text->Rect().ToWorld({0, text->DrawnArea().y}).y;
+                EXPECT_GT(foot, top + 3) << name << " and " << text->GetText();
+            }
         }
     }
 }
