@@ -27,7 +27,8 @@
 
 namespace {
 
-constexpr float SMALLEST_COUNTER_SCALE = 0.78f;
+// Between stock and piles there is less room than below a fixed board.
+constexpr float SMALLEST_COUNTER_SCALE = 0.78f, SMALLEST_COUNTER_SCALE_ABOVE_PILES = 0.56f;
 
 }  // namespace
 
@@ -149,13 +150,14 @@ void GameCanvasUIManager::SetStockOrWasteSizeSlotPosition(
         position = {place.x - 0.5f * size.x * scaleY,
                     place.y - (isLandscape ? 0.98f : 1.09f) * (card.y + size.x) * scaleY};
         slotScale = isLandscape ? 1 : 1.24f;
-        // Below small cards it stays large enough to read, and grows downward and to both sides.
-        const float missing = std::max(0.0f, SMALLEST_COUNTER_SCALE / container.Scale().y - slotScale);
-        if (isFixedBoard) {
-            position =
-                position - Vector2{0.5f * size.x * (slotScale + missing - 1), size.y * missing} * scaleY;
-            slotScale += missing;
-        }
+        // Below small cards it stays large enough to read. Below a fixed board it grows downward, above piles
+        // from its middle.
+        const float smallest = isFixedBoard ? SMALLEST_COUNTER_SCALE : SMALLEST_COUNTER_SCALE_ABOVE_PILES;
+        const float missing = std::max(0.0f, smallest / container.Scale().y - slotScale);
+        position = position - Vector2{0.5f * size.x * (slotScale + missing - 1),
+                                      size.y * missing * (isFixedBoard ? 1 : 0.5f)} *
+                                  scaleY;
+        slotScale += missing;
         align = HorizontalAlign::CENTER;
     } else if (isFixedBoard) {
         // The counter stands beside the cards.
