@@ -216,8 +216,12 @@ void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGa
     const auto add = [&](const Ref<Group>& group) {
         if (group && group->Alpha() != target) changing.push_back(group);
     };
-    menuBar.menuBarCanvasGroup->SetTakesTaps(change.show);
-    add(menuBar.menuBarCanvasGroup);
+    _areBarsShown = change.show;
+    menuBar.menuBarCanvasGroup->SetTakesTaps(IsMenuBarPresent());
+    if (Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden)
+        menuBar.menuBarCanvasGroup->SetAlpha(0);
+    else
+        add(menuBar.menuBarCanvasGroup);
     if (IsPortrait()) add(elementsBehindBoard.playModeBadgeCanvasGroup);
     add(mwUiManager->magicWandStandaloneButtonUiConnector->buttonCanvasGroup);
     Group& stats = *elementsBehindBoard.allStatsBarsCanvasGroup;

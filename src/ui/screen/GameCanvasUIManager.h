@@ -96,11 +96,12 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
 
   private:
     bool IsPortrait() const { return !isLandscape; }
-    // Whether the game on the table is a journey level.
     void FollowSafeArea();
     void ShowStatsBarOfPlayMode();
     Routine SetUpMenuBar();
     void ShowMenuBarWand();
+    // Whether the bar is there for the player: neither behind a menu nor hidden by himself.
+    bool IsMenuBarPresent() const;
     Routine SlideMenuBar(Vector2 target);
     Routine WatchMenuBarPosition();
     const Ref<Object>& AutoCompleteButton() const;
@@ -109,6 +110,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void ShowStockUnderAutoCompleteButton();
     void SetStockOrWasteSizeSlotPosition(const Ref<Object>& slotRT, const Ref<Text>& slotText,
                                          BaseSolitaireObjectUIConnector& containerUiConnector);
+    void PlaceFreecellExplanation();
     void FitNotification();
     void HideNotification();
     void SetNotificationAlpha(float alpha);
@@ -117,6 +119,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void StartLifting();
 
     SolitaireType _currentGameSolitaireType{};
+    bool _areBarsShown = true;  // false while a menu has them hidden
     bool _isAutocompleteAppearInProcess = false;
     bool _isNotificationCurrentlyShown = false;
     bool _isFreecellExplanationCurrentlyShown = false;

@@ -26,6 +26,8 @@ constexpr float AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES = 530;
 constexpr float MENU_BAR_BG_LENGTH_WITH_MW_PORTRAIT = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_PORTRAIT = 976;
 constexpr float MENU_BAR_BG_LENGTH_WITH_MW_LANDSCAPE = 1070, MENU_BAR_BG_LENGTH_WITHOUT_MW_LANDSCAPE = 974;
 constexpr float PATTERN_BACKGROUND_ALPHA = 0.6f;
+// The wand's round button, with its glow and its counter, sticks out above the bar.
+constexpr float WAND_ABOVE_MENU_BAR = 60;
 
 // How the landscape bar is drawn, with labels or without.
 struct BarSize {
@@ -39,6 +41,7 @@ constexpr BarSize FULL{Constants::FULL_LANDSCAPE_MENU_BAR_HEIGHT, 0, 300};
 Routine GameCanvasUIManager::SetUpMenuBar() {
     _barsFade.Stop();
     _menuBarFade.Stop();
+    _menuBarSlide.Stop();
     menuBar.menuBarCanvasGroup->SetAlpha(0);
     ShowMenuBarWand();
     const bool isCompact =
@@ -93,8 +96,16 @@ Vector2 GameCanvasUIManager::GetMenuBarContainerAnchoredPosition() const {
 
 Vector2 GameCanvasUIManager::GetMenuBarAnchoredPosition() const {
     const Rectangle& bar = menuBar.menuBarRT->Rect();
-    const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
-    return {bar.Position().x, isHidden ? -10 - bar.Height() : 0};
+    const UiManager& ui = *Singletons::Instance()->UIManager;
+    if (!ui.GameCanvasUiData.IsBottomMenuHidden) return {bar.Position().x, 0};
+    // The bar's container stands above the room for a banner, which may be empty, and above the phone's own
+    // bar.
+    const float foot = menuBar.menuBarContainerRT->Rect().WorldPosition().y / ui.GetGameCanvasScale();
+    return {bar.Position().x, -foot - bar.Height() - WAND_ABOVE_MENU_BAR};
+}
+
+bool GameCanvasUIManager::IsMenuBarPresent() const {
+    return _areBarsShown && !Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
 }
 
 void GameCanvasUIManager::SetMenuBarPosition() {
@@ -112,6 +123,7 @@ void GameCanvasUIManager::ToggleMenuBar() {
     _menuBarSlide.Stop();
     bool& isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
     isHidden = !isHidden;
+    menuBar.menuBarCanvasGroup->SetTakesTaps(IsMenuBarPresent());
     _menuBarSlide = Start(SlideMenuBar(GetMenuBarAnchoredPosition()));
 }
 
@@ -169,8 +181,8 @@ void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
     menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
     // A bar that slid away has also faded. While a menu hides it, closing that menu shows it.
     _menuBarFade.Stop();
-    if (menuBar.menuBarCanvasGroup->TakesTaps())
-        menuBar.menuBarCanvasGroup->SetAlpha(GetMenuAndStatsBarAlpha());
+    menuBar.menuBarCanvasGroup->SetTakesTaps(IsMenuBarPresent());
+    if (IsMenuBarPresent()) menuBar.menuBarCanvasGroup->SetAlpha(GetMenuAndStatsBarAlpha());
 }
 
 void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(bool) {
@@ -214,6 +226,7 @@ void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithA
         _autoCompleteAppear = Start(AppearAutoCompleteButton());
     }
     ShowStockUnderAutoCompleteButton();
+    PlaceFreecellExplanation();
 }
 
 void GameCanvasUIManager::ShowStockUnderAutoCompleteButton() {

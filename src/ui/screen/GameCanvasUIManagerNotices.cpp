@@ -71,11 +71,20 @@ Routine GameCanvasUIManager::StopShowingAllNotifications() {
 
 // Why a group of cards can't move.
 
+void GameCanvasUIManager::PlaceFreecellExplanation() {
+    float below =
+        menuBar.menuBarRT->Rect().Height() + Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner();
+    // In landscape the autocomplete button stands right above the menu bar.
+    if (isLandscape && IsAutoCompleteShown()) {
+        const Rectangle& button = autoCompleteAreaRT->Rect();
+        below = button.Position().y + 0.5f * button.Height();
+    }
+    freecellExplanationRT->Rect().SetY(below + FREECEL_NOTIFICATION_PADDING_FROM_MENU_BAR);
+}
+
 void GameCanvasUIManager::ShowFreecellExplanation() {
     freecellExplanationCanvasGroup->SetAlpha(1);
-    freecellExplanationRT->Rect().SetY(menuBar.menuBarRT->Rect().Height() +
-                                       Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner() +
-                                       FREECEL_NOTIFICATION_PADDING_FROM_MENU_BAR);
+    PlaceFreecellExplanation();
     _isFreecellExplanationCurrentlyShown = true;
     freecellExplanationRT->SetActive(true);
 }

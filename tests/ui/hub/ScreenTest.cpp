@@ -266,3 +266,40 @@ TEST_F(ScreenTest, ATapRightAfterAMenuLeavesTheBarsWhole) {
     EXPECT_EQ(Registry().GameCanvasUIManager->elementsBehindBoard.allStatsBarsCanvasGroup->Alpha(), 1);
     EXPECT_EQ(Registry().GameCanvasUIManager->menuBar.menuBarCanvasGroup->Alpha(), 0);
 }
+
+TEST_F(ScreenTest, AHiddenMenuBarIsAwayUntilATapCallsItBack) {
+    game.Deal(SolitaireType::KLONDIKE_1_CARD, 5);
+    Registry().OptionsManager->ChangeOption(OptionType::LOCK_BOTTOM_MENU);
+    const int wands = game.Manager().GetMenuBarMagicWandsAvailableCount();
+    const auto isAway = [] {
+        const MenuBarUiConnector& menu = Registry().GameCanvasUIManager->menuBar;
+        const Object& wand = *menu.magicWandButtonUiConnector->counterRT;
+        return wand.Rect().WorldArea().Top() < 0 && menu.menuBarCanvasGroup->Alpha() == 0 &&
+               !menu.menuBarCanvasGroup->TakesTaps();
+    };
+    for (const BannerAdMode banner : {BannerAdMode::NONE, BannerAdMode::BOTTOM}) {
+        SCOPED_TRACE(banner == BannerAdMode::NONE ? "no banner" : "room for a banner that didn't come");
+        game.Manager().CurrentGameBannerAdMode = banner;
+        Hub().BuildLayout(true, false, false);
+        game.Advance(0.5);
+        game.TapAt({537, 800});
+        game.Advance(0.5);
+        EXPECT_TRUE(isAway());
+        game.Press("Menu");
+        game.Advance(1);
+        Hub().BackClicked();
+        game.Advance(1);
+        EXPECT_TRUE(isAway()) << "after a menu";
+        game.Resize(1905, 1074);
+        game.Advance(1);
+        EXPECT_TRUE(isAway()) << "on its side";
+        game.Resize(1074, 1905);
+        game.Advance(1);
+        EXPECT_TRUE(isAway()) << "upright again";
+        game.TapAt({537, 40});
+        game.Advance(0.5);
+        EXPECT_FALSE(isAway());
+        EXPECT_EQ(game.Manager().GetMenuBarMagicWandsAvailableCount(), wands);
+        game.Press("Hint");
+    }
+}
