@@ -6,25 +6,24 @@ from look import *
 W, H, R = CARD_WIDTH, CARD_HEIGHT, CARD_RADIUS
 
 
-def place(content=""):
-    """An empty place, with a mark in its middle."""
-    # Pyramid and Golf have places down in a table's scene. This shade sets them off from a bright sky.
-    shade = box(0, 0, W, H, R, fill="#04141A", fill_opacity=0.32)
+def place(content="", shade=0.32):
+    """An empty place, with a mark in its middle. The shade sets it off from a bright sky."""
+    shade = box(0, 0, W, H, R, fill="#04141A", fill_opacity=shade)
     rim = box(2.5, 2.5, W - 5, H - 5, R - 2.5, fill="#fff", fill_opacity=0.1, stroke="#fff", stroke_opacity=0.36, stroke_width=5)
     return svg(W, H, shade + rim + content)
 
 
-def letter(font, text):
+def letter(font, text, opacity=0.36):
     outlines, width = font.text(text, 150, 0, 0)
     left, top, right, bottom = map(list, zip(*(paths.bounds(o) for o in outlines)))
     x, y = W / 2 - (min(left) + max(right)) / 2, H / 2 - (min(top) + max(bottom)) / 2
-    return f'<path fill="#fff" fill-opacity=".36" d="{paths.write(paths.moved(outlines, (1, 0, 0, 1, x, y)), 1)}"/>'
+    return f'<path fill="#fff" fill-opacity="{opacity}" d="{paths.write(paths.moved(outlines, (1, 0, 0, 1, x, y)), 1)}"/>'
 
 
-def mark(data):
+def mark(data, opacity=0.42):
     """A line drawing around the middle, 100 wide."""
     return (
-        f'<path transform="translate({W / 2:g} {H / 2:g})" fill="none" stroke="#fff" stroke-opacity=".42" stroke-width="14"'
+        f'<path transform="translate({W / 2:g} {H / 2:g})" fill="none" stroke="#fff" stroke-opacity="{opacity}" stroke-width="14"'
         f' stroke-linecap="round" stroke-linejoin="round" d="{data}"/>'
     )
 
@@ -60,11 +59,13 @@ def make():
     files["cards/places/empty.svg"] = place()
     for suit in "SHDC":
         files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.36))
-    for rank in ("A", "K", "13"):
+    for rank in "AK":
         files[f"cards/places/{rank}.svg"] = place(letter(font, rank))
+    # Pyramid's places lie down in the table's scene, on snow or before a shelf of books.
+    files["cards/places/13.svg"] = place(letter(font, "13", 0.8), 0.7)
+    files["cards/places/redeal.svg"] = place(mark("M46 0a46 46 0 1 1-14-33L46-20M46-50v30h-30", 0.8), 0.6)
+    files["cards/places/blocked.svg"] = place(mark("M46 0a46 46 0 1 1-92 0a46 46 0 1 1 92 0M-32-32L32 32", 0.7), 0.6)
     files["cards/places/cell.svg"] = place(mark("M-34 0h68M0-34v68"))
-    files["cards/places/redeal.svg"] = place(mark("M46 0a46 46 0 1 1-14-33L46-20M46-50v30h-30"))
-    files["cards/places/blocked.svg"] = place(mark("M46 0a46 46 0 1 1-92 0a46 46 0 1 1 92 0M-32-32L32 32"))
     # the frame's inner edge touches the card
     frame = dict(x=-5, y=-5, width=W + 10, height=H + 10, radius=R + 5, fill="none", stroke_width=10.5)
     beyond(files, "highlight", 14, "above a marked card", box(**frame, stroke=GOLD_LIGHT))

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float HIGHLIGHT_MARGIN = 14;
 constexpr int HIGHLIGHT_PULSES = 3;
-constexpr Color SIGN_COLOR{1, 1, 1, 0.45f};
+constexpr Color SIGN_COLOR{1, 1, 1, 0.75f};
 constexpr int MOST_DEALS_SHOWN = 3;
 
 }  // namespace

@@ -28,8 +28,11 @@ def count(rank):
     return RANKS.index(rank) + 1
 
 
-def card(paper, rim, picture, index):
-    return path(OUTLINE, paper) + picture + line(OUTLINE, rim, 2) + index
+def card(paper, rim, picture, index, width=2):
+    """`width` is the rim's. Dark cards need a wide one to stand out from a dark table."""
+    inset = width / 2
+    edge = frame(inset, inset, CARD_WIDTH - width, CARD_HEIGHT - width, CARD_RADIUS - inset)
+    return path(OUTLINE, paper) + picture + line(edge, rim, width) + index
 
 
 def cut(picture):

@@ -39,10 +39,10 @@ FOLDED_SIGNS = {
     "D": [(1, "0-52 42 0 0 0"), (3, "0 0 42 0 0 52")],
     "C": [(2, "0-54 24-38 22-16 0 6"), (1, "0 6 32-14 52 2"), (3, "0 6 52 2 48 28 24 34"), (2, "0 6 17 54 0 54")],
 }
-# A boat, a crane and a crown.
+# A boat, a fan and a crown.
 FOLDED_COURT = {
     "J": [(1, "0-78 0 18-54 18"), (3, "0-78 54 18 0 18"), (0, "-98-4 0 22-54 66"), (2, "98-4 54 66 0 22"), (1, "0 22 54 66-54 66")],
-    "Q": [(3, "-6 26-44-84 30 0"), (2, "26 30 100-34 48 62"), (2, "-22 36-70-40-60-46 0 18"), (3, "-70-40-98-22-60-46"), (1, "-22 36 4 6 48 62 0 72"), (0, "4 6 62-88 52 10"), (1, "4 6 52 10 48 62")],
+    "Q": [(i % 2 * 3, pairs(*(polar(0, 62, length, 12 * (i + side) - 78) for length, side in ((42, 0), (110 - i % 2 * 8, 0), (102 + i % 2 * 8, 1), (42, 1))))) for i in range(13)],
     "K": [(3, "-66 30-44-52 0 10"), (3, "66 30 44-52 0 10"), (0, "-72 40-94-48-20 40"), (2, "72 40 94-48 20 40"), (0, "0-84 0 40-48 40"), (1, "0-84 48 40 0 40"), (1, "-74 40 0 40 0 70-68 70"), (2, "74 40 0 40 0 70 68 70")],
 }
 
@@ -64,7 +64,7 @@ def origami(rank, suit):
     if rank in COURT:
         figure = facets(FOLDED_COURT[rank], "#E9A825" if rank == "K" else mix(color, "#3F6FD0", 0 if is_red(suit) else 0.55))
         picture += oval(120, 304, 76, 8, darker(sheet, 0.3)) + at(figure, 120, 222, 1.05)
-        picture += folded_sign(suit, 120, 232, 0.46, color) * (rank == "K")
+        picture += folded_sign(suit, 120, 232 if rank == "K" else 274, 0.46, color) * (rank != "J")
     else:
         pips = [(120, 220, 108)] if rank == "A" else rows(count(rank), 212, 204)
         picture += "".join(at(silhouette(folded_sign(suit, x, y, r / 62, color), darker(sheet, 0.25)), 3, 4) + folded_sign(suit, x, y, r / 62, color) for x, y, r in pips)

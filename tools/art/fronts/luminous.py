@@ -32,7 +32,7 @@ def neon(rank, suit):
         picture += tube_light(face + "M98 214q7 7 14 0M128 214q7 7 14 0", "#C9B2FF", 4) + tube_light(hair, color) + tube_light(hat, yellow)
     else:
         picture += "".join(tube_light(sign_outline(suit, x, y, r / 66), color, 3 + r / 22) for x, y, r in cluster(count(rank), 102, y=212))
-    return card("#170F33", "#A08CFF", picture, index(rank, suit, color))
+    return card("#170F33", "#B9A8FF", picture, index(rank, suit, color), 6)
 
 
 def stained_glass(rank, suit):
@@ -87,4 +87,4 @@ def constellations(rank, suit):
         start = dice.randrange(len(stars))
         picture += line("M" + pairs(*(s[:2] for s in stars[start:] + stars[:start])), "#F2DC94", 2.2, 0.9)
         picture += "".join(glow(x, y, r, color, 0.45) + sign(suit, x, y, r / dice.uniform(74, 100), color) for x, y, r in stars)
-    return card("#0D1533", "#8C9BCB", picture, index(rank, suit, color, SERIF))
+    return card("#0D1533", "#B4C0E8", picture, index(rank, suit, color, SERIF), 6)
