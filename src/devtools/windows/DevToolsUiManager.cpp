@@ -85,6 +85,16 @@ void DevToolsUiManager::Initialize(WindowType) {
                        [this](SolitaireType type) { _solitaireTypeForLoadFinishedGame = type; });
 }
 
+void DevToolsUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const DevToolsUiManager&>(predecessor);
+    _gameId.popup.window->SetActive(before._gameId.popup.window->IsSelfActive());
+    if (!before._number.popup.window->IsSelfActive() && !before._output.sheet.window->IsSelfActive()) return;
+    // These two only ask or show something, so the button that opened them can be pressed again.
+    _pressed = before._pressed;
+    _pressedAt = before._pressedAt;
+    _pressed->action(*this);
+}
+
 void DevToolsUiManager::Press(const DevButton& button, const Object& pressed) {
     _pressed = &button;
     _pressedAt = pressed.Rect().WorldPosition();

@@ -13,6 +13,7 @@ class DevToolsUiManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
     // Asks for a number, at the height of the button that was pressed. Submitting it closes the window.
     void ShowInputWindow(const progress_controls::NumberEntry& entry);

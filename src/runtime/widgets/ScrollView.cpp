@@ -37,9 +37,9 @@ ScrollView::ScrollView(Object& content, Object& viewport, bool horizontal, bool 
 Object& ScrollView::Content() const { return *content_; }
 Object& ScrollView::Viewport() const { return *viewport_; }
 
-Area ScrollView::ContentArea() const {
-    const Transform inside = viewport_->Rect().World().Inverse() * content_->Rect().World();
-    const Area own = content_->Rect().Local();
+Area ScrollView::AreaOf(const Object& part) const {
+    const Transform inside = viewport_->Rect().World().Inverse() * part.Rect().World();
+    const Area own = part.Rect().Local();
     const Vector2 corner = inside * Vector2{own.x, own.y};
     const Vector2 size = inside * Vector2{own.Right(), own.Top()} - corner;
     return {corner.x, corner.y, size.x, size.y};
@@ -91,6 +91,51 @@ Vector2 ScrollView::NormalizedPosition() const {
             hidden.y > 0 ? (view.y - content.y) / hidden.y : 1};
 }
 
+std::vector<const Object*> ScrollView::Parts() const {
+    std::vector<const Object*> parts;
+    for (const Object* part : content_->Children()) {
+        if (part->IsSelfActive()) parts.push_back(part);
+    }
+    return parts;
+}
+
+ScrollView::Place ScrollView::GetPlace() const {
+    if (kept_) return *kept_;
+    const float edge = viewport_->Rect().Local().Top();
+    const auto above = [edge](const Area& area) {
+        return area.height > 0 ? (area.Top() - edge) / area.height : 0;
+    };
+    const std::vector<const Object*> parts = Parts();
+    const auto first =
+        std::ranges::find_if(parts, [&](const Object* part) { return AreaOf(*part).y < edge; });
+    return {.part = static_cast<size_t>(first - parts.begin()),
+            .parts = parts.size(),
+            .share = first == parts.end() ? 0 : above(AreaOf(**first)),
+            .shareOfContent = above(ContentArea())};
+}
+
+void ScrollView::Show(const Place& place) {
+    const std::vector<const Object*> parts = Parts();
+    // Another layout may put what stood in one part into two, as a list of more columns does.
+    const bool isAlike = place.part < parts.size() && place.parts == parts.size();
+    const Area area = isAlike ? AreaOf(*parts[place.part]) : ContentArea();
+    const float out = (isAlike ? place.share : place.shareOfContent) * area.height;
+    const Vector2 shift{0, viewport_->Rect().Local().Top() + out - area.Top()};
+    Shift(shift - Gap(shift));
+    velocity_ = {};
+    last_ = content_->Rect().Position();
+    size_ = viewport_->Rect().Size();
+    kept_ = place;
+}
+
+// A larger view may pull the content away from where the player left it; a smaller one, or a new layout,
+// finds the place again.
+void ScrollView::WatchSize() {
+    if (dragging_ || !(content_->Rect().Position() == last_)) kept_.reset();
+    const Vector2 size = viewport_->Rect().Size(), before = std::exchange(size_, size);
+    if (!kept_ && !(before == size) && !(before == Vector2{})) kept_ = GetPlace();
+}
+
 void ScrollView::DragBegan(const Pointer& pointer) {
     if (!content_ || !viewport_) return;
     dragging_ = true;
@@ -130,6 +175,7 @@ void ScrollView::Scrolled(Vector2 amount) {
 
 void ScrollView::EachFrame() {
     if (!content_ || !viewport_) return;
+    WatchSize();
     const float time = Clock::FrameTime();
     if (dragging_) {
         if (time > 0) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "runtime/input/Pointer.h"
 #include "runtime/scene/Component.h"
@@ -22,6 +23,15 @@ class ScrollView : public Component, public DragHandler {
     // The scroll position, from 0 to 1 on each axis; 1 is the top.
     void SetNormalizedPosition(Vector2 position);
     Vector2 NormalizedPosition() const;
+    // What stands at the upper edge of the view, whatever the sizes of both: a part of the content, and the
+    // share of it that is out of view.
+    struct Place {
+        size_t part, parts;
+        float share, shareOfContent;
+    };
+    // The place where the player left the content, also when a larger view has no use for it.
+    Place GetPlace() const;
+    void Show(const Place& place);
     void SetMovement(Movement movement) { movement_ = movement; }
     std::function<void(Vector2)> moved;
     // When set and true for a starting drag, the drag goes to the handler above this view.
@@ -35,8 +45,12 @@ class ScrollView : public Component, public DragHandler {
     void SwitchedOff() override;
 
   private:
-    // The content in the viewport's space, and how far a shift would still leave a gap at its edges.
-    Area ContentArea() const;
+    // The content, or a part of it, in the viewport's space.
+    Area ContentArea() const { return AreaOf(*content_); }
+    Area AreaOf(const Object& part) const;
+    std::vector<const Object*> Parts() const;
+    void WatchSize();
+    // How far a shift would still leave a gap at the content's edges.
     Vector2 Gap(Vector2 shift) const;
     void Shift(Vector2 shift);
     Ref<Object> content_, viewport_;
@@ -48,6 +62,8 @@ class ScrollView : public Component, public DragHandler {
     Vector2 gripped_;  // where the content was then
     Vector2 last_;     // the content's position in the last frame
     Vector2 reported_{-1, -1};
+    Vector2 size_;               // the view's, in the last frame
+    std::optional<Place> kept_;  // from before the view changed its size, until the content is moved
 };
 
 }  // namespace runtime

@@ -43,6 +43,18 @@ void TextInput::Set(std::string text) {
     Change(std::move(text), end);
 }
 
+void TextInput::GoOn(const State& state) {
+    if (state.isFocused) {
+        Focus();
+    } else {
+        Leave();
+    }
+    Change(state.text, state.caret);
+    composed_ = state.composed;
+    selected_ = state.isSelected && focused_;
+    Show();
+}
+
 void TextInput::Change(std::string text, size_t caret) {
     const bool isNew = text != text_;
     text_ = std::move(text);

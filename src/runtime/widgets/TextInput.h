@@ -27,6 +27,15 @@ class TextInput : public Component, public ClickHandler {
 
     void Set(std::string text);
     const std::string& Get() const { return text_; }
+    // What was typed, and what the next key does.
+    struct State {
+        std::string text, composed;
+        size_t caret;
+        bool isFocused, isSelected;
+    };
+    State GetState() const { return {text_, composed_, caret_, focused_, selected_}; }
+    // Goes on where another field was.
+    void GoOn(const State& state);
     void Focus();
     // Gives the field the focus; what is typed next replaces the whole text.
     void SelectAll();

@@ -1,6 +1,8 @@
 // What the window of the guided first games shows.
 #pragma once
 
+#include "tutorials/onboarding/OnboardingScript.h"
+
 enum class SolitaireType : int;
 
 struct OnboardingUiData {
@@ -8,4 +10,5 @@ struct OnboardingUiData {
     ::SolitaireType SolitaireType{};
     int ChapterNumber = 0;
     bool CurrentChapterWon = false;
+    OnboardingText Says{};  // in the bubble; none while it is empty
 };

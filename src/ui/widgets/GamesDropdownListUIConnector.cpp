@@ -127,7 +127,7 @@ void GamesDropdownListUIConnector::CreateLines(const std::vector<SolitaireType>&
 }
 
 void GamesDropdownListUIConnector::HeaderClicked() {
-    if (dropdownListRT->IsSelfActive()) {
+    if (IsListOpen()) {
         CloseDropdownList();
         return;
     }
@@ -170,8 +170,10 @@ void GamesDropdownListUIConnector::ScrollToCurrent() {
     scrolableAreaTransform->Rect().SetY(std::max(0.0f, y));
 }
 
+bool GamesDropdownListUIConnector::IsListOpen() const { return dropdownListRT->IsSelfActive(); }
+
 void GamesDropdownListUIConnector::CloseDropdownList() {
-    if (!dropdownListRT->IsSelfActive()) return;
+    if (!IsListOpen()) return;
     dropdownListRT->SetActive(false);
     dropDownArrowTransform->Rect().SetAngle(0);
 }

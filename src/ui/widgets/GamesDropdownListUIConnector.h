@@ -28,6 +28,7 @@ class GamesDropdownListUIConnector : public Component {
                     std::function<void(SolitaireType)> callBackAction);
     void HeaderClicked();
     void CloseDropdownList();
+    bool IsListOpen() const;
     void SetSelfActive(bool isActive);
     void DropdownButtonClicked(SolitaireType solitaireType);
 

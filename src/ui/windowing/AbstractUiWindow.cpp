@@ -1,6 +1,7 @@
 #include "ui/windowing/AbstractUiWindow.h"
 
 #include "core/Singletons.h"
+#include "core/common/CorvelCommon.h"
 #include "ui/kit/Buttons.h"
 #include "ui/widgets/DarkModeColors.h"
 #include "ui/windowing/WindowManager.h"
@@ -8,6 +9,12 @@
 
 void AbstractUiWindow::CloseSelf() {
     Singletons::Instance()->WindowManager->CloseWindow(_windowType, true, true);
+}
+
+void AbstractUiWindow::FadeIn(const Ref<Group>& group, float seconds, float delay) {
+    if (_isRebuilt) return group->SetAlpha(1);
+    group->SetAlpha(0);
+    Start(CorvelCommon::FadeCanvasGroup(group, seconds, 0, 1, delay));
 }
 
 void Bind(const kit::TextButton& button, const std::string& text, std::function<void()> handler,

@@ -19,7 +19,9 @@ class AbstractUiWindow : public Component {
     // The window has just been opened (or, for a part of the scene, shown) and is the top one. It may close
     // itself here.
     virtual void Initialize(WindowType) {}
-    // The screen was laid out anew, and this window, initialized already, replaces one of its own kind.
+    // A new layout built this window anew, and it goes on where its predecessor was: the script takes over
+    // its steps and choices. What was typed, scrolled and unfolded follows by itself. A window that is a part
+    // of the scene may be its own predecessor.
     virtual void TakeOverFrom(const AbstractUiWindow&) {}
     // The language changed: fill in the texts anew.
     virtual void ChangeLanguage() {}
@@ -29,10 +31,17 @@ class AbstractUiWindow : public Component {
     virtual void BackClicked() {}
 
   protected:
+    // True during Initialize when a new layout builds the window anew. The player knows it already, so
+    // nothing enters, sounds or scrolls to a place of its own again.
+    bool IsRebuilt() const { return _isRebuilt; }
+    // For Initialize: GROUP appears after DELAY seconds.
+    void FadeIn(const Ref<Group>& group, float seconds, float delay = 0);
+
     WindowType _windowType{};  // set by the window manager before Initialize
 
   private:
     friend class WindowManager;
+    bool _isRebuilt = false;
 };
 
 // Gives a button its text and its one handler, in place of what it had.

@@ -11,6 +11,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/LoadingUiManager.h"
+#include "ui/windowing/WindowHandover.h"
 #include "ui/windowing/WindowTable.h"
 
 void WindowManager::Woken() {
@@ -65,7 +66,7 @@ void WindowManager::AddTemplateData(WindowType windowType, WindowTemplate portra
                                          shouldStopGameTime, backBehaviour));
 }
 
-void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool) {
+void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout) {
     if (shouldPlaySfx) _uiManager->PlaySFX(SoundableActions::OPEN_MENU);
     WindowUiData& window = Find(newWindowType, _uiManager->IsPortraitOrientation());
     const auto& game = Singletons::Instance()->Game;
@@ -90,15 +91,17 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
                            : std::ranges::find_if(_openWindows, &WindowUiData::InstantiatedFromTemplate);
     _openWindows.insert(place, &window);
     // The window may close itself while it is prepared, or open another.
-    Prepare(*window.UiWindowScript, newWindowType);
+    Prepare(*window.UiWindowScript, newWindowType, isFromRebuildingLayout);
     if (auto* gameManager = Singletons::Instance()->GameManager.get())
         gameManager->WindowOpened(newWindowType);
 }
 
 // A window that fails to fill itself can still be closed, and the others open all the same.
-void WindowManager::Prepare(AbstractUiWindow& window, WindowType windowType) {
+void WindowManager::Prepare(AbstractUiWindow& window, WindowType windowType, bool isRebuilt) {
     window._windowType = windowType;
+    window._isRebuilt = isRebuilt;
     Guarded(window, "Initialize", [&] { window.Initialize(windowType); });
+    window._isRebuilt = false;
 }
 
 bool WindowManager::Build(WindowUiData& window) {
@@ -195,20 +198,30 @@ void WindowManager::SetOpenGameCanvas() {
     AbstractUiWindow& shown = *Find(WindowType::IN_GAME, isPortrait).UiWindowScript;
     AbstractUiWindow& hidden = *Find(WindowType::IN_GAME, !isPortrait).UiWindowScript;
     shown.GetObject().SetActive(true);
-    Prepare(shown, WindowType::IN_GAME);
+    Prepare(shown, WindowType::IN_GAME, false);
     hidden.GetObject().SetActive(false);
 }
 
 void WindowManager::RebuildOpenWindows() {
     // A closed window lives until the end of the frame, so its successor can still read it.
-    std::vector<std::pair<WindowType, const AbstractUiWindow*>> closed;
-    for (const WindowUiData* window : LiveWindows())
-        closed.emplace_back(window->WindowType, window->UiWindowScript.get());
+    struct Closed {
+        ::WindowType kind;
+        const AbstractUiWindow& script;
+        WindowHandover handover;
+    };
+    std::vector<Closed> closed;
+    for (const WindowUiData* window : LiveWindows()) {
+        const AbstractUiWindow& script = *window->UiWindowScript;
+        closed.push_back({window->WindowType, script, WindowHandover(script)});
+    }
     while (const auto top = GetTopWindow()) CloseWindow(*top, false, false);
     SetOpenGameCanvas();
-    for (const auto& [kind, predecessor] : closed) {
+    for (const auto& [kind, predecessor, handover] : closed) {
         OpenWindow(kind, false, true);
-        if (GetTopWindow() == kind) TopScript()->TakeOverFrom(*predecessor);
+        if (!IsWindowOpen(kind)) continue;
+        AbstractUiWindow& window = *Find(kind, _uiManager->IsPortraitOrientation()).UiWindowScript;
+        Guarded(window, "TakeOverFrom", [&, &before = predecessor] { window.TakeOverFrom(before); });
+        handover.To(window);
     }
 }
 

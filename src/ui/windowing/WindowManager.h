@@ -71,7 +71,7 @@ class WindowManager : public Component {
     WindowUiData& Find(WindowType windowType, bool isPortrait);
     // Returns false when the window could not be built.
     bool Build(WindowUiData& window);
-    static void Prepare(AbstractUiWindow& window, WindowType windowType);
+    static void Prepare(AbstractUiWindow& window, WindowType windowType, bool isRebuilt);
     void RegisterAll();
     void ResumeGameIfNothingIsOpen();
 

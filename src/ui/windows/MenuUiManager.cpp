@@ -126,6 +126,10 @@ void MenuUiManager::Initialize(WindowType) {
     }
 }
 
+void MenuUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const MenuUiManager&>(predecessor)._isClosing) CloseSelf();
+}
+
 void MenuUiManager::FillEntries() {
     const BaseLocalization& texts = *CurrentLocalization();
     WindowTexts::SetText(_view.gamePausedText, texts.GamePaused);

@@ -20,6 +20,7 @@ class MenuUiManager : public AbstractUiWindow {
 
     explicit MenuUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
     void BackClicked() override { CloseSelf(); }
 

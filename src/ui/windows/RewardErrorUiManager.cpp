@@ -70,7 +70,12 @@ void RewardErrorUiManager::Initialize(WindowType windowType) {
     ShowLoadingWithCountdown(Singletons::Instance()->RewardsManager->LastRewardAdType);
 }
 
+void RewardErrorUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    _counted = static_cast<const RewardErrorUiManager&>(predecessor)._counted;
+}
+
 void RewardErrorUiManager::ShowLoadingWithCountdown(RewardAdType rewardAdType) {
+    _counted = 0;
     _countdown.Stop();
     _countdown = Start(Countdown(rewardAdType));
 }
@@ -85,9 +90,9 @@ Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
     _view.loadingMessageContentSizeFitter->SetOn(false);
     message->SetAlpha(1);
     const auto* registry = Singletons::Instance();
-    for (int i = 0; i < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry->MonetizationManager->IsRewardedAdReady();
-         ++i) {
-        message->SetText(CurrentLocalization()->LoadingAdWithDots(i % 3 + 1));
+    for (; _counted < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry->MonetizationManager->IsRewardedAdReady();
+         ++_counted) {
+        message->SetText(CurrentLocalization()->LoadingAdWithDots(_counted % 3 + 1));
         co_await Seconds(1);
     }
     co_await Seconds(0.5);

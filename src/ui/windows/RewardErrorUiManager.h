@@ -21,6 +21,7 @@ class RewardErrorUiManager : public AbstractUiWindow {
 
     explicit RewardErrorUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void BackClicked() override { CloseClicked(); }
     void CloseClicked();
     // Starts the countdown anew when it is running already.
@@ -31,4 +32,5 @@ class RewardErrorUiManager : public AbstractUiWindow {
 
     View _view;
     Running _countdown;
+    int _counted = 0;  // seconds
 };

@@ -18,9 +18,8 @@ AbstractUiWindow& VegasWinRatePopupUiManager::Build(Object& parent, bool isPortr
 
 void VegasWinRatePopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    _view.canvasGroup->SetAlpha(0);
     WindowTexts::SetText(_view.mostGamesAreUnsolvableText, texts.VegasIsAboutGettingPoints);
     WindowTexts::SetText(_view.vegasGoalText, texts.VegasGoalToGetAsManyPointsAsPossible);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
-    Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 1));
+    FadeIn(_view.canvasGroup, 1, 1);
 }

@@ -413,6 +413,37 @@ TEST_F(ScrollTest, ItsEdgesGiveWayOrHold) {
     EXPECT_NEAR(Offset(), 120, 0.01f);
 }
 
+TEST_F(ScrollTest, APlaceOutlastsALargerViewAndOtherHeights) {
+    content.Rect().SetHeight(1000);
+    std::vector<Ref<Object>> parts;
+    for (int i = 0; i < 5; ++i) {
+        Object& part = parts.emplace_back(content.CreateChild("part")).operator*();
+        part.Rect().SetAnchor({0.5f, 1});
+        part.Rect().SetPivot({0.5f, 1});
+        part.Rect().SetSize({100, 200});
+        part.Rect().SetPosition({0, -200.0f * static_cast<float>(i)});
+    }
+    content.Rect().SetY(750);  // the edge of the view cuts the fourth part
+    Step();
+    viewport.Rect().SetHeight(600);
+    for (int i = 0; i < 120; ++i) Step(1.0 / 60);
+    EXPECT_NEAR(Offset(), 400, 0.1f);
+
+    const ScrollView::Place place = view.GetPlace();
+    viewport.Rect().SetHeight(200);
+    parts[3]->Rect().SetHeight(100);
+    view.Show(place);
+    EXPECT_NEAR(Offset(), 675, 0.1f);
+    // A list of other parts shows the same share of itself.
+    parts[4]->Destroy();
+    view.Show(place);
+    EXPECT_NEAR(Offset(), 750, 0.1f);
+
+    pointers.Scrolled({50, 50}, {0, 1});
+    Step();
+    EXPECT_NEAR(view.GetPlace().shareOfContent, 0.63f, 0.001f);
+}
+
 TEST_F(ScrollTest, ItPassesADragOn) {
     Object& outer = Box(root, "outer", {0, 0, 300, 300});
     outer.Add<Touched>(lines, "outer");

@@ -179,6 +179,26 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
     EXPECT_TRUE(Says(&L::DevMigCouldNotGenerateCode));
 }
 
+TEST_F(Migration, TurningTheScreenCostsNeitherTheCodeNorTheAnswer) {
+    NewDevice();
+    auto turn = [this, isPortrait = true]() mutable {
+        isPortrait = !isPortrait;
+        game->Resize(isPortrait ? 1074 : 1905, isPortrait ? 1905 : 1074);
+        game->Advance(1);
+    };
+    Export();
+    turn();
+    EXPECT_TRUE(game->Shows("K7Q2X"));
+    AskFor("K7");
+    turn();
+    game->Type("Q2X");
+    game->Press("First");
+    turn();
+    EXPECT_TRUE(Says(&L::DevMigGameStatsMovedSuccessfully));
+    turn();
+    EXPECT_TRUE(Says(&L::DevMigGameStatsMovedSuccessfully));
+}
+
 TEST_F(Migration, FaultyCodesStayHomeAndAnImportOutlivesItsWindow) {
     NewDevice();
     Import("ABC");

@@ -192,6 +192,21 @@ TEST_F(OptionsWindows, TheListKeepsItsPlaceWhenASwitchRebuildsIt) {
     EXPECT_NEAR(line()->Rect().WorldPosition().y, scrolled, 1);
 }
 
+TEST_F(OptionsWindows, ANameGoesOnInAWindowOfAnotherSize) {
+    Press("ChangeName");
+    game.Type("Bob&");
+    Press("Update");
+    game.Resize(1200, 900);
+    game.Advance(1);
+    ASSERT_TRUE(game.Shows("&")) << "why it is refused";
+    Press("CloseReason");
+    game.Press("InputField");
+    game.PressKey(runtime::Key::BACKSPACE);
+    game.Type("by");
+    Press("Update");
+    EXPECT_EQ(Name(), "Bobby");
+}
+
 TEST_F(OptionsWindows, TheHebrewDefaultNameIsEditedAsItIsRead) {
     const std::string stored = BaseLocalization::DefaultPlayerNameForLanguage(Language::HEBREW);
     game.Manager().SetPlayerNameFromOptions(stored, true);
@@ -216,7 +231,7 @@ TEST_F(OptionsWindows, ALanguageIsChosenFromAllAndKept) {
               29);
     Press("HEBREW");
     EXPECT_EQ(game.OpenWindows(), Windows{OPTIONS});
-    EXPECT_TRUE(Shows(CurrentLocalization()->General));
+    EXPECT_TRUE(Shows(CurrentLocalization()->LanguageText)) << "the list stands where it stood";
     Restart();
     EXPECT_EQ(CurrentLocalization()->Language, Language::HEBREW);
 }

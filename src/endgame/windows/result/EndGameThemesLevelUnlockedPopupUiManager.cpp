@@ -156,7 +156,13 @@ void Popup::Initialize(WindowType) {
     WindowTexts::SetLabel(_view.largeCardsText, texts.LargeCards);
     Bind(_view.claim, texts.Claim, [this] { ClaimClicked(); });
     Bind(_view.close, [this] { CloseClicked(); });
-    Start(Open());
+    if (IsRebuilt()) {
+        _view.badge->Rect().SetPosition(_view.badgeEndPosition);
+        _view.badge->Rect().SetScale(BADGE_LANDED);
+        Shine();
+    } else {
+        Start(Open());
+    }
 }
 
 Routine Popup::Open() {
@@ -183,6 +189,10 @@ Routine Popup::Open() {
     _view.body->SetTakesTaps(true);
     co_await Seconds(0.5);
     _duringPopupFadeIn = false;
+    Shine();
+}
+
+void Popup::Shine() {
     _view.stars->StartStarsSparkle();
     _view.slidebox->RunSlideboxAnimation(false, 1, 6);
 }

@@ -36,6 +36,7 @@ class EndGameThemesLevelUnlockedPopupUiManager : public AbstractUiWindow {
 
   private:
     Routine Open();
+    void Shine();
     Routine GrowBadge(float fromScale, float toScale, float fromAlpha, float toAlpha);
     void ClaimClicked();
     void CloseClicked();

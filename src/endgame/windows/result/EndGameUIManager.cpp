@@ -75,6 +75,8 @@ void EndGameUIManager::Initialize(WindowType) {
     _optionEvents.push_back(
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool) { AdjustToBackground(); }));
     Start(RunEndGameAnimation());
+    // A result that was shown stands at once in a new layout.
+    if (IsRebuilt() && !_isFirstDisplay) ShowEndGameScreen();
 }
 
 void EndGameUIManager::ChangeLanguage() {

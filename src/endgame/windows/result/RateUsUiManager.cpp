@@ -45,7 +45,7 @@ void RateUsUiManager::Initialize(WindowType) {
     Bind(_view.rateUs, texts.RateUsButtonText, [this] { RateUsClicked(); });
     Bind(_view.close, [this] { CloseSelf(); });
     CorvelCommon::SetTextFieldVerticalAlignment(_view.rateUs.text);
-    Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, FADE, 0, 1, 0));
+    FadeIn(_view.canvasGroup, FADE);
 }
 
 void RateUsUiManager::RateUsClicked() {

@@ -204,7 +204,8 @@ Routine StatisticsUIManager::FillList(bool shouldFade) {
         _view.AddFigures(StatisticsLines::OfPeriod(*record, period, _view.isPortrait));
     } else {
         for (const PerformanceLine& line : StatisticsLines::OfGames(*record, *_data)) {
-            if (const Ref<Image> shown = _view.AddGame(line, *_data)) highlight = shown;
+            const Ref<Image> own = _view.AddGame(line, *_data);
+            if (own && !IsRebuilt()) highlight = own;
         }
     }
     const kit::List list = isGeneral ? _view.figuresList : _view.gamesList;

@@ -50,6 +50,11 @@ void UpdateStreakUiManager::Initialize(WindowType) {
     _view.input->SelectAll();
 }
 
+void UpdateStreakUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const UpdateStreakUiManager&>(predecessor);
+    _view.error->GetObject().SetActive(before._view.error->GetObject().IsSelfActive());
+}
+
 void UpdateStreakUiManager::UpdateClicked() {
     const std::optional<int> streak = ParseInteger(_view.input->Get());
     const bool isValid = streak && *streak >= 0 && *streak <= LONGEST_STREAK;

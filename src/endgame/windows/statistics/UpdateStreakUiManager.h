@@ -16,6 +16,7 @@ class UpdateStreakUiManager : public AbstractUiWindow {
 
     explicit UpdateStreakUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
   private:
     void UpdateClicked();

@@ -17,8 +17,7 @@ void JourneyPopup::DisplayJourney() {
 Object& JourneyPopup::AddContent(float fade, float delay) {
     Object& content = *kit::AddDimmer(GetObject(), "Content").window;
     Group& group = content.Add<Group>();
-    group.SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(group, fade, 0, 1, delay));
+    FadeIn(group, fade, delay);
     return content;
 }
 

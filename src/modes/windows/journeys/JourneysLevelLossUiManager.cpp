@@ -84,7 +84,12 @@ void JourneysLevelLossUiManager::Initialize(WindowType) {
     journey::FollowFontSize(title, _isPortrait ? &LayoutValues::JourneyLevelLossTitleFontSizePortrait
                                                : &LayoutValues::JourneyLevelLossTitleFontSizeLandscape);
     journey::FollowLineSpacing(title, &LayoutValues::JourneyLevelLossTitleLineSpacing);
-    Start(Enter());
+    if (!IsRebuilt()) {
+        Start(Enter());
+    } else {
+        _ribbonCards->ShowAtRest();
+        _shine->RunSlideboxAnimation(true, 2, 6);
+    }
 }
 
 void JourneysLevelLossUiManager::AddButtons(Object& body) {

@@ -91,6 +91,7 @@ void LeaderboardUIManager::CreateOutputOfHighscoresData() {
 
 void LeaderboardUIManager::CategoryButtonClicked(size_t tab) {
     if (std::exchange(_tab, tab) == tab) return;
+    _data->StartingCategory = TABS[tab].category;  // for a new layout
     _view.tabs.Choose(tab);
     _exchange.Stop();
     _exchange = Start(ExchangeBoard());
@@ -123,7 +124,7 @@ void LeaderboardUIManager::BuildHighscoresArea() {
         Group& highlight = _view.AddLine(line);
         if (line.isOwn) ownLine = highlight;
     }
-    if (ownLine) _blinking = Start(ScrollToAndBlinkCurrentLine(ownLine));
+    if (ownLine && !IsRebuilt()) _blinking = Start(ScrollToAndBlinkCurrentLine(ownLine));
 }
 
 Routine LeaderboardUIManager::ScrollToAndBlinkCurrentLine(Ref<Group> highlight) {

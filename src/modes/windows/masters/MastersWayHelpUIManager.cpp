@@ -35,9 +35,7 @@ void MastersWayHelpUIManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.help, texts.MastersWayHelp(), FontType::TUTORIAL);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     const auto& data = Singletons::Instance()->UIManager->MastersWayUiData;
-    _view.group->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(_view.group, FADE, 0, 1,
-                                        data && data->ShowHelpWithDelay ? BEFORE_UNASKED_HELP : 0));
+    FadeIn(_view.group, FADE, data && data->ShowHelpWithDelay ? BEFORE_UNASKED_HELP : 0);
 }
 
 void MastersWayHelpUIManager::CloseSelf() {

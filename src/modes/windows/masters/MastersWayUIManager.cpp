@@ -18,6 +18,7 @@ namespace {
 
 constexpr int FIRST_QUEEN = 100, FIRST_KING = 200;  // as the player counts levels
 constexpr int HIGHEST_WIN_RATE = 99;
+constexpr float EXPLANATION_FADE = 0.5f;
 
 struct Slide {
     int copies;  // pages that pass by
@@ -56,8 +57,13 @@ void MastersWayUIManager::Initialize(WindowType) {
     const MastersWayLevelData& level = _data->DisplayedLevel;
     if (_data->IsFromEndGame && level.IsSolved() && !level.IsLastLevel)
         _highlight = Start(HighlightNextLevel());
-    if (_data->ShowHelpWhenScreenOpens)
+    if (_data->ShowHelpWhenScreenOpens && !IsRebuilt())
         Registry().WindowManager->OpenWindow(WindowType::MASTERS_WAY_HELP, false);
+}
+
+void MastersWayUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const MastersWayUIManager&>(predecessor);
+    if (before._view.lockedExplanation->GetObject().IsSelfActive()) _explanation = Start(ExplainLock(0));
 }
 
 void MastersWayUIManager::BindButtons() {
@@ -112,7 +118,7 @@ void MastersWayUIManager::ChangeLevelClicked(int levels) {
         _view.nextLevelHighlight->SetAlpha(0);
     }
     if (levels > 0 && _data->DisplayedLevel.LocksNextLevel()) {
-        if (!_explanation) _explanation = Start(ExplainLock());
+        if (!_explanation) _explanation = Start(ExplainLock(EXPLANATION_FADE));
         return;
     }
     _explanation.Stop();
@@ -162,13 +168,13 @@ Routine MastersWayUIManager::HighlightNextLevel() {
     }
 }
 
-Routine MastersWayUIManager::ExplainLock() {
-    constexpr float FADE = 0.5f, STAY = 4;
+Routine MastersWayUIManager::ExplainLock(float fadeIn) {
+    constexpr float STAY = 4;
     _view.lockedExplanation->SetAlpha(0);
     _view.lockedExplanation->GetObject().SetActive(true);
-    co_await CorvelCommon::FadeCanvasGroup(_view.lockedExplanation, FADE, 0, 1, 0);
+    co_await CorvelCommon::FadeCanvasGroup(_view.lockedExplanation, fadeIn, 0, 1, 0);
     co_await Seconds(STAY);
-    co_await CorvelCommon::FadeCanvasGroup(_view.lockedExplanation, FADE, 1, 0, 0);
+    co_await CorvelCommon::FadeCanvasGroup(_view.lockedExplanation, EXPLANATION_FADE, 1, 0, 0);
     _view.lockedExplanation->GetObject().SetActive(false);
 }
 

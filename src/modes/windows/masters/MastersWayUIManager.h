@@ -11,6 +11,7 @@ class MastersWayUIManager : public AbstractUiWindow {
     explicit MastersWayUIManager(MastersWayView view) : _view(std::move(view)) {}
 
     void Initialize(WindowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
     // Pages forward by that many levels, or back for a negative number.
     void ChangeLevelClicked(int levels);
@@ -26,7 +27,7 @@ class MastersWayUIManager : public AbstractUiWindow {
     float MarkerPosition() const;
     Routine SlidePages(int levels);
     Routine HighlightNextLevel();
-    Routine ExplainLock();
+    Routine ExplainLock(float fadeIn);
 
     MastersWayView _view;
     std::shared_ptr<MastersWayUiData> _data;

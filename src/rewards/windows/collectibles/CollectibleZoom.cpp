@@ -27,14 +27,29 @@ CollectibleZoom& CollectibleZoom::Build(Object& parent) {
 void CollectibleZoom::Open(const Object& clicked, const CopyMaker& makeCopy, float scale) {
     if (_copy) return;
     GetObject().SetActive(true);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_IN);
     _copy = makeCopy(GetObject());
-    _originScale = clicked.Rect().Scale().x;
+    _clicked = clicked;
+    if (std::exchange(_opensAtOnce, false)) {
+        _copy->Rect().SetPosition({});
+        _copy->Rect().SetScale(scale);
+        return _blackPanel->SetAlpha(BLACK_PANEL_ALPHA);
+    }
+    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_IN);
     _copy->Rect().SetWorldPosition(clicked.Rect().WorldPosition());
-    _copy->Rect().SetScale(_originScale);
-    _origin = _copy->Rect().Position();
+    _copy->Rect().SetScale(clicked.Rect().Scale().x);
     _fade = Start(CorvelCommon::FadeImage(_blackPanel, DURATION, 0, BLACK_PANEL_ALPHA, 0));
     _opening = Start(MoveCopy({}, scale));
+}
+
+std::vector<Button*> CollectibleZoom::Buttons() const { return GetObject().Parent()->GetAllBelow<Button>(); }
+
+void CollectibleZoom::GoOnFrom(const CollectibleZoom& before) {
+    if (!before.GetObject().IsSelfActive() || before._closing) return;
+    const std::vector<Button*> old = before.Buttons(), now = Buttons();
+    const auto place = std::ranges::find(old, before._clicked->Get<Button>()) - old.begin();
+    if (now.size() != old.size() || place == std::ssize(old)) return;
+    _opensAtOnce = true;
+    now[static_cast<size_t>(place)]->Click();
 }
 
 Routine CollectibleZoom::Close() {
@@ -42,7 +57,13 @@ Routine CollectibleZoom::Close() {
     _fade.Stop();
     Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_OUT);
     _fade = Start(CorvelCommon::FadeImage(_blackPanel, DURATION, BLACK_PANEL_ALPHA, 0, 0));
-    co_await MoveCopy(_origin, _originScale);
+    // A list that was built anew meanwhile may have moved what was clicked.
+    Rectangle& copy = _copy->Rect();
+    const Vector2 middle = copy.Position();
+    copy.SetWorldPosition(_clicked->Rect().WorldPosition());
+    const Vector2 origin = copy.Position();
+    copy.SetPosition(middle);
+    co_await MoveCopy(origin, _clicked->Rect().Scale().x);
     _copy->Destroy();
     GetObject().SetActive(false);
 }

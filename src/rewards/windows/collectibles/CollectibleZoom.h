@@ -14,14 +14,18 @@ class CollectibleZoom : public Component {
 
     // The copy starts where CLICKED lies, at its scale, and grows to SCALE. Ignored while another one shows.
     void Open(const Object& clicked, const CopyMaker& makeCopy, float scale);
+    // Shows what BEFORE shows, which stands at the same place in a window of the same kind.
+    void GoOnFrom(const CollectibleZoom& before);
 
   private:
+    // Everything in the window that can be zoomed, and more.
+    std::vector<Button*> Buttons() const;
     Routine Close();
     Routine MoveCopy(Vector2 to, float scale) const;
 
     Ref<Image> _blackPanel;
     Ref<Object> _copy;
-    Vector2 _origin;
-    float _originScale = 1;
+    Ref<const Object> _clicked;
+    bool _opensAtOnce = false;
     Running _opening, _fade, _closing;
 };

@@ -80,6 +80,10 @@ void CollectiblesUiManager::Initialize(WindowType) {
     ShowTab();
 }
 
+void CollectiblesUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    _lines.zoom->GoOnFrom(*static_cast<const CollectiblesUiManager&>(predecessor)._lines.zoom);
+}
+
 // --- The toggle
 
 void CollectiblesUiManager::AddToggle() {

@@ -11,6 +11,7 @@ class CollectiblesUiManager : public AbstractUiWindow {
     CollectiblesUiManager(kit::Sheet sheet, bool isPortrait);
 
     void Initialize(WindowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
   private:
     void AddToggle();

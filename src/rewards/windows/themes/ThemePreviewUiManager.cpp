@@ -104,8 +104,7 @@ void ThemePreviewUiManager::Initialize(WindowType) {
         Data().CardFrontPreviewId == Constants::FOUR_COLOR_CARD_DECK_ID) {
         AddFourColorsNote(*_view.board, _isPortrait);
     }
-    _view.group->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(_view.group, look::FADE, 0, 1, 0));
+    FadeIn(_view.group, look::FADE);
 }
 
 void ThemePreviewUiManager::SetClicked() {

@@ -99,6 +99,10 @@ void ThemesUiManager::Initialize(WindowType) {
     PrepareGrid(Data().FocusedThemeType);
 }
 
+void ThemesUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    _originalLook = static_cast<const ThemesUiManager&>(predecessor)._originalLook;
+}
+
 void ThemesUiManager::SwitchedOn() {
     _darkModeChanged = OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) {
         _darkModeChange.Stop();

@@ -14,6 +14,7 @@ class ThemesUiManager : public AbstractUiWindow {
     explicit ThemesUiManager(ThemesView view) : _view(std::move(view)) {}
 
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     // Reports a change of the look. The back button closes the window without it.
     void CloseSelf() override;
     void SwitchedOn() override;

@@ -17,7 +17,6 @@
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/device/Device.h"
-#include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
@@ -43,8 +42,6 @@ constexpr std::pair<const char*, WindowType> DEVELOPER_WINDOWS[] = {
     {"Dev Tools Time Machine", WindowType::DEV_TOOLS_TIME_MACHINE},
 };
 
-constexpr double SECONDS_OF_A_REBUILD = 0.5;
-
 OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
 
 }  // namespace
@@ -66,13 +63,6 @@ void OptionsUIManager::Initialize(WindowType) {
     AddAppearanceLines();
     AddAdvancedAndInformationLines();
     _lines.AddVersionLine().SetText(VersionLine());
-}
-
-// Some switches rebuild every window. The list that takes the old one's place goes on where the player was.
-void OptionsUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
-    _lastSwitch = static_cast<const OptionsUIManager&>(predecessor)._lastSwitch;
-    if (_lastSwitch && Clock::Now() - _lastSwitch->time < SECONDS_OF_A_REBUILD)
-        _list.content->Rect().SetY(_lastSwitch->scrolled);
 }
 
 // --- The lines
@@ -230,7 +220,6 @@ void OptionsUIManager::AddOpener(const Label& label, WindowType window) {
 }
 
 void OptionsUIManager::ChangeOption(OptionType option) {
-    _lastSwitch = Switching{Clock::Now(), _list.content->Rect().Position().y};
     if (option == OptionType::SOUND_ON) ++Manager().GameManagerSnapshotData._soundOptionChangedTimes;
     Settings().ChangeOption(option);
 }

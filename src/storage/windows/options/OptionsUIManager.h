@@ -17,18 +17,12 @@ class OptionsUIManager : public AbstractUiWindow {
     OptionsUIManager(kit::Sheet sheet, kit::List list)
         : _sheet(std::move(sheet)), _list(std::move(list)), _lines(*_list.content) {}
     void Initialize(WindowType windowType) override;
-    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void SwitchedOff() override { _listeners.clear(); }
     void ResetVegasCumulativeScoreConfirmed();
 
   private:
     using Label = OptionsList::Label;
     enum class Shows { THE_VALUE, THE_OPPOSITE };
-    // When a switch was pressed, and how far the list was scrolled then.
-    struct Switching {
-        double time;
-        float scrolled;
-    };
 
     void AddLinesOfTheGame();
     void AddGeneralLines();
@@ -45,6 +39,5 @@ class OptionsUIManager : public AbstractUiWindow {
     kit::List _list;
     OptionsList _lines;
     SolitaireType _solitaireType{};
-    std::optional<Switching> _lastSwitch;
     std::vector<Subscription> _listeners;
 };

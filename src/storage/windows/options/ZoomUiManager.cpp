@@ -81,6 +81,10 @@ void ZoomUiManager::Initialize(WindowType) {
         InGameUiAction::ZOOM_PANEL);
 }
 
+void ZoomUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    _originalZoom = static_cast<const ZoomUiManager&>(predecessor)._originalZoom;
+}
+
 void ZoomUiManager::ChangeZoomLevel(int level) {
     if (level == Level() || level < SMALLEST || level > LARGEST) return;
     Screen().PlaySFX(level > Level() ? SoundableActions::ZOOM_IN : SoundableActions::ZOOM_OUT);

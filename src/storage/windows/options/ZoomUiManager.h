@@ -17,6 +17,7 @@ class ZoomUiManager : public AbstractUiWindow {
 
     explicit ZoomUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
     void BackClicked() override { CloseSelf(); }
 

@@ -46,22 +46,37 @@ void ChangeNameUiManager::Initialize(WindowType) {
     _view.playerNameInputField->Set(PlayerNameAsTyped(registry->GameManager->GameManagerData._playerName));
     _view.playerNameInputField->confirmed = [this] { UpdateClicked(); };
     _view.playerNameInputField->SelectAll();
-    if (IsAfterAGame()) Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, 1, 0, 1, 0));
+    if (IsAfterAGame()) FadeIn(_view.canvasGroup, 1);
     registry->AudioManager->StopAllSounds();
     registry->GameManager->SaveGameManagerAndSnapshotData(true);
 }
 
+void ChangeNameUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const ChangeNameUiManager&>(predecessor)._view;
+    if (!before.invalidNamePopup->IsSelfActive()) return;
+    if (const auto fault = FaultOf(before.playerNameInputField->Get())) Refuse(*fault);
+}
+
+// A name that was left as it is keeps its stored form.
+std::string ChangeNameUiManager::NameOf(const std::string& typed) {
+    const std::string& stored = Singletons::Instance()->GameManager->GameManagerData._playerName;
+    return typed == PlayerNameAsTyped(stored) ? stored : typed;
+}
+
+std::optional<std::string> ChangeNameUiManager::FaultOf(const std::string& typed) {
+    return FaultOfPlayerName(NameOf(typed), CurrentLocalization()->EasternLanguage());
+}
+
+void ChangeNameUiManager::Refuse(const std::string& fault) {
+    WindowTexts::SetText(_view.invalidInputMessageText, fault);
+    _view.invalidInputMessageText->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
+    _view.invalidNamePopup->SetActive(true);
+}
+
 void ChangeNameUiManager::UpdateClicked() {
     GameManager& manager = *Singletons::Instance()->GameManager;
-    const std::string& typed = _view.playerNameInputField->Get();
-    const std::string& stored = manager.GameManagerData._playerName;
-    // A name that was left as it is keeps its stored form.
-    const std::string name = typed == PlayerNameAsTyped(stored) ? stored : typed;
-    if (const auto fault = FaultOfPlayerName(name, CurrentLocalization()->EasternLanguage())) {
-        WindowTexts::SetText(_view.invalidInputMessageText, *fault);
-        _view.invalidInputMessageText->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
-        return _view.invalidNamePopup->SetActive(true);
-    }
+    const std::string typed = _view.playerNameInputField->Get(), name = NameOf(typed);
+    if (const auto fault = FaultOf(typed)) return Refuse(*fault);
     if (IsAfterAGame()) {
         manager.PlayerNameChangedFromEndGameSuggestion(name);
     } else {

@@ -19,11 +19,15 @@ class ChangeNameUiManager : public AbstractUiWindow {
 
     explicit ChangeNameUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
     void BackClicked() override { CloseSelf(); }
 
   private:
     bool IsAfterAGame() const { return _windowType == WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME; }
+    static std::string NameOf(const std::string& typed);
+    static std::optional<std::string> FaultOf(const std::string& typed);
+    void Refuse(const std::string& fault);
     void UpdateClicked();
 
     View _view;

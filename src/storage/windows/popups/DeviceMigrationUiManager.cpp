@@ -50,12 +50,24 @@ void DeviceMigrationUiManager::Initialize(WindowType) {
     Offer(_view.second, Texts().DevMigThisIsTheNewPhone, &Self::NewPhoneButtonClicked);
 }
 
+void DeviceMigrationUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const Self&>(predecessor);
+    _listener = before._listener;
+    *_listener = this;
+    if (before._step) before._step(*this);
+}
+
 void DeviceMigrationUiManager::Say(const std::string& message) {
     WindowTexts::SetText(_view.message, message);
     _view.message->SetAlign(HorizontalAlign::CENTER);
     for (const Ref<Object>& part : {_view.first.object, _view.second.object, _view.codeInput.object})
         part->SetActive(false);
     for (const Ref<Text>& part : {_view.code, _view.remark}) part->GetObject().SetActive(false);
+}
+
+void DeviceMigrationUiManager::Load() {
+    _step = &Self::Load;
+    Say(Texts().Loading);
 }
 
 void DeviceMigrationUiManager::Offer(const kit::TextButton& button, const std::string& text,
@@ -72,22 +84,24 @@ void DeviceMigrationUiManager::Remark(const std::string& text) {
 // --- The old device
 
 void DeviceMigrationUiManager::OldPhoneButtonClicked() {
+    _step = &Self::OldPhoneButtonClicked;
     Say(Texts().DevMigExportInstructions);
     _view.message->SetAlign(kit::ReadingStart());
     Offer(_view.first, Texts().DevMigGenerateCode, &Self::Export1ButtonClicked);
 }
 
 void DeviceMigrationUiManager::Export1ButtonClicked() {
-    Say(Texts().Loading);
+    Load();
     Singletons::Instance()->DeviceMigrationManager->ExportDataToServer(
-        [self = Ref(this)](DeviceMigrationExportStatus status, const std::string& code) {
-            if (self) self->UpdateExportIdAfterExportComplete(status, code);
+        [listener = _listener](DeviceMigrationExportStatus status, const std::string& code) {
+            if (*listener) (*listener)->UpdateExportIdAfterExportComplete(status, code);
         });
 }
 
 void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status,
                                                                  const std::string& exportId) {
     using enum DeviceMigrationExportStatus;
+    _step = [status, exportId](Self& next) { next.UpdateExportIdAfterExportComplete(status, exportId); };
     if (status == SERVER_RESPONSE_ERROR) return Say(Texts().DevMigErrorReturnedFromServer);
     if (status == SERVER_CONNECTION_ERROR) return Say(Texts().DevMigCouldNotGenerateCode);
     if (status != SUCCESS) return Say(Texts().DevMigInternalErrorPleaseContactUs);
@@ -101,6 +115,7 @@ void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigration
 // --- The new device
 
 void DeviceMigrationUiManager::NewPhoneButtonClicked() {
+    _step = &Self::NewPhoneButtonClicked;
     Say(Texts().DevMigPleaseEnterTheCodeYouGot);
     _view.codeInput.object->SetActive(true);
     _view.codeInput.input->confirmed = [this] { Import1ButtonClicked(); };
@@ -108,24 +123,33 @@ void DeviceMigrationUiManager::NewPhoneButtonClicked() {
     Offer(_view.first, Texts().DevMigTransferData, &Self::Import1ButtonClicked);
 }
 
+void DeviceMigrationUiManager::Refuse(const std::string& reason) {
+    Remark(reason);
+    _step = [reason](Self& next) {
+        next.NewPhoneButtonClicked();
+        next.Refuse(reason);
+    };
+}
+
 void DeviceMigrationUiManager::Import1ButtonClicked() {
     std::string code = _view.codeInput.input->Get();
     if (TextLength(code) != DeviceMigrationManager::CODE_LENGTH)
-        return Remark(Texts().DevMigTheCodeMustBe5Characters);
+        return Refuse(Texts().DevMigTheCodeMustBe5Characters);
     for (char& letter : code) {
         if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
         if ((letter < 'A' || letter > 'Z') && (letter < '0' || letter > '9'))
-            return Remark(Texts().InvalidCode());
+            return Refuse(Texts().InvalidCode());
     }
-    Say(Texts().Loading);
+    Load();
     Singletons::Instance()->DeviceMigrationManager->ImportDataFromServer(
-        code, [self = Ref(this)](DeviceMigrationImportStatus status) {
-            if (self) self->UpdateResultAfterImportComplete(status);
+        code, [listener = _listener](DeviceMigrationImportStatus status) {
+            if (*listener) (*listener)->UpdateResultAfterImportComplete(status);
         });
 }
 
 void DeviceMigrationUiManager::UpdateResultAfterImportComplete(DeviceMigrationImportStatus status) {
     using enum DeviceMigrationImportStatus;
+    _step = [status](Self& next) { next.UpdateResultAfterImportComplete(status); };
     switch (status) {
         case SUCCESS:
             return Say(Texts().DevMigGameStatsMovedSuccessfully);

@@ -19,6 +19,7 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
 
     explicit DeviceMigrationUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
     // The server has answered.
     void UpdateExportIdAfterExportComplete(DeviceMigrationExportStatus status, const std::string& exportId);
@@ -27,6 +28,8 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
   private:
     // Begins a step: hides all but the message.
     void Say(const std::string& message);
+    // Until the server answers.
+    void Load();
     void Offer(const kit::TextButton& button, const std::string& text,
                void (DeviceMigrationUiManager::*handler)());
     void Remark(const std::string& text);
@@ -35,6 +38,11 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
     void Export1ButtonClicked();
     void NewPhoneButtonClicked();
     void Import1ButtonClicked();
+    void Refuse(const std::string& reason);
 
     View _view;
+    std::function<void(DeviceMigrationUiManager&)> _step;  // shows the present step again
+    // Who shows the server's answer: this window, or the one that took its place.
+    std::shared_ptr<Ref<DeviceMigrationUiManager>> _listener =
+        std::make_shared<Ref<DeviceMigrationUiManager>>(this);
 };

@@ -32,9 +32,19 @@ void FeedbackUiManager::Initialize(WindowType) {
         .SetPressScale(1);
 }
 
+void FeedbackUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const FeedbackUiManager&>(predecessor);
+    AddDiagnosticData(before._shouldAddDiagnosticData);
+    if (before._view.ShowsAddress()) _view.ShowAddress();
+}
+
+void FeedbackUiManager::AddDiagnosticData(bool isWanted) {
+    _shouldAddDiagnosticData = isWanted;
+    kit::SetShape(*_box.image, isWanted ? "check_on" : "check_off");
+}
+
 void FeedbackUiManager::ShouldSendDiagnosticDataToggle() {
-    _shouldAddDiagnosticData = !_shouldAddDiagnosticData;
-    kit::SetShape(*_box.image, _shouldAddDiagnosticData ? "check_on" : "check_off");
+    AddDiagnosticData(!_shouldAddDiagnosticData);
     const double now = Clock::Now();
     const std::optional<double> last = std::exchange(_lastToggle, now);
     if (!last || now - *last > LONGEST_PAUSE_BETWEEN_QUICK_TAPS) {

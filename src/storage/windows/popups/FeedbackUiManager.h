@@ -14,8 +14,10 @@ class FeedbackUiManager : public AbstractUiWindow {
 
     FeedbackUiManager(MailView view, kit::CheckBox box) : _view(std::move(view)), _box(std::move(box)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
   private:
+    void AddDiagnosticData(bool isWanted);
     void ShouldSendDiagnosticDataToggle();
     void TurnDeveloperModeOn();
 

@@ -20,12 +20,17 @@ MailView MailView::Build(Object& parent, const std::string& name, const char* em
     return view;
 }
 
+void MailView::ShowAddress() const {
+    sendArea->SetActive(false);
+    send.object->SetActive(false);
+    contactDetailsGeneralText->GetObject().SetActive(true);
+}
+
+bool MailView::ShowsAddress() const { return contactDetailsGeneralText->GetObject().IsSelfActive(); }
+
 void MailView::Send(const std::string& subject, bool withDiagnosticData) const {
     const auto showAddress = [view = *this] {
-        if (!view.sendArea) return;
-        view.sendArea->SetActive(false);
-        view.send.object->SetActive(false);
-        view.contactDetailsGeneralText->GetObject().SetActive(true);
+        if (view.sendArea) view.ShowAddress();
     };
     Singletons::Instance()->ServerCommunication->OpenEmailForFeedback(subject, showAddress,
                                                                       withDiagnosticData);

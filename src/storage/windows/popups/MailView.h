@@ -8,6 +8,8 @@ struct MailView {
     static MailView Build(Object& parent, const std::string& name, const char* emblem, bool isPortrait);
     // Opens the mail program.
     void Send(const std::string& subject, bool withDiagnosticData) const;
+    void ShowAddress() const;
+    bool ShowsAddress() const;
 
     kit::Panel popup;
     Ref<Object> sendArea;  // a column

@@ -21,3 +21,7 @@ void ReportAnAdUiManager::Initialize(WindowType) {
         _view.Send(CurrentLocalization()->ReportAnAdEmailHeader + " " + ads, false);
     });
 }
+
+void ReportAnAdUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const ReportAnAdUiManager&>(predecessor)._view.ShowsAddress()) _view.ShowAddress();
+}

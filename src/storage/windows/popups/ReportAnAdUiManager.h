@@ -10,6 +10,7 @@ class ReportAnAdUiManager : public AbstractUiWindow {
 
     explicit ReportAnAdUiManager(MailView view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
   private:
     MailView _view;

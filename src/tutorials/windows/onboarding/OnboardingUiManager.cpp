@@ -55,6 +55,12 @@ void OnboardingUiManager::Initialize(WindowType) {
     StartOnboardingChapter(_uiData->SolitaireType, _uiData->ChapterNumber);
 }
 
+void OnboardingUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const OnboardingUiManager&>(predecessor);
+    _startChapterTime = before._startChapterTime;
+    _lastHintTime = before._lastHintTime;
+}
+
 void OnboardingUiManager::FitToScreen() {
     const BaseLocalization& texts = *CurrentLocalization();
     Rectangle& skip = _view.skip.object->Rect();
@@ -73,8 +79,7 @@ void OnboardingUiManager::FitToScreen() {
 void OnboardingUiManager::AskWhetherToStartOnboarding() {
     WindowTexts::SetText(_view.onboardingMainText, CurrentLocalization()->OnboardingWouldYouLikeToLearn,
                          MESSAGE_FONT);
-    _view.rootCanvasGroup->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(_view.rootCanvasGroup, FIRST_SUGGEST_FADE_DURATION, 0, 1, 0));
+    FadeIn(_view.rootCanvasGroup, FIRST_SUGGEST_FADE_DURATION);
 }
 
 void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, int chapterNumber) {
@@ -98,34 +103,47 @@ void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, in
 // --- The bubble and the ring
 
 void OnboardingUiManager::SetFirstTextOfChapter() {
-    const OnboardingText first = OnboardingScript::FirstText(_chapterNumber);
-    _currentHintId = first.id;
-    Start(FadeInOutMessage((*CurrentLocalization()).*first.text, false, true));
+    if (!IsRebuilt()) _uiData->Says = OnboardingScript::FirstText(_chapterNumber);
+    _currentHintId = _uiData->Says.id;
+    if (_uiData->Says.text)
+        Start(FadeInOutMessage((*CurrentLocalization()).*_uiData->Says.text, false, true));
 }
 
 void OnboardingUiManager::SetText(OnboardingText text) {
     if (std::exchange(_currentHintId, text.id) == text.id) return;
+    _uiData->Says = text;
     Start(FadeInOutMessage((*CurrentLocalization()).*text.text, true, true));
 }
 
-void OnboardingUiManager::FadeOutMessage() { Start(FadeInOutMessage("", true, false)); }
+void OnboardingUiManager::FadeOutMessage() {
+    _uiData->Says.text = nullptr;
+    Start(FadeInOutMessage("", true, false));
+}
 
 Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn) {
     const Ref<Group> bubble = _view.mainTextCanvasGroup;
-    if (shouldFadeOut && bubble->Alpha() > 0) {
+    const bool isKnown = IsRebuilt();
+    if (isKnown) {
+        // The bubble says what it said.
+    } else if (shouldFadeOut && bubble->Alpha() > 0) {
         co_await CorvelCommon::FadeCanvasGroup(bubble, TEXT_BUBBLE_FADE_DURATION, 1, 0, 0);
     } else {
         co_await Seconds(1);
     }
     if (_chapterWon && !_view.successCanvasGroup->GetObject().IsActive())
         _view.nextChapter.object->SetActive(true);
-    co_await Seconds(0.1);
+    if (!isKnown) co_await Seconds(0.1);
     WindowTexts::SetText(_view.onboardingMainText, message, MESSAGE_FONT);
-    co_await EndOfFrame();
+    if (isKnown) {
+        GetScene().LayOut(GetObject());
+    } else {
+        co_await EndOfFrame();
+    }
     if (!_view.isPortrait) {
         _view.onboardingMainTextRT->Rect().SetWidth(_view.onboardingMainText->LineCount() <= 3 ? 978 : 1100);
     }
-    if (shouldFadeIn) co_await CorvelCommon::FadeCanvasGroup(bubble, TEXT_BUBBLE_FADE_DURATION, 0, 1, 0);
+    if (shouldFadeIn)
+        co_await CorvelCommon::FadeCanvasGroup(bubble, isKnown ? 0 : TEXT_BUBBLE_FADE_DURATION, 0, 1, 0);
 }
 
 void OnboardingUiManager::FillProgressCircle(int currentCards, int totalCards) {
@@ -161,14 +179,17 @@ void OnboardingUiManager::OnboardingChapterWon() {
     Object& rays = _view.tutorialRays->GetObject();
     _view.tutorialRays->SetAlpha(0);
     rays.SetActive(true);
-    Start(CorvelCommon::FadeImage(_view.tutorialRays, 1, 0, 1, 0));
+    Start(CorvelCommon::FadeImage(_view.tutorialRays, IsRebuilt() ? 0 : 1, 0, 1, 0));
     Start(CorvelCommon::RotateRTContinuously(rays, RAYS_DEGREES_A_SECOND));
 }
 
 Routine OnboardingUiManager::ShowSuccessPanel() {
-    FadeOutMessage();
-    co_await Seconds(1);
-    Screen().PlaySFX(SoundableActions::GAME_WON_FROM_TUTORIAL);
+    const bool isKnown = IsRebuilt();
+    if (!isKnown) {
+        FadeOutMessage();
+        co_await Seconds(1);
+        Screen().PlaySFX(SoundableActions::GAME_WON_FROM_TUTORIAL);
+    }
     _view.skip.object->SetActive(false);
     _view.onboardingSolImage->SetActive(false);
     _view.mainTextCanvasGroup->SetAlpha(0);
@@ -178,8 +199,9 @@ Routine OnboardingUiManager::ShowSuccessPanel() {
                          MESSAGE_FONT);
     _view.successCanvasGroup->GetObject().SetActive(true);
     _view.blackPanel->GetObject().SetActive(true);
-    Start(CorvelCommon::FadeCanvasGroup(_view.successCanvasGroup, SUCCESS_FADE_DURATION, 0, 1, 0));
-    Start(CorvelCommon::FadeImage(_view.blackPanel, SUCCESS_FADE_DURATION, 0, 0.6f, 0));
+    const float fade = isKnown ? 0 : SUCCESS_FADE_DURATION;
+    Start(CorvelCommon::FadeCanvasGroup(_view.successCanvasGroup, fade, 0, 1, 0));
+    Start(CorvelCommon::FadeImage(_view.blackPanel, fade, 0, 0.6f, 0));
 }
 
 // --- Buttons

@@ -17,6 +17,7 @@ class OnboardingUiManager : public AbstractUiWindow {
 
     explicit OnboardingUiManager(OnboardingView view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void BackClicked() override;
     void SwitchedOff() override { DestroyStockHintHand(); }
 

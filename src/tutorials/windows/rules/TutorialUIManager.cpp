@@ -15,8 +15,7 @@ AbstractUiWindow& TutorialUIManager::Build(Object& parent, bool isPortrait) {
 
 void TutorialUIManager::Initialize(WindowType) {
     AddPagesToWindow(HowToPlayPages(CurrentType(), *CurrentLocalization()));
-    _view.tutorialCanvasGroup->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(_view.tutorialCanvasGroup, kit::look::FADE, 0, 1, 0));
+    FadeIn(_view.tutorialCanvasGroup, kit::look::FADE);
 }
 
 void TutorialUIManager::CloseSelf() {

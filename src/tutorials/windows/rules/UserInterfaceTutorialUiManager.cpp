@@ -59,8 +59,11 @@ void UserInterfaceTutorialUiManager::Initialize(WindowType windowType) {
     _view.zoomDescription->GetObject().SetActive(isNews || texts.LanguageHasZoomTranslations());
     Bind(_view.zoom, [this] { ZoomButtonClicked(); });
     Bind(_view.close, texts.Close, [this] { CloseWithFade(); });
-    _view.canvasGroup->SetAlpha(0);
-    Start(CorvelCommon::FadeCanvasGroup(_view.canvasGroup, FADE_IN, 0, 1, FADE_IN_DELAY));
+    FadeIn(_view.canvasGroup, FADE_IN, FADE_IN_DELAY);
+}
+
+void UserInterfaceTutorialUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const UserInterfaceTutorialUiManager&>(predecessor)._startClosing) CloseSelf();
 }
 
 void UserInterfaceTutorialUiManager::ZoomButtonClicked() {

@@ -17,6 +17,7 @@ class UserInterfaceTutorialUiManager : public AbstractUiWindow {
 
     explicit UserInterfaceTutorialUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
   private:
     void ZoomButtonClicked();

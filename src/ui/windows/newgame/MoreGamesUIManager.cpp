@@ -113,6 +113,16 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     for (const SolitaireType game : category.Games) AddGame(*group.gameButtonsAreaRT, game);
 }
 
+void MoreGamesUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const MoreGamesUIManager&>(predecessor);
+    for (size_t i = 0; i < _gameTypesUiConnectors.size(); ++i) {
+        GameTypeButtonsAreaUIConnector& group = *_gameTypesUiConnectors[i];
+        group.IsOpen = before._gameTypesUiConnectors[i]->IsOpen;
+        group.Rect().SetHeight(CLOSED_HEIGHT + (group.IsOpen ? group.OpenHeight : 0));
+        group.SetOpenOrClosedBoxParams();
+    }
+}
+
 void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
     Object& tile = line.CreateChild(EnumName(solitaireType));
     kit::AddRounded(tile, 26, kit::look::PANEL);
@@ -133,7 +143,7 @@ void MoreGamesUIManager::AddGame(Object& line, SolitaireType solitaireType) {
 }
 
 Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
-    _view.dataAreaCanvasGroup->SetAlpha(0);
+    _view.dataAreaCanvasGroup->SetAlpha(IsRebuilt() ? 1 : 0);
     for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
     GetScene().LayOut(*_view.window);
     if (focused) ScrollTo(TopOf(focused->Rect()));

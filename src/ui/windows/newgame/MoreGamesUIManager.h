@@ -25,6 +25,7 @@ class MoreGamesUIManager : public AbstractUiWindow {
 
     explicit MoreGamesUIManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
 
     void GameTypeButtonClicked(GameTypeButtonsAreaUIConnector& clickedGameTypeUiConnector);
     void GameButtonClicked(SolitaireType solitaireType);

@@ -122,7 +122,15 @@ void NewGameUIManager::Initialize(WindowType) {
     SetDarkModeElements(registry->OptionsManager->DarkMode);
     // Turning the screen shows the bars and reopens this window: hide them again.
     registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
-    Start(SlideIn());
+    if (IsRebuilt()) {
+        _view.dataAreaRT->Rect().SetPosition(_view.destinationPosition);
+    } else {
+        Start(SlideIn());
+    }
+}
+
+void NewGameUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const NewGameUIManager&>(predecessor)._isClosing) CloseSelf();
 }
 
 void NewGameUIManager::FillEntries() {
@@ -212,7 +220,7 @@ Routine NewGameUIManager::CloseWithFade() {
 }
 
 void NewGameUIManager::BackClicked() {
-    if (!_closing) _closing = Start(CloseWithFade());
+    if (!std::exchange(_isClosing, true)) Start(CloseWithFade());
 }
 
 void NewGameUIManager::CloseSelf() {

@@ -23,6 +23,7 @@ class NewGameUIManager : public AbstractUiWindow {
     void SwitchedOn() override;
     void SwitchedOff() override { _darkModeChanged.Reset(); }
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
     void BackClicked() override;
 
@@ -43,5 +44,5 @@ class NewGameUIManager : public AbstractUiWindow {
 
     View _view;
     Subscription _darkModeChanged;
-    Running _closing;
+    bool _isClosing = false;
 };
