@@ -1,6 +1,7 @@
 // What the map of a journey shows.
 #pragma once
 
+#include "modes/journeys/JourneyBadgeType.h"
 #include "modes/journeys/JourneySetup.h"
 
 // What lies over the map, so that it can come back when the map is built anew.
@@ -11,7 +12,16 @@ enum class JourneyMapOpenWindow : int {
     NONE = 3
 };
 
+// What the map has still to show of the level that was just won. A map that is built anew goes on from here.
+enum class JourneyMapProgress : int { KEY, POSTCARD, PATH, NONE };
+
 struct JourneyMapData {
+    bool ShowProgress() const { return Progress != JourneyMapProgress::NONE; }
+    // The last level won completes a stage whose postcard the player doesn't have yet.
+    bool OwesPostcard() const {
+        return Progress <= JourneyMapProgress::POSTCARD &&
+               KeysIndices.BadgeOf(CurrentLevelIndex - 1) != JourneyBadgeType::NONE;
+    }
     bool CanContinueJourney() const { return CurrentLevelIndex < NumberOfLevels; }
     // The current stage, from 0; JourneyKeys::STAGES when all badges are earned.
     int Stage() const { return KeysIndices.BadgesUpTo(CurrentLevelIndex - 1); }
@@ -22,7 +32,7 @@ struct JourneyMapData {
     int JourneyId = -1;
     int CurrentLevelIndex = 0;  // the next one to play
     int NumberOfLevels = 0;
-    bool ShowProgress = false;  // the level before it has just been won
+    JourneyMapProgress Progress = JourneyMapProgress::NONE;
     JourneyKeys KeysIndices{};
     JourneyMapOpenWindow CurrentMapOpenWindow = JourneyMapOpenWindow::NONE;
     bool IsFirstDisplay = false;  // the map fades in

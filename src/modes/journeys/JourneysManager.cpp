@@ -88,7 +88,7 @@ void JourneysManager::SetUpJourney() {
 
 void JourneysManager::LoadJourney() {
     _levels = JourneyLevelsList::Load(JourneyLevelsList::FileOfSet(_current->JourneyLevelsSet));
-    SetJourneyMapData(false);
+    SetJourneyMapData(JourneyMapProgress::NONE);
 }
 
 int JourneysManager::SetCurrentJourneyAndGetId() {
@@ -125,11 +125,11 @@ JourneyProgress JourneysManager::CurrentProgress() const {
     return JourneyProgress::Load(_current->JourneyId);
 }
 
-void JourneysManager::SetJourneyMapData(bool showProgress) {
+void JourneysManager::SetJourneyMapData(JourneyMapProgress progress) {
     CurrentMapData = {.JourneyId = _current->JourneyId,
                       .CurrentLevelIndex = CurrentProgress().lastSolvedLevel + 1,
                       .NumberOfLevels = static_cast<int>(_levels.size()),
-                      .ShowProgress = showProgress,
+                      .Progress = progress,
                       .KeysIndices = _current->JourneyKeysIndices,
                       .IsFirstDisplay = true,
                       .IsDebugMode = _isDebugMode};
@@ -171,6 +171,11 @@ void JourneysManager::DisplayJourney(SolitaireType solitaireType) {
         return windows.OpenWindow(WindowType::SHOULD_OPEN_KLONDIKE_JOURNEY, true);
     }
     if (isEndShown) return;
+    // The player may have left the map of a completed journey before it showed the prize.
+    if (CurrentMapData.ShowProgress() && JourneyProgress::Load(CurrentMapData.JourneyId).completed) {
+        CurrentMapData.IsFirstDisplay = true;
+        return windows.ReplaceWindow(WindowType::JOURNEY_MAP, WindowType::JOURNEY_MAP, true);
+    }
     if (journeys.next) return windows.OpenWindow(WindowType::NEXT_JOURNEY_AVAILABLE_IN, true);
     if (registry->GameManager->GameManagerSnapshotData._timesOutOfJourneysSeen++ < 1)
         registry->AnalyticsManager->SendOutOfJourneysEvent();
@@ -182,7 +187,7 @@ void JourneysManager::OpenMap() {
     JourneyProgress progress = CurrentProgress();
     const bool wasOpened = progress.mapOpened;
     progress.JourneyMapOpened();
-    SetJourneyMapData(false);
+    SetJourneyMapData(CurrentMapData.Progress);
     if (!wasOpened) registry->WendleEventManager->SendJourneyStartedEvent();
     GameManagerSnapshotData& usage = registry->GameManager->GameManagerSnapshotData;
     if (usage._timesScreenJourneyMapOpened == 0) usage._journeyFirstTryDay = registry->GameManager->PlayerDay;
@@ -191,12 +196,16 @@ void JourneysManager::OpenMap() {
 
 void JourneysManager::JourneyMapOpened() {
     const auto* registry = Singletons::Instance();
-    CurrentMapData.ShowProgress = false;
     CurrentMapData.IsFirstDisplay = false;
     if (registry->GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened++ < 1) {
         registry->TargetingEventsSender->QueueEvent(JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true, true,
                                                     true);
     }
+}
+
+void JourneysManager::JourneyMapProgressed(int journeyId, JourneyMapProgress progress) {
+    // The next journey may have begun while a postcard waited for its claim.
+    if (CurrentMapData.JourneyId == journeyId) CurrentMapData.Progress = progress;
 }
 
 // The map of a journey that was just completed is still open, although no journey is current any more.

@@ -49,8 +49,10 @@ class JourneysManager : public Referable {
     // The journey button: opens the map, or the window that stands in for it.
     void DisplayJourney(SolitaireType solitaireType);
     void OpenClassicKlondikeJourney() { DisplayJourney(SolitaireType::KLONDIKE_1_CARD); }
-    // From now on a map that is built anew neither fades in nor shows the progress again.
+    // From now on a map that is built anew doesn't fade in.
     void JourneyMapOpened();
+    // The map of that journey has come so far in showing what the last win has brought.
+    void JourneyMapProgressed(int journeyId, JourneyMapProgress progress);
     void SetCurrentMapOpenWindow(JourneyMapOpenWindow openWindow);
     bool ShouldShowJourneyTutorial() const;
     void CloseJourneyAndStartNewGame();
@@ -62,8 +64,6 @@ class JourneysManager : public Referable {
     // --- Playing a level (JourneysManagerLevels.cpp)
     // Only the next unsolved level can be started.
     void StartJourneyLevel(int levelNumber);
-    // Starts the level that the map has come to.
-    void StartCurrentJourneyLevel() { StartJourneyLevel(CurrentMapData.CurrentLevelIndex); }
     void RetryJourneyLevel();
     void TryADifferentDeal();
     // Makes the level on the table the current one; without one there, the next to play.
@@ -116,7 +116,7 @@ class JourneysManager : public Referable {
   private:
     void LoadJourney();
     JourneyProgress CurrentProgress() const;
-    void SetJourneyMapData(bool showProgress);
+    void SetJourneyMapData(JourneyMapProgress progress);
     void OpenMap();
 
     // The level's own deal, or the one that was taken for it; none beyond the last level.

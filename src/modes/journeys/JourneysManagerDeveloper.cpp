@@ -31,7 +31,7 @@ void JourneysManager::SolveUpTo(int level, bool showProgress) {
     if (!_current || _levels.empty()) return;
     JourneyProgress progress = CurrentProgress();
     RecordSolved(progress, std::clamp(level, -1, static_cast<int>(_levels.size()) - 1));
-    SetJourneyMapData(showProgress);
+    SetJourneyMapData(showProgress ? JourneyMapProgress::KEY : JourneyMapProgress::NONE);
     ReopenMap();
 }
 

@@ -186,7 +186,7 @@ std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() {
         ReportLevelWon(progress);
         JourneysObjectivesAndLevelsData.numberOfConsecutiveLossesForCurrentDeal = 0;
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
-        SetJourneyMapData(true);
+        SetJourneyMapData(JourneyMapProgress::KEY);
     }
     return std::make_shared<JourneysEndGameUiData>(JourneysEndGameUiData{.DisplayWon = true});
 }

@@ -27,6 +27,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/JourneysManager.h"
+#include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "runtime/base/Chance.h"
 #include "runtime/scene/Object.h"
 #include "storage/options/OptionsManager.h"
@@ -344,6 +345,10 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
 
 void UiManager::ShowTimedText(const std::string& text) {
     _notificationCoroutine.Stop();
+    const auto* registry = Singletons::Instance();
+    // The map of a journey covers the game's own line, so it says such things itself.
+    if (registry->JourneyMapUiManager && registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
+        return registry->JourneyMapUiManager->ShowNotice(text);
     if (auto* screen = GameScreen()) _notificationCoroutine = Start(screen->ShowTimedNotification(text));
 }
 
@@ -370,10 +375,10 @@ void UiManager::ShowStartGameNotification() {
             return;
         case PlayMode::JOURNEY:
             UpdateJourneyLevelTimeAndMovesLeft();
-            if (Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation()) {
-                return ShowJourneyLevelExplanation();
-            }
-            _journeyBannerIsLifted = false;
+            // A goal that is explained at length needs no banner, not even after a turn of the screen.
+            _journeyBannerIsLifted =
+                Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation();
+            if (_journeyBannerIsLifted) return ShowJourneyLevelExplanation();
             if (ShouldShowJourneyBanner()) {
                 if (auto* screen = GameScreen()) screen->ShowJourneyBanner();
             }

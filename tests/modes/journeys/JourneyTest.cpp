@@ -319,6 +319,14 @@ TEST_F(Journey, ALevelIsResumedAtTheNextLaunchUnlessItsTimeIsOver) {
     EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
 }
 
+TEST_F(Journey, AGoalThatWasExplainedDoesNotCoverTheCardsAfterATurn) {
+    OpenJourney();
+    Play();
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_FALSE(game.Shows("Level Objective"));
+}
+
 TEST_F(Journey, AGoalWithoutASuitIsToldWithoutItsCard) {
     using enum JourneyLevelObjectiveType;
     OpenJourney();

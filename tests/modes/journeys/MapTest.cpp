@@ -93,17 +93,81 @@ TEST_F(Map, ThePostcardWaitsForItsClaimEvenOverTheExplanationOfTheKeys) {
     EXPECT_EQ(game.OpenWindows(), std::vector{NEW_GAME});
 }
 
-TEST_F(Map, TheEndOfTheJourneyWaitsBehindAMenu) {
+TEST_F(Map, AStagesRewardComesHoweverThePlayerTurnsAndHurries) {
+    OpenJourney();
+    auto turn = [&, isWide = false]() mutable {
+        isWide = !isWide;
+        game.Resize(isWide ? 1905 : 1074, isWide ? 1074 : 1905);
+        Wait(0.5);
+    };
+    for (const double moment : {0.1, 2.0, 4.5, 7.0}) {
+        Journeys().CurrentJourneyGetFirstBadge();
+        Wait(moment);
+        turn();
+        Press("Claim");
+        Wait(4);
+        EXPECT_EQ(OnMap<JourneyPath>().ButtonOf(15).State(), JourneyLevelState::CURRENT) << moment;
+    }
+    Journeys().CurrentJourneyGetSecondBadge();
+    Wait(1);
+    game.Press("PlayLevel");
+    Wait(0.5);
+    EXPECT_TRUE(game.Shows("Claim")) << "before the next level";
+
+    Journeys().FinishJourney();
+    Wait(1);
+    Journeys().CloseJourneyAndStartNewGame();
+    game.Settle();
+    Journeys().DisplayJourney(game.Game().SolitaireType);
+    Press("Claim");
+    Wait(1.5);
+    for (int times = 0; times < 2; ++times) {
+        turn();
+        Wait(1);
+        EXPECT_TRUE(game.Shows("Journey complete"));
+    }
+}
+
+TEST_F(Map, TheEndOfTheJourneyIsToldAboveAMenu) {
     OpenJourney();
     Press("Menu");
     // Long enough for the next journey to have begun.
     game.MoveCalendar(WEEK + 2 * HOUR);
     Wait(2);
-    ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
-    EXPECT_FALSE(game.Shows("Time's up!"));
-    game.Windows().CloseWindow(IN_GAME_MENU, true, false);
-    Wait(2);
     EXPECT_TRUE(game.Shows("a new one has already started"));
+    Press("Start");
+    Wait(1);
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+}
+
+TEST_F(Map, SaysItselfThatTheGameWasSaved) {
+    OpenJourney();
+    Press("Menu");
+    Press("Save");
+    Wait(1);
+    EXPECT_TRUE(game.Shows("Game saved"));
+}
+
+TEST_F(Map, ComesBackWhenItsModeIsChosenRightAfterHome) {
+    for (const auto& [mode, window] :
+         {std::pair{"Journey", JOURNEY_MAP}, {"DailyChallenge", DAILY_CHALLENGE}}) {
+        game.Press("New");
+        Press(mode);
+        Wait(1);
+        while (game.Shows("Continue")) {
+            Press("Continue");
+            Wait(1);
+        }
+        game.Press("Home");
+        game.Advance(0.2);
+        game.Press(mode);
+        Wait(1);
+        EXPECT_EQ(game.OpenWindows(), std::vector{window});
+        game.Press("Home");
+        Wait(1);
+        game.PressKey(Key::ESCAPE);
+        Wait(1);
+    }
 }
 
 TEST_F(Map, ThatOutlivedItsJourneyLeadsToTheNextInsteadOfStartingALevel) {

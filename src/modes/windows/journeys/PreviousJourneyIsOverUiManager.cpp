@@ -11,19 +11,7 @@
 #include "ui/windowing/WindowTexts.h"
 #include "ui/windowing/WindowType.h"
 
-void PreviousJourneyIsOverUiManager::Initialize(WindowType) { Start(OpenWhenUncovered()); }
-
-// The player may finish with a menu that lies over the map. Until then this window is empty and takes no
-// taps.
-Routine PreviousJourneyIsOverUiManager::OpenWhenUncovered() {
-    const WindowManager& windows = *Singletons::Instance()->WindowManager;
-    while (windows.IsWindowOpen(WindowType::JOURNEY_MAP) &&
-           !windows.IsWindowExacltyUnderneath(WindowType::JOURNEY_MAP, _windowType))
-        co_await Seconds(0.25);
-    Show();
-}
-
-void PreviousJourneyIsOverUiManager::Show() {
+void PreviousJourneyIsOverUiManager::Initialize(WindowType) {
     Singletons::Instance()->PreviousJourneyIsOverUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
     const auto journeys = JourneyTimetable::Now();
@@ -73,8 +61,21 @@ void PreviousJourneyIsOverUiManager::Show() {
 
 void PreviousJourneyIsOverUiManager::GoToJourneyClicked() {
     Journeys().PlayerSawJourneyTimeOverWindow();
+    GoBackToMap();
     DisplayJourney();
-    CloseSelf();
+    if (Singletons::Instance()->WindowManager->IsWindowOpen(_windowType)) CloseSelf();
+}
+
+// A menu that lay over the old map when the news came would turn up again behind the new one.
+void PreviousJourneyIsOverUiManager::GoBackToMap() {
+    const auto* registry = Singletons::Instance();
+    WindowManager& windows = *registry->WindowManager;
+    while (windows.IsWindowOpen(WindowType::JOURNEY_MAP)) {
+        const auto top = windows.GetTopWindow();
+        if (top == WindowType::JOURNEY_MAP) return;
+        registry->UIManager->BackClicked();
+        if (windows.IsWindowOpen(*top)) windows.CloseWindow(*top, false, false);
+    }
 }
 
 void PreviousJourneyIsOverUiManager::CloseClicked(bool showsPostcards) {

@@ -8,8 +8,7 @@ class PreviousJourneyIsOverUiManager : public JourneyPopup {
     void Initialize(WindowType windowType) override;
 
   private:
-    Routine OpenWhenUncovered();
-    void Show();
+    void GoBackToMap();
     void GoToJourneyClicked();
     void CloseClicked(bool showsPostcards);
 };

@@ -264,7 +264,10 @@ void NewGameUIManager::RestartClicked() {
 void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<void()>& open) {
     const WindowReplacement replacement;
     CloseSelf();
-    if (!Singletons::Instance()->WindowManager->IsWindowOpen(windowType)) open();
+    WindowManager& windows = *Singletons::Instance()->WindowManager;
+    // A window of that mode that led here is still fading away. Only the map stays below a menu of its own.
+    if (_windowType == WindowType::NEW_GAME) windows.CloseWindow(windowType, false, false);
+    if (!windows.IsWindowOpen(windowType)) open();
 }
 
 void NewGameUIManager::JourneyButtonClicked() {

@@ -3,6 +3,7 @@
 #include "core/common/CorvelCommon.h"
 #include "modes/journeys/JourneyBadgeType.h"
 #include "modes/journeys/JourneyTitleEnum.h"
+#include "modes/journeys/JourneysManager.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "modes/windows/journeys/map/JourneyPath.h"
@@ -23,22 +24,33 @@ constexpr float GLOW = 0.17f;
 }  // namespace
 
 Routine JourneyMapUiManager::ShowProgress() {
-    const int won = _map.CurrentLevelIndex - 1;
-    if (const JourneyBadgeType badge = _map.KeysIndices.BadgeOf(won); badge != JourneyBadgeType::NONE) {
-        const int stage = static_cast<int>(badge);
+    using enum JourneyMapProgress;
+    if (_map.OwesPostcard()) {
+        const int stage = _map.Stage() - 1;
         ShowPostcard(stage);
-        co_await ReceiveKey(JourneyKeys::KEYS_IN_STAGE, stage);
-        co_await CelebrateKeys();
+        if (_map.Progress == KEY) {
+            co_await ReceiveKey(JourneyKeys::KEYS_IN_STAGE, stage);
+            co_await CelebrateKeys();
+        }
+        _view.keyCount->SetAlpha(0);
+        GoOnTo(POSTCARD);
         co_await HandOverPostcard(stage);
         _view.keySlots->Show(_map.KeysInStage(), _map.Stage());
         Start(CorvelCommon::FadeCanvasGroup(_view.keyCount, 0.5f, 0, 1, 0));
-    } else if (_map.KeysIndices.IsKey(won)) {
+    } else if (_map.Progress == KEY && _map.KeysIndices.IsKey(_map.CurrentLevelIndex - 1)) {
         co_await ReceiveKey(_map.KeysInStage(), _map.Stage());
     }
+    GoOnTo(PATH);
     if (_map.CanContinueJourney())
-        _path->WalkTo(_map.CurrentLevelIndex);
+        co_await _path->WalkTo(_map.CurrentLevelIndex);
     else
         ShowJourneyCompletedPopUp();
+    GoOnTo(NONE);
+}
+
+void JourneyMapUiManager::GoOnTo(JourneyMapProgress progress) {
+    _map.Progress = progress;
+    Journeys().JourneyMapProgressed(_map.JourneyId, progress);
 }
 
 Routine JourneyMapUiManager::ReceiveKey(int keys, int stage) {
@@ -56,6 +68,7 @@ Routine JourneyMapUiManager::CelebrateKeys() {
 }
 
 Routine JourneyMapUiManager::HandOverPostcard(int stage) {
+    Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
     Play(SoundableActions::SOL_STORIES_REVEAL_PIECE);
     const BaseLocalization& texts = *CurrentLocalization();
     journey::Panel popup = OpenPopup(
@@ -76,6 +89,7 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     Start(CorvelCommon::FadeCanvasGroup(_postcard, 0.5f, 1, 0, 0));
     co_await Fly(postcard, ARRIVAL, PlaceIn(map, place), large);
     co_await WaitForAnswer();
+    GoOnTo(JourneyMapProgress::PATH);
 
     if (_map.CanContinueJourney()) {
         ShowPostcard(_map.Stage());

@@ -13,6 +13,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Places.h"
 #include "ui/kit/Sheet.h"
+#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
 #include "ui/windowing/WindowType.h"
 
@@ -37,13 +38,11 @@ void JourneyMapUiManager::Initialize(WindowType) {
     _design = JourneyDesign::Find(_map.JourneyId);
     if (!_design) return CloseSelf();
     _view = JourneyMapView::Build(GetObject(), *_design, _isPortrait);
-    _path =
-        JourneyPath::Build(*_view.viewport, *_design, _map, _isPortrait, _view.barHeight, [this](int level) {
-            if (!GiveWayIfOutdated()) Journeys().StartJourneyLevel(level);
-        });
+    _path = JourneyPath::Build(*_view.viewport, *_design, _map, _isPortrait, _view.barHeight,
+                               [this](int level) { StartLevel(level); });
     ShowHead();
     BindControls();
-    if (_map.ShowProgress) Start(ShowProgress());
+    if (_map.ShowProgress()) Start(ShowProgress());
 
     const JourneyMapOpenWindow remembered = _map.CurrentMapOpenWindow;
     if (Journeys().ShouldShowJourneyTutorial() || remembered == JourneyMapOpenWindow::TUTORIAL_FIRST_PART)
@@ -62,9 +61,8 @@ void JourneyMapUiManager::ShowHead() {
     const BaseLocalization& texts = *CurrentLocalization();
     journey::SetOutlinedText(*_view.title, texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)));
     journey::SetOutlinedText(*_view.countdown, "");
-    WindowTexts::SetText(_view.noticeText, texts.CompleteAllPreviousLevelsFirst);
     _view.keySlots->Show(_map.KeysInStage(), _map.Stage());
-    if (_map.CanContinueJourney() || _map.ShowProgress)
+    if (_map.CanContinueJourney() || _map.OwesPostcard())
         ShowPostcard(_map.Stage());
     else
         _view.keyCount->GetObject().SetActive(false);
@@ -79,9 +77,8 @@ void JourneyMapUiManager::ShowPostcard(int stage) {
 
 void JourneyMapUiManager::BindControls() {
     Bind(_view.play, CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1), [this] {
-        if (GiveWayIfOutdated()) return;
         Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
-        Journeys().StartCurrentJourneyLevel();
+        StartLevel(_map.CurrentLevelIndex);
     });
     journey::AlignVertically(*_view.play.text,
                              CurrentLocalization()->JourneyPlayLevelButtonVerticalAlignment);
@@ -95,6 +92,14 @@ void JourneyMapUiManager::BindControls() {
         change.object->Rect().SetPosition({-70, -70});
         Bind(change, [] { Journeys().ChangeJourneySetup(); });
     }
+}
+
+void JourneyMapUiManager::StartLevel(int level) {
+    if (GiveWayIfOutdated()) return;
+    if (level != _map.CurrentLevelIndex || !_map.OwesPostcard()) return Journeys().StartJourneyLevel(level);
+    // Whoever doesn't wait for the key to arrive gets the postcard at once.
+    GoOnTo(JourneyMapProgress::POSTCARD);
+    Singletons::Instance()->WindowManager->ReplaceWindow(_windowType, _windowType, false);
 }
 
 // A map can be outdated: it stays open when the news of its journey's end is dismissed, and turning the
@@ -125,11 +130,16 @@ Routine JourneyMapUiManager::CountDown() {
 }
 
 void JourneyMapUiManager::NotReachedLevelClicked() {
-    _notice.Stop();
-    _notice = Start(ShowNotice());
+    ShowNotice(CurrentLocalization()->CompleteAllPreviousLevelsFirst);
 }
 
-Routine JourneyMapUiManager::ShowNotice() {
+void JourneyMapUiManager::ShowNotice(const std::string& text) {
+    WindowTexts::SetText(_view.noticeText, text);
+    _notice.Stop();
+    _notice = Start(FadeNoticeInAndOut());
+}
+
+Routine JourneyMapUiManager::FadeNoticeInAndOut() {
     _view.notice->GetObject().SetActive(true);
     co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 0, 1, 0);
     co_await CorvelCommon::FadeCanvasGroup(_view.notice, FADE, 1, 0,

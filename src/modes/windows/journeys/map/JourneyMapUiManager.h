@@ -20,6 +20,8 @@ class JourneyMapUiManager : public AbstractUiWindow {
     void BackClicked() override;
     // Says for a few seconds that the levels before must be completed first.
     void NotReachedLevelClicked();
+    // Shows a short message for a few seconds.
+    void ShowNotice(const std::string& text);
 
   private:
     static JourneysManager& Journeys();
@@ -27,10 +29,11 @@ class JourneyMapUiManager : public AbstractUiWindow {
     void ShowHead();
     void ShowPostcard(int stage);
     void BindControls();
+    void StartLevel(int level);
     // True when this map has outlived its journey; what the journey button would open comes instead.
     bool GiveWayIfOutdated();
     Routine CountDown();
-    Routine ShowNotice();
+    Routine FadeNoticeInAndOut();
     Routine Leave();
 
     // --- Popups over the map (JourneyMapPopups.cpp)
@@ -44,6 +47,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
 
     // --- What a won level has earned (JourneyMapProgress.cpp)
     Routine ShowProgress();
+    void GoOnTo(JourneyMapProgress progress);
     Routine ReceiveKey(int keys, int stage);
     Routine CelebrateKeys();
     Routine HandOverPostcard(int stage);

@@ -72,7 +72,7 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
     viewport.Add<ScrollView>(content, viewport, false, true).SetMovement(ScrollView::Movement::CLAMPED);
     path.AddScenery(design, isPortrait);
 
-    const int reached = map.CurrentLevelIndex - (map.ShowProgress ? 1 : 0);
+    const int reached = map.CurrentLevelIndex - (map.ShowProgress() ? 1 : 0);
     for (int level = 0; level + 1 < map.NumberOfLevels; ++level) {
         path._pieces.push_back(path.AddPiece(level, design));
         path._pieces.back().SetWalked(level < reached ? 1 : 0);
@@ -166,9 +166,9 @@ Vector2 JourneyPath::PositionThatShows(int level) const {
     return {0, std::min(std::max(wanted, visible - Rect().Height()), 0.0f)};
 }
 
-void JourneyPath::WalkTo(int level) {
-    if (level > 0) Start(ScrollAndFill(level));
+Routine JourneyPath::WalkTo(int level) {
     ButtonOf(level).Start(ButtonOf(level).MakeButtonBecomeCurrent());
+    if (level > 0) co_await ScrollAndFill(level);
 }
 
 Routine JourneyPath::ScrollAndFill(int level) {

@@ -17,7 +17,7 @@ class JourneyPath : public Component {
         return *_buttons.at(static_cast<size_t>(level));
     }
     // The way from the level before turns gold, the level comes to the middle and becomes current.
-    void WalkTo(int level);
+    Routine WalkTo(int level);
 
   private:
     // From a level to the next. The gold grows over the dots.
