@@ -78,7 +78,10 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     Object& place = kit::Wants(kit::Filling(*popup.body, "PostcardArea"), large + Vector2(0, 60));
     kit::AddRays(place, _isPortrait ? 1040 : 1300, kit::look::GOLD.WithAlpha(0.45f));
     _wasPopupAnswered = false;
-    Bind(popup.AddButton("Claim", true), texts.Claim, [this] { _wasPopupAnswered = true; });
+    Bind(popup.AddButton("Claim", true), texts.Claim, [this] {
+        _wasPopupAnswered = true;
+        GoOnTo(JourneyMapProgress::PATH);
+    });
     GetScene().LayOut(*popup.object);
 
     Object& map = _view.map->GetObject();
@@ -89,7 +92,6 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     Start(CorvelCommon::FadeCanvasGroup(_postcard, 0.5f, 1, 0, 0));
     co_await Fly(postcard, ARRIVAL, PlaceIn(map, place), large);
     co_await WaitForAnswer();
-    GoOnTo(JourneyMapProgress::PATH);
 
     if (_map.CanContinueJourney()) {
         ShowPostcard(_map.Stage());
