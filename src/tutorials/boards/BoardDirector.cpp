@@ -219,11 +219,13 @@ class Director {
     }
 
     void Collect(const Step& step) {
-        const std::vector<int> ids = _script.Apply(step);
+        std::vector<int> ids = _script.Apply(step);
+        std::ranges::reverse(ids);  // as they lie on each other until they arrive
         const Elements old = ElementsOf(ids);
         Animate(APPEAR, Replace(ids));
         Animate(DISAPPEAR, old, DISAPPEAR_INSTANTLY);
         Glide(MOVEMENT, ids);
+        if (ids.size() > 1) Animate(APPEAR, Replace({ids.front()}));
         Pause();
     }
 

@@ -21,7 +21,8 @@ class BoardPlaces {
 
   private:
     void Add(const std::string& place, float column, float y);
-    void AddShape(BoardScript::Shape shape, int cells, float y);
+    // Answers the y of its last row.
+    float AddShape(BoardScript::Shape shape, int cells, float y);
 
     std::vector<std::string> _names;
     std::map<std::string, Vector2> _positions;

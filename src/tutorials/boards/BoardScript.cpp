@@ -101,6 +101,7 @@ BoardScript BoardScript::Load(const std::string& name, const Aliases& aliases) {
     fill("W", Expand(lines["waste"], aliases));
 
     for (const std::string& top : Split(lines["top"])) script.rows = Split(top, '/');
+    script.lowerRows = Split(lines["bottom"]);
     for (const std::string& sign : Split(lines["sign"])) script.foundationSign = sign;
     for (const std::string& shape : Split(lines["shape"])) script.shape = MemberNamed<Shape>(shape);
     for (const std::string& step : Split(lines["do"], ';')) {
@@ -154,8 +155,14 @@ std::vector<int> BoardScript::Apply(const Step& step) {
     };
     using enum Verb;
     switch (step.verb) {
+        // A finished set leaves from its ace on, so that its king comes to lie on top.
+        case COLLECT: {
+            const Spot from = Find(step.words.at(0));
+            while (places[from.place].size() > from.index)
+                places[step.words.at(1)].push_back(take({from.place, places[from.place].size() - 1}));
+            break;
+        }
         case MOVE:
-        case COLLECT:
         case LIFT:
         case PLACE:
         case FINISH:

@@ -55,8 +55,9 @@ struct BoardScript {
     // Changes the places as the step says, and returns the ids of the cards that it moved, turned or removed.
     std::vector<int> Apply(const Step& step);
 
-    std::vector<std::string> rows;     // above the piles, a letter for each column
-    std::string foundationSign = "A";  // the picture of an empty foundation
+    std::vector<std::string> rows;       // above the piles, a letter for each column
+    std::vector<std::string> lowerRows;  // below the piles and the cells
+    std::string foundationSign = "A";    // the picture of an empty foundation
     Shape shape = Shape::NONE;
     std::map<std::string, std::vector<Card>> places;  // "P0", "F0", "C0", "S", "W"; cards from the bottom up
     std::vector<Step> steps;
