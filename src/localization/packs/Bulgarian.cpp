@@ -38,7 +38,7 @@ std::vector<TextRow> Texts() {
         {PlayAnAlternateLevel,                          "Изиграй това ниво с други карти"},
         {Welcome,                                       "Здравей!"},
         {Highscores,                                    "Рекорди"},
-        {AllTime,                                       "За цялото време"},
+        {AllTime,                                       "Досега"},
         {ThisWeek,                                      "Тази седмица"},
         {ThisWeekEndGameLabel,                          "Тази седмица"},
         {Last50,                                        "Последните 50"},
@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Научи повече"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Как се изчислява?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Например при 1 празна купчина и 2 празни клетки можеш да преместиш най-много 6 карти наведнъж.\nПри 1 празна купчина и само 1 празна клетка можеш да преместиш най-много 4 карти наведнъж."},
-        {WarnBeforeLosingAWinningStreak,                "Предупреждавай за загуба на серия"},
+        {WarnBeforeLosingAWinningStreak,                "Предупреждение за серията"},
         {WarnBeforeLosingAWinningStreakDesc,            "Показва предупреждение, преди нова игра да прекъсне победна серия от поне 5 игри."},
         {DontAskMeAgain,                                "Не ме питай повече"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Винаги можеш да промениш това от настройките"},
@@ -579,8 +579,8 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Още {wins} {wins|1:победа|:победи} до наградата"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Отключи нов фон</size>|1:<size=54>Отключи нов сет карти</size>"
-        "|2:<size=52>Отключи нов гръб на картите</size>}"},
+        "{item|0:<size=60>Отключен нов фон</size>|1:<size=54>Отключен нов сет карти</size>|2:<size=52>Отключен "
+        "нов гръб на картите</size>}"},
     {P::LevelNumberOfWins, "{wins} от {needed} победи"},
     {P::AlbumNumber, "История {album}"},
     {P::NumbersFormat, "{groups| }"},

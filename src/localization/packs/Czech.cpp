@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Zjistit více"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Jak se to počítá?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Máte-li například 1 volnou hromádku a 2 volné buňky, můžete najednou přesunout nejvýše 6 karet.\nMáte-li 1 volnou hromádku a jen 1 volnou buňku, můžete najednou přesunout nejvýše 4 karty."},
-        {WarnBeforeLosingAWinningStreak,                "Hlídat výherní řadu"},
+        {WarnBeforeLosingAWinningStreak,                "Upozornění na ztrátu řady"},
         {WarnBeforeLosingAWinningStreakDesc,            "Upozorní před spuštěním hry, která by přerušila výherní řadu alespoň 5 her"},
         {DontAskMeAgain,                                "Příště se neptat"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Kdykoli to můžete změnit v nastavení"},

@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Więcej"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Jak to się oblicza?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Na przykład, mając 1 pusty stos i 2 wolne komórki, przeniesiesz naraz najwyżej 6 kart.\nMając 1 pusty stos i tylko 1 wolną komórkę, przeniesiesz naraz najwyżej 4 karty."},
-        {WarnBeforeLosingAWinningStreak,                "Ostrzegaj o utracie serii"},
+        {WarnBeforeLosingAWinningStreak,                "Ostrzeżenie o utracie serii"},
         {WarnBeforeLosingAWinningStreakDesc,            "Ostrzega przed rozpoczęciem gry, która przerwie serię co najmniej 5 wygranych z rzędu"},
         {DontAskMeAgain,                                "Nie pytaj ponownie"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Zawsze możesz to zmienić w opcjach"},

@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Zistiť viac"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Ako sa to počíta?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Ak máte napríklad 1 prázdnu kôpku a 2 prázdne bunky, naraz môžete presunúť najviac 6 kariet.\nAk máte 1 prázdnu kôpku a iba 1 prázdnu bunku, naraz môžete presunúť najviac 4 karty."},
-        {WarnBeforeLosingAWinningStreak,                "Strážiť víťaznú sériu"},
+        {WarnBeforeLosingAWinningStreak,                "Upozornenie na stratu série"},
         {WarnBeforeLosingAWinningStreakDesc,            "Pred začatím hry ukázať varovanie, že sa preruší víťazná séria minimálne 5 hier"},
         {DontAskMeAgain,                                "Nabudúce sa nepýtať"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Kedykoľvek to môžete zmeniť v nastaveniach"},
@@ -633,9 +633,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"január", "jan"}, {"február", "feb"}, {"marec", "mar"}, {"apríl", "apr"},
-    {"máj", "máj"}, {"jún", "jún"}, {"júl", "júl"}, {"august", "aug"},
-    {"september", "sep"}, {"október", "okt"}, {"november", "nov"}, {"december", "dec"},
+    {"Január", "jan"}, {"Február", "feb"}, {"Marec", "mar"}, {"Apríl", "apr"},
+    {"Máj", "máj"}, {"Jún", "jún"}, {"Júl", "júl"}, {"August", "aug"},
+    {"September", "sep"}, {"Október", "okt"}, {"November", "nov"}, {"December", "dec"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {

@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Докладніше"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Як це обчислюється?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Наприклад, якщо є 1 порожній ряд і 2 порожні комірки, разом можна перемістити щонайбільше 6 карт.\nЯкщо є 1 порожній ряд і лише 1 порожня комірка, разом можна перемістити щонайбільше 4 карти."},
-        {WarnBeforeLosingAWinningStreak,                "Попереджати про втрату серії"},
+        {WarnBeforeLosingAWinningStreak,                "Попередження про втрату серії"},
         {WarnBeforeLosingAWinningStreakDesc,            "Показувати попередження перед грою, яка перерве переможну серію з щонайменше 5 ігор"},
         {DontAskMeAgain,                                "Більше не запитувати"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Це завжди можна змінити в налаштуваннях"},
@@ -591,8 +591,8 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Ще {wins}{wins|1: перемога|2-4: перемоги|: перемог} для отримання винагороди"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Новий фон розблоковано</size>|1:<size=60>Новий\nнабір карт "
-        "розблоковано</size>|2:<size=60>Новий зворотний бік\nкарт розблоковано</size>}"},
+        "{item|0:<size=60>Новий фон розблоковано</size>|1:<size=60>Новий набір "
+        "карт\nрозблоковано</size>|2:<size=60>Новий зворотний бік\nкарт розблоковано</size>}"},
     {P::LevelNumberOfWins, "{wins} з {needed} перемог"},
     {P::AlbumNumber, "Історія № {album}"},
 };
