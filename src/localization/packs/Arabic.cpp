@@ -536,8 +536,8 @@ const std::vector<PatternRow> PATTERNS = {
         "{cells|0:لكن لا توجد الآن خلايا فارغة |1:لكن توجد الآن خلية فارغة واحدة |2:لكن توجد الآن خليتان "
         "فارغتان |:لكن توجد الآن {cells} خلايا فارغة }"},
     {P::FreecellExplanationAndMultipleEmptyPiles,
-        "{piles|0:ولا توجد أكوام فارغة{toEmptyPile|1:*} على الطاولة.|1:وكومة فارغة واحدة{toEmptyPile|1:*} على "
-        "الطاولة.|2:وكومتان فارغتان{toEmptyPile|1:*} على الطاولة.|:و{piles} أكوام فارغة{toEmptyPile|1:*} على "
+        "{piles|0:ولا توجد أكوام فارغة{toEmptyPile|1:*} على الطاولة.|1:وتوجد كومة فارغة واحدة{toEmptyPile|1:*} على "
+        "الطاولة.|2:وتوجد كومتان فارغتان{toEmptyPile|1:*} على الطاولة.|:وتوجد {piles} أكوام فارغة{toEmptyPile|1:*} على "
         "الطاولة.}"},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "هذا يعني أنه لا يمكنك نقل أكثر من {cards|1:بطاقة واحدة|2:بطاقتين"

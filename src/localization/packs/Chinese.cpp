@@ -565,9 +565,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyTutorialSecondPartWithAppropriateLineBreaks,
         "每隔幾天就有新的冒險。<size=20>\n\n</size>冒險為期間限定，{portrait|1:\n}別錯過囉！"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\n在{moves}步內|2:\n在{time}內}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n限{moves}步內|2:\n限{time}內}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "<color=#FDE500>{objective}</color>{limit|1:\n在{moves}步內|2:\n在{time}內}{limit|1-2:{type|0,12,19,20:開始自動完成}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n限{moves}步內|2:\n限{time}內}{limit|1-2:{type|0,12,19,20:開始自動完成}}"},
 
     {P::WinsLeftToLevelUp, "再贏{wins}場即可獲得獎勵"},
     {P::LevelRewardUnlocked, "{item|0:新背景解鎖|1:新牌組解鎖|2:新牌背解鎖}"},

@@ -541,7 +541,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationThereAreMultipleEmptyCells,
         "{cells|0:אבל אין כרגע בלוח תאים ריקים |1:אבל יש כרגע רק תא ריק אחד |:אבל יש כרגע בלוח {cells} תאים ריקים }"},
     {P::FreecellExplanationAndMultipleEmptyPiles,
-        "{piles|0:ואין|1:ועמודה ריקה|:ו-{piles}}{toEmptyPile|1:*} {piles|1:אחת|:עמודות ריקות}."},
+        "{piles|0:ואין|1:ויש עמודה ריקה|:ויש {piles}}{toEmptyPile|1:*} {piles|1:אחת|:עמודות ריקות}."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "לכן ניתן להזיז {cards|1:קלף <color=yellow>אחד</color> בלבד|:עד <color=yellow>{cards}</color> קלפים ביחד}."},
 

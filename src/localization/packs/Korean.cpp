@@ -510,6 +510,7 @@ std::vector<TextRow> Texts() {
 const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeDateEndGame,        "{month}월 {day}일"},
     {P::DateWithDayAndMonth,              "{month}월 {day}일"},
+    {P::DailyChallengeMonthAndYear,       "<color=#FFE500>{year}년</color> {fullMonth}"},
     {P::ConvertDateTimeToDisplayableDate, "<size=\"40\">{year}년 {month}월 {day}일</size>"},
     {P::Countdown,
         "{total|86400-:{days|1000-:999|:{days}}일{hours|1-: {hours}시간}|:{hours|1-:{hours2}:}{minutes2}:{seconds2}}"},

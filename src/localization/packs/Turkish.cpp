@@ -525,7 +525,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "{cards} kartı birlikte boş {toEmptyPile|0:olmayan }bir kümeye taşımayı denediniz."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Ancak şu an {cells|0:boş hücre yok |:{cells} tane boş hücre }"},
+        "Ancak şu an {cells|0:boş hücre yok |:{cells} boş hücre var }"},
     {P::FreecellExplanationAndMultipleEmptyPiles,
         "ve masada {piles|0:boş{toEmptyPile|1:*} küme yok.|:{piles}{toEmptyPile|1:*} boş küme var.}"},
     {P::FreecellExplanationYouCanMoveMultipleCards,
