@@ -8,14 +8,14 @@ enum class WindowType : int;
 
 class SlideboxAnimationUiConnector : public Component {
   public:
-    // A gleam that runs across a golden button, which has its size already.
-    static SlideboxAnimationUiConnector& AddShine(Object& button);
+    // A gleam that runs across a golden button, which has its size already, up to its round corners.
+    static SlideboxAnimationUiConnector& AddShine(Object& button, float cornerRadius = 36);
 
     void RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,
                               float delayBetweenCycles);
     void StopSlidebox();
 
-    Ref<Object> maskRT;      // through which the box is seen
+    Ref<Object> maskRT;      // inside which the box is seen
     Ref<Object> slideBoxRT;  // the box
     Vector2 originAnchoredPosition, distanceToMove;
     float transitionDuration = 0.5f;

@@ -62,7 +62,7 @@ DailyChallengeCupUiConnector& DailyChallengeCupUiConnector::Build(Object& plate,
     Object& button = kit::Pinned(column, "Challenge" + number, TOP, {0, -354}, BUTTON);
     made._buttonImage = kit::AddRounded(button, RADIUS, WHITE);
     made.button = button.Add<Button>();
-    made._shine = SlideboxAnimationUiConnector::AddShine(button);
+    made._shine = SlideboxAnimationUiConnector::AddShine(button, RADIUS);
     Object& label = kit::Row(button, "Label", 8, {14, 14, 4, 4});
     label.Get<LayoutGroup>()->reversed = !kit::ReadsFromLeft();
     made._lockIcon = kit::AddIcon(label, "lock", LOOKS[0].ink, 34).GetObject();

@@ -21,7 +21,7 @@ Wait Pause() { return Seconds(INTERVAL_BETWEEN_ADD_TO_ALBUM_ANIMATIONS); }
 
 Routine ShineOver(Ref<Object> card) {
     const Ref<Object> pane = kit::Filling(*card, "Pane");
-    const auto& shine = SlideboxAnimationUiConnector::AddShine(*pane);
+    const auto& shine = SlideboxAnimationUiConnector::AddShine(*pane, SolStoriesCardUiConnector::RADIUS);
     shine.slideBoxRT->SetActive(true);
     co_await CorvelCommon::MoveRT(shine.slideBoxRT, shine.originAnchoredPosition, shine.distanceToMove,
                                   shine.transitionDuration, true);
