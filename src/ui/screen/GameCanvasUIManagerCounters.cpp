@@ -236,7 +236,10 @@ void GameCanvasUIManager::SetPlayModeBadge() {
 
 void GameCanvasUIManager::SetPlayModeBadgePosition() {
     if (isLandscape) return;
-    elementsBehindBoard.playModeBadgeRT->Rect().SetY(GetMenuBarContainerAnchoredPosition().y + 264);
+    Object& badge = *elementsBehindBoard.playModeBadgeRT;
+    badge.Rect().SetY(GetMenuBarContainerAnchoredPosition().y + 264);
+    // Messages lie above the badge.
+    notificationRT->Parent()->Rect().SetY(badge.IsSelfActive() ? MESSAGE_HEIGHT_WITH_BADGE : MESSAGE_HEIGHT);
 }
 
 // A journey level.

@@ -371,8 +371,8 @@ class Builder {
 
     void AddNotification() {
         // The message itself is raised above a banner, so its place is a parent of its own.
-        Object& place =
-            kit::Pinned(_screen, "NotificationPlace", {0.5f, 0}, {0, _isPortrait ? 200.0f : 345.0f}, {0, 0});
+        Object& place = kit::Pinned(_screen, "NotificationPlace", {0.5f, 0},
+                                    {0, _isPortrait ? GameCanvasView::MESSAGE_HEIGHT : 345}, {0, 0});
         Object& notice = kit::Column(place, "Notification", 0, {46, 46, 20, 20});
         notice.Rect().SetAnchor({0.5f, 0});
         notice.Rect().SetPivot({0.5f, 0});
