@@ -86,6 +86,7 @@ class EndGameUIManager : public AbstractUiWindow {
     // The result
     void HandOverToJourney();
     Routine ShowResultWhenUncovered();
+    Routine WhenUncovered();
     void ShowResult();
     void ShowValues();
     Routine RunPerformanceAreaAnimation();

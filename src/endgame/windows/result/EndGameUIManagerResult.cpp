@@ -96,9 +96,13 @@ void EndGameUIManager::HandOverToJourney() {
 
 // The back key closes a journey's notice without leading anywhere, and would leave this screen empty.
 Routine EndGameUIManager::ShowResultWhenUncovered() {
+    co_await WhenUncovered();
+    ShowResult();
+}
+
+Routine EndGameUIManager::WhenUncovered() {
     while (Registry().WindowManager->GetTopWindow() != WindowType::END_GAME)
         co_await SecondsAwake(BETWEEN_LOOKS);
-    ShowResult();
 }
 
 void EndGameUIManager::ShowResult() {
@@ -184,6 +188,8 @@ void EndGameUIManager::FourCardsAnimationCompleted() {
 }
 
 Routine EndGameUIManager::ThrowConfetti() {
+    // Nobody would see it fall behind a message about a reward.
+    co_await WhenUncovered();
     co_await Seconds(BEFORE_CONFETTI);
     Hub().PlaySFX(SoundableActions::CONFETTI);
     co_await Confetti::Throw(_view.confettiArea);
