@@ -32,8 +32,9 @@ void WelcomeUiManager::Initialize(WindowType) {
         {texts.GetTapGamesToSwitchGameTypeText(_view.isPortrait), FONT, FontMaterialType::STRONG_OUTLINE});
     for (size_t i = 0; i < std::size(GAMES); ++i) {
         WindowTexts::SetText(_view.games[i].name, texts.ShortGameTypeText(GAMES[i].first, false), FONT);
-        Bind(
-            _view.games[i].play, texts.PlayButton, [this, i] { PlayClicked(GAMES[i].second); }, FONT);
+        const auto play = [this, i] { PlayClicked(GAMES[i].second); };
+        Bind(_view.games[i].play, texts.PlayButton, play, FONT);
+        Bind(_view.games[i].tile, play);
     }
 }
 

@@ -57,6 +57,7 @@ WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bo
     Object& words =
         Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
     WelcomeView::Game game;
+    game.tile = tile.Add<Button>();
     const BaseLocalization& texts = *CurrentLocalization();
     game.name = kit::AddText(words, "Name", kit::Role::TITLE);
     game.name->SetFontSize(texts.WelcomeGameNameSizes[index]);

@@ -7,6 +7,7 @@ struct WelcomeView {
     struct Game {
         Ref<Text> name;
         kit::TextButton play;
+        Ref<Button> tile;  // the picture round it
     };
     static WelcomeView Build(Object& parent, bool isPortrait);
 
