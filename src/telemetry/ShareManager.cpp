@@ -77,6 +77,8 @@ void ShareManager::ShareResultCallback(ShareResult result, const std::optional<s
     Breadcrumb("Share app done");
     DuringShare = false;
     if (result != ShareResult::SHARED) return;
+    if (shareTarget == Sharing::CLIPBOARD)
+        Registry().WindowManager->OpenWindow(WindowType::INVITATION_COPIED, true);
     Registry().SnapshotManager->RecordGameShared();
     Registry().WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE,
                                                   EnumName(WendleFeatureNames::SHARE),

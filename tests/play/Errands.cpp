@@ -250,6 +250,7 @@ const std::vector<Errand>& Errands() {
         {DEV_TOOLS_TIME_MACHINE,             {"Menu", "Options", "Dev Tools Time Machine"}, Developing},
         {GENERAL_INTERNAL_ERROR,             {}, FailingToShare},
         {PROGRESS_CANT_BE_SAVED,             {}, Opening(PROGRESS_CANT_BE_SAVED)},
+        {INVITATION_COPIED,                  {"Menu", "Options", "Share"}},
 
         {NEW_GAME,                           {"New"}},
         {STREAK_WILL_BE_LOST_POPUP,          {"New", "NewGame"}, PlayingOnAStreak},

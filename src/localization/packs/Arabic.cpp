@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "مجموعة ألعاب سوليتير مجانية قد تعجبك: {stored|{ShareLink}}"},
         {ShareBodyDrevikApp,                            "تطبيق سوليتير العنكبوت مجاني قد يعجبك: {stored|{ShareLink}}"},
         {ShareBodyKelmarApp,                            "تطبيق فريسيل مجاني قد يعجبك: {stored|{ShareLink}}"},
+        {InvitationWasCopied,                           "تم نسخ الدعوة.\nألصقها في رسالة إلى صديق."},
         {PrivacyPolicy,                                 "سياسة الخصوصية"},
         {PersonalizedAdsSettings,                       "إعدادات الإعلانات المخصصة"},
         {NonDraggableAnimation,                         "هز البطاقات غير القابلة للنقل"},

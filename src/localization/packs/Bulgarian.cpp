@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Колекция от безплатни пасианси, която може да ти хареса: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Безплатен пасианс „Паяк“, който може да ти хареса: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Безплатен пасианс „Фрийсел“, който може да ти хареса: {ShareLink}"},
+        {InvitationWasCopied,                           "Поканата е копирана.\nПостави я в съобщение до приятел."},
         {PrivacyPolicy,                                 "Политика за поверителност"},
         {PersonalizedAdsSettings,                       "Настройки за персонализирани реклами"},
         {NonDraggableAnimation,                         "Разклащай блокираните карти"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Zbirka besplatnih pasijansa koja bi vam se mogla svidjeti: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Besplatni pasijans Pauk koji bi vam se mogao svidjeti: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Besplatni Freecell koji bi vam se mogao svidjeti: {ShareLink}"},
+        {InvitationWasCopied,                           "Pozivnica je kopirana.\nZalijepite je u poruku prijatelju."},
         {PrivacyPolicy,                                 "Pravila privatnosti"},
         {PersonalizedAdsSettings,                       "Prilagodba oglasa"},
         {NonDraggableAnimation,                         "Zatresi nepomične karte"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Sbírka her Solitaire zdarma, která by se vám mohla líbit: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Hra Spider Solitaire zdarma, která by se vám mohla líbit: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Hra Freecell zdarma, která by se vám mohla líbit: {ShareLink}"},
+        {InvitationWasCopied,                           "Pozvánka byla zkopírována.\nVložte ji do zprávy příteli."},
         {PrivacyPolicy,                                 "Ochrana soukromí"},
         {PersonalizedAdsSettings,                       "Personalizace reklam"},
         {NonDraggableAnimation,                         "Zatřást nehratelnou kartou"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "En samling gratis kabaler, du måske vil kunne lide: {ShareLink}"},
         {ShareBodyDrevikApp,                            "En gratis Edderkop-app, du måske vil kunne lide: {ShareLink}"},
         {ShareBodyKelmarApp,                            "En gratis Napoleon-app, du måske vil kunne lide: {ShareLink}"},
+        {InvitationWasCopied,                           "Invitationen er kopieret.\nSæt den ind i en besked til en ven."},
         {PrivacyPolicy,                                 "Privatlivspolitik"},
         {PersonalizedAdsSettings,                       "Tilpassede reklamer"},
         {NonDraggableAnimation,                         "Ryst kort, der ikke kan flyttes"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Een verzameling gratis solitairespellen die je vast leuk vindt: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Een gratis Spider Solitaire-app die je vast leuk vindt: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Een gratis Freecell-app die je vast leuk vindt: {ShareLink}"},
+        {InvitationWasCopied,                           "De uitnodiging is gekopieerd.\nPlak deze in een bericht aan een vriend."},
         {PrivacyPolicy,                                 "Privacybeleid"},
         {PersonalizedAdsSettings,                       "Gepersonaliseerde advertenties"},
         {NonDraggableAnimation,                         "Geblokkeerde kaarten trillen"},

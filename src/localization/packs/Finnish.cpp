@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Kokoelma ilmaisia pasiansseja, joista saatat pitää: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Ilmainen Spider-pasianssi, josta saatat pitää: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Ilmainen Vapaakenttä-sovellus, josta saatat pitää: {ShareLink}"},
+        {InvitationWasCopied,                           "Kutsu on kopioitu.\nLiitä se viestiin ystävällesi."},
         {PrivacyPolicy,                                 "Tietosuojakäytäntö"},
         {PersonalizedAdsSettings,                       "Mainosten personointi"},
         {NonDraggableAnimation,                         "Ravista jumissa olevia kortteja"},

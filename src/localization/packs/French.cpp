@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Une collection de jeux de solitaire gratuits que vous apprécierez peut-être\u00A0: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Une application de Spider Solitaire gratuite que vous pourriez apprécier\u2009! {ShareLink}"},
         {ShareBodyKelmarApp,                            "Une application de Freecell gratuite que vous pourriez apprécier\u2009! {ShareLink}"},
+        {InvitationWasCopied,                           "L’invitation a été copiée.\nCollez-la dans un message à un ami."},
         {PrivacyPolicy,                                 "Politique de confidentialité"},
         {PersonalizedAdsSettings,                       "Gérer les publicités personnalisées"},
         {NonDraggableAnimation,                         "Secouer les cartes bloquées"},

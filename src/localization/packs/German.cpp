@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Diese Sammlung kostenloser Solitaire-Spiele könnte dir gefallen: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Diese kostenlose Spider-Solitaire-App könnte dir gefallen: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Diese kostenlose Freecell-App könnte dir gefallen: {ShareLink}"},
+        {InvitationWasCopied,                           "Die Einladung wurde kopiert.\nFüge sie in eine Nachricht an einen Freund ein."},
         {PrivacyPolicy,                                 "Datenschutz"},
         {PersonalizedAdsSettings,                       "Personalisierte Werbung"},
         {NonDraggableAnimation,                         "Blockierte Karten wackeln"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Μια συλλογή με δωρεάν πασιέντζες που ίσως σας αρέσει: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Μια δωρεάν εφαρμογή με την πασιέντζα Αράχνη που ίσως σας αρέσει: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Μια δωρεάν εφαρμογή με την πασιέντζα Κυψέλες που ίσως σας αρέσει: {ShareLink}"},
+        {InvitationWasCopied,                           "Η πρόσκληση αντιγράφηκε.\nΕπικολλήστε τη σε ένα μήνυμα προς έναν φίλο."},
         {PrivacyPolicy,                                 "Πολιτική απορρήτου"},
         {PersonalizedAdsSettings,                       "Ρυθμίσεις εξατομικευμένων διαφημίσεων"},
         {NonDraggableAnimation,                         "Κούνημα μπλοκαρισμένων φύλλων"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "אוסף משחקי סוליטר בחינם שאולי תאהבו: {stored|{ShareLink}}"},
         {ShareBodyDrevikApp,                            "אפליקציית סוליטר עכביש חינמית שאולי תאהבו: {stored|{ShareLink}}"},
         {ShareBodyKelmarApp,                            "אפליקציית פריסל חינמית שאולי תאהבו: {stored|{ShareLink}}"},
+        {InvitationWasCopied,                           "ההזמנה הועתקה.\nהדביקו אותה בהודעה לחבר."},
         {PrivacyPolicy,                                 "מדיניות פרטיות"},
         {PersonalizedAdsSettings,                       "הגדרות פרסום מותאם אישית"},
         {NonDraggableAnimation,                         "ניעור קלפים חסומים"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Kumpulan permainan Solitaire gratis yang mungkin Anda sukai: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Aplikasi Spider Solitaire gratis yang mungkin Anda sukai: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Aplikasi Freecell gratis yang mungkin Anda sukai: {ShareLink}"},
+        {InvitationWasCopied,                           "Undangan telah disalin.\nTempelkan ke dalam pesan untuk teman Anda."},
         {PrivacyPolicy,                                 "Kebijakan Privasi"},
         {PersonalizedAdsSettings,                       "Setelan Personalisasi Iklan"},
         {NonDraggableAnimation,                         "Goyangkan Kartu yang Terhalang"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Una raccolta gratuita di solitari che potrebbe piacerti! {ShareLink}"},
         {ShareBodyDrevikApp,                            "Un’app Solitario Spider gratuita che potrebbe piacerti! {ShareLink}"},
         {ShareBodyKelmarApp,                            "Un’app Freecell gratuita che potrebbe piacerti! {ShareLink}"},
+        {InvitationWasCopied,                           "L’invito è stato copiato.\nIncollalo in un messaggio per un amico."},
         {PrivacyPolicy,                                 "Informativa sulla privacy"},
         {PersonalizedAdsSettings,                       "Gestisci annunci personalizzati"},
         {NonDraggableAnimation,                         "Scuoti le carte bloccate"},

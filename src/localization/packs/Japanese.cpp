@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "無料のソリティア集です。 {ShareLink} から{AppName}をお試しください！"},
         {ShareBodyDrevikApp,                            "おすすめの無料スパイダーソリティアアプリです！{ShareLink}"},
         {ShareBodyKelmarApp,                            "おすすめの無料フリーセルアプリです！{ShareLink}"},
+        {InvitationWasCopied,                           "招待文をコピーしました。\n友だちへのメッセージに貼り付けてください。"},
         {PrivacyPolicy,                                 "プライバシーポリシー"},
         {PersonalizedAdsSettings,                       "パーソナライズ広告の設定"},
         {NonDraggableAnimation,                         "動かせないカードを揺らす"},

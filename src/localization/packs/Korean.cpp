@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "재미있는 무료 솔리테어 게임 모음을 추천해요: {ShareLink}"},
         {ShareBodyDrevikApp,                            "재미있는 무료 스파이더 솔리테어 앱을 추천해요: {ShareLink}"},
         {ShareBodyKelmarApp,                            "재미있는 무료 프리셀 앱을 추천해요: {ShareLink}"},
+        {InvitationWasCopied,                           "초대 메시지를 복사했습니다.\n친구에게 보내는 메시지에 붙여 넣으세요."},
         {PrivacyPolicy,                                 "개인정보 처리방침"},
         {PersonalizedAdsSettings,                       "맞춤 광고 설정"},
         {NonDraggableAnimation,                         "옮길 수 없는 카드 흔들기"},

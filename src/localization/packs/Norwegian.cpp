@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "En samling gratis kabaler du kanskje vil like: {ShareLink}"},
         {ShareBodyDrevikApp,                            "En gratis edderkoppkabal du kanskje vil like: {ShareLink}"},
         {ShareBodyKelmarApp,                            "En gratis Freecell-app du kanskje vil like: {ShareLink}"},
+        {InvitationWasCopied,                           "Invitasjonen er kopiert.\nLim den inn i en melding til en venn."},
         {PrivacyPolicy,                                 "Personvernerklæring"},
         {PersonalizedAdsSettings,                       "Tilpassede annonser"},
         {NonDraggableAnimation,                         "Rist kort som ikke kan flyttes"},

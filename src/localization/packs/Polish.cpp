@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Zbiór darmowych pasjansów, który może Ci się spodobać: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Darmowy Pasjans Pająk, który może Ci się spodobać: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Darmowy Freecell, który może Ci się spodobać: {ShareLink}"},
+        {InvitationWasCopied,                           "Zaproszenie zostało skopiowane.\nWklej je do wiadomości do znajomego."},
         {PrivacyPolicy,                                 "Polityka prywatności"},
         {PersonalizedAdsSettings,                       "Personalizacja reklam"},
         {NonDraggableAnimation,                         "Potrząsaj zablokowaną kartą"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Uma coleção de jogos de Paciência grátis que você vai curtir: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Um jogo de Paciência Spider grátis que você vai curtir: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Um jogo de Freecell grátis que você vai curtir: {ShareLink}"},
+        {InvitationWasCopied,                           "O convite foi copiado.\nCole-o em uma mensagem para um amigo."},
         {PrivacyPolicy,                                 "Política de Privacidade"},
         {PersonalizedAdsSettings,                       "Ajustes de Anúncios Personalizados"},
         {NonDraggableAnimation,                         "Balançar Cartas Bloqueadas"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "O colecție de jocuri Solitaire gratuite care s-ar putea să-ți placă: {ShareLink}"},
         {ShareBodyDrevikApp,                            "O aplicație gratuită de Spider Solitaire care s-ar putea să-ți placă: {ShareLink}"},
         {ShareBodyKelmarApp,                            "O aplicație gratuită de Freecell care s-ar putea să-ți placă: {ShareLink}"},
+        {InvitationWasCopied,                           "Invitația a fost copiată.\nLipește-o într-un mesaj pentru un prieten."},
         {PrivacyPolicy,                                 "Politica de confidențialitate"},
         {PersonalizedAdsSettings,                       "Setări pentru reclame personalizate"},
         {NonDraggableAnimation,                         "Scutură cărțile blocate"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Советую отличный сборник бесплатных пасьянсов: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Советую отличный бесплатный пасьянс «Паук»: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Советую отличный бесплатный пасьянс «Свободная Ячейка»: {ShareLink}"},
+        {InvitationWasCopied,                           "Приглашение скопировано.\nВставьте его в сообщение другу."},
         {PrivacyPolicy,                                 "Конфиденциальность"},
         {PersonalizedAdsSettings,                       "Персонализация рекламы"},
         {NonDraggableAnimation,                         "Покачивать недоступные карты"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Zbirka besplatnih pasijansa koja bi mogla da vam se dopadne: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Besplatan pasijans Pauk koji bi mogao da vam se dopadne: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Besplatan Freecell koji bi mogao da vam se dopadne: {ShareLink}"},
+        {InvitationWasCopied,                           "Pozivnica je kopirana.\nNalepite je u poruku prijatelju."},
         {PrivacyPolicy,                                 "Politika privatnosti"},
         {PersonalizedAdsSettings,                       "Personalizacija reklama"},
         {NonDraggableAnimation,                         "Zatresi nepokretne karte"},

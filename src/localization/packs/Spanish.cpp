@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Una colección de solitarios gratis que te puede gustar: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Un Solitario Spider gratis que te puede gustar: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Un juego de Carta blanca gratis que te puede gustar: {ShareLink}"},
+        {InvitationWasCopied,                           "La invitación se ha copiado.\nPégala en un mensaje para un amigo."},
         {PrivacyPolicy,                                 "Política de privacidad"},
         {PersonalizedAdsSettings,                       "Ajustes de anuncios personalizados"},
         {NonDraggableAnimation,                         "Agitar cartas bloqueadas"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "En samling gratis patienser som du kanske gillar: {ShareLink}"},
         {ShareBodyDrevikApp,                            "En gratis app med Spindelharpan som du kanske gillar: {ShareLink}"},
         {ShareBodyKelmarApp,                            "En gratis app med Kungen som du kanske gillar: {ShareLink}"},
+        {InvitationWasCopied,                           "Inbjudan har kopierats.\nKlistra in den i ett meddelande till en vän."},
         {PrivacyPolicy,                                 "Integritetspolicy"},
         {PersonalizedAdsSettings,                       "Anpassade annonser"},
         {NonDraggableAnimation,                         "Skaka kort som inte kan flyttas"},

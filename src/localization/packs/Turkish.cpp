@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Sevebileceğin ücretsiz Solitaire oyunları: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Sevebileceğin ücretsiz bir Spider Solitaire uygulaması: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Sevebileceğin ücretsiz bir Freecell uygulaması: {ShareLink}"},
+        {InvitationWasCopied,                           "Davet kopyalandı.\nBir arkadaşınıza göndereceğiniz mesaja yapıştırın."},
         {PrivacyPolicy,                                 "Gizlilik Politikası"},
         {PersonalizedAdsSettings,                       "Kişiselleştirilmiş Reklamlar"},
         {NonDraggableAnimation,                         "Taşınamayan Kartları Titret"},

@@ -374,6 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Збірка безкоштовних пасьянсів, яка може вам сподобатися: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Безкоштовний пасьянс «Павук», який може вам сподобатися: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Безкоштовний пасьянс «Вільна комірка», який може вам сподобатися: {ShareLink}"},
+        {InvitationWasCopied,                           "Запрошення скопійовано.\nВставте його в повідомлення другові."},
         {PrivacyPolicy,                                 "Політика конфіденційності"},
         {PersonalizedAdsSettings,                       "Налаштування персоналізованої реклами"},
         {NonDraggableAnimation,                         "Похитувати недоступні карти"},

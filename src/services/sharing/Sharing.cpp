@@ -13,7 +13,7 @@ class LocalSharing : public Sharing {
         // The text is on its way even where no viewer shows the picture.
         device.OpenAddress(message.picture.string());
         runtime::MainThread::Enqueue(
-            [closed = std::move(closed)] { closed(ShareResult::SHARED, "clipboard"); });
+            [closed = std::move(closed)] { closed(ShareResult::SHARED, CLIPBOARD); });
     }
 };
 

@@ -17,8 +17,10 @@ class Sharing : public Service<Sharing> {
     // TARGET names the application that the player chose, where the system tells.
     using Closed = std::function<void(ShareResult result, const std::optional<std::string>& target)>;
 
-    // The local back end copies the text to the clipboard and opens the picture.
+    // The local back end copies the text to the clipboard, which it names as the target, and opens the
+    // picture.
     static Sharing& Local();
+    static constexpr const char* CLIPBOARD = "clipboard";
 
     // Throws when the list can't be opened. CLOSED runs later, on the main thread.
     virtual void Open(const Message& message, Closed closed) = 0;

@@ -29,6 +29,7 @@ constexpr Message MESSAGES[] = {
     {CANT_SAVE_DURING_JOURNEY,              "floppy-disk",       &T::JourneySaveIsNotAllowed},
     {CANT_SAVE_FINISHED_GAME,               "floppy-disk",       &T::FinishedGameSaveIsNotAllowed},
     {PROGRESS_CANT_BE_SAVED,                "floppy-disk",       &T::ProgressCantBeSaved},
+    {INVITATION_COPIED,                     "clipboard",         &T::InvitationWasCopied},
 };
 // clang-format on
 

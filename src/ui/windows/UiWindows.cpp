@@ -34,6 +34,7 @@ std::span<const WindowRow> UiWindows() {
         {CANT_SAVE_FINISHED_GAME,        &MessagePopupUiManager::Build,              UI_AREA,    CLOSES},
         {GENERAL_NO_INTERNET,            &MessagePopupUiManager::Build,              TOP_WINDOW, CLOSES},
         {PROGRESS_CANT_BE_SAVED,         &MessagePopupUiManager::Build,              TOP_WINDOW, CLOSES},
+        {INVITATION_COPIED,              &MessagePopupUiManager::Build,              TOP_WINDOW, CLOSES},
         {NEW_GAME_IN_JOURNEYS,           &NewGameUIManager::Build,                   TOP_WINDOW, OWN},
         // clang-format on
     };
