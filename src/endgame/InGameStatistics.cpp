@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/common/GameFamily.h"
+#include "core/conductor/GameManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/CurrentScreen.h"
 #include "engine/cards/ContainerType.h"
@@ -65,13 +66,13 @@ void InGameStatistics::RecordMove(const BaseSolitaireObject* destination, const 
     else
         Score += _scoreRules.AnyMoveScore;
     NullifyNegativeScoreIfNeeded();
-    RefreshDisplay();
+    GameChanged();
 }
 
 void InGameStatistics::RecordSingleMove() {
     ++Moves;
     MarkAsPlayed();
-    RefreshDisplay();
+    GameChanged();
 }
 
 void InGameStatistics::RecordMultipleCardsGoingToFoundation(ScoreableAction scoreableAction, bool isUndo) {
@@ -80,7 +81,7 @@ void InGameStatistics::RecordMultipleCardsGoingToFoundation(ScoreableAction scor
                                                                                   : 0;
     Score += (isUndo ? -cards : cards) * _scoreRules.ScoreForMoveToFoundation;
     NullifyNegativeScoreIfNeeded();
-    RefreshDisplay();
+    GameChanged();
 }
 
 void InGameStatistics::RecordStockRedeal() {
@@ -93,7 +94,7 @@ void InGameStatistics::RecordUndoForStockRedeal() {
     --StockRedeals;
     Score -= _scoreRules.ScoreForStockRedeal;
     if (!IsDuringAutoComplete()) --StockRedealsBeforeAutocomplete;
-    RefreshDisplay();
+    GameChanged();
 }
 
 void InGameStatistics::RecordUndoRequested() {
@@ -113,8 +114,10 @@ int InGameStatistics::CumulativeScore() const {
     return sum += Score;
 }
 
-void InGameStatistics::RefreshDisplay() const {
+void InGameStatistics::GameChanged() const {
     if (UiManager* screen = CurrentScreen()) screen->RefreshMovesAndScore();
+    if (const Singletons* registry = Singletons::Instance(); registry && registry->GameManager)
+        registry->GameManager->StoreGameSoon();
 }
 
 SavedStats InGameStatistics::ToSaveFormat() const {

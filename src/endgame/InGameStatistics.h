@@ -53,7 +53,8 @@ class InGameStatistics {
 
   private:
     void MarkAsPlayed();
-    void RefreshDisplay() const;
+    // Shows what has changed, and has it stored.
+    void GameChanged() const;
 
     SolitaireType _solitaireType;
     ScoreRules _scoreRules;

@@ -178,30 +178,40 @@ SavedCards SaveLoadManager::LoadCards(const std::string& savedCardsJson) {
     return FromJson<SavedCards>(savedCardsJson);
 }
 
-void SaveLoadManager::CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
-                               const std::string& moreData) {
+void SaveLoadManager::SaveManualRestartSlotIntoRestartSlot() {
+    _restartGame = nullptr;
     try {
-        _games->Copy(from.path, to.path);
+        _games->Copy(_slot1Restart.path, _restart.path);
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(failureSource, failure, moreData);
+        CorvelCommon::LogException(ErrorSource::LOAD_GAME, failure, _slot1.path.string());
     }
 }
 
-void SaveLoadManager::SaveManualRestartSlotIntoRestartSlot() {
-    _restartGame = nullptr;
-    CopyGame(_slot1Restart, _restart, ErrorSource::LOAD_GAME, _slot1.path.string());
+void SaveLoadManager::StoreRunningGame(std::function<SavedGame()> game) {
+    _autoSave.WriteText([game = std::move(game)] { return ToJson(game()); }, ErrorSource::SAVE_GAME);
 }
 
-void SaveLoadManager::SaveRestartSlotIntoAutosaveSlot() {
-    if (const auto game = UnwrittenRestart()) return _autoSave.Write(*game);
-    CopyGame(_restart, _autoSave, ErrorSource::SAVE_GAME, "");
+void SaveLoadManager::EndAutoSavedGame(bool beginsAnew) {
+    const std::vector<FileQueue*> results{&_stats.Queue(), &_solvedDailyChallenges.Queue(),
+                                          &_mastersWay.Queue()};
+    _games->Enqueue([results, beginsAnew, games = _games.get(), file = _autoSave.path, from = _restart.path,
+                     restart = _restartGame] {
+        for (FileQueue* result : results) result->Drain();
+        Preferences::AwaitFlushes();
+        try {
+            if (beginsAnew && restart)
+                WriteFileSafely(file, EncryptDecryptString(ToJson(*restart)));
+            else if (!beginsAnew || !games->Copy(from, file))
+                DeleteFileSafely(file);
+        } catch (const std::exception& failure) {
+            CorvelCommon::LogException(ErrorSource::SAVE_GAME, failure, file.string());
+        }
+    });
 }
 
 bool SaveLoadManager::IsAutoSavedGameExists() { return _autoSave.Exists(); }
 
 bool SaveLoadManager::IsManuallySavedGameExists() { return _slot1.Exists(); }
-
-void SaveLoadManager::DeleteAutoSavedGameData() { _autoSave.Delete(); }
 
 void SaveLoadManager::SaveAdHistoryData(const std::string& json) {
     _adHistory.WriteText([json] { return json; }, ErrorSource::SAVE_LOAD_AD_HISTORY);
@@ -236,14 +246,18 @@ void SaveLoadManager::PersistDataOnQuit() {
     });
 }
 
-std::string SaveLoadManager::PrepareCardsForSave(const BaseGameController& game) {
+SavedCards SaveLoadManager::CardsOf(const BaseGameController& game) {
     SavedCards board;
     AddCards(game.Stock, board.savedCards);
     AddCards(game.Waste, board.savedCards);
     for (const Foundation* foundation : game.Foundations) AddCards(foundation, board.savedCards);
     for (const Pile* pile : game.Piles) AddCards(pile, board.savedCards);
     for (const Cell* cell : game.Cells) AddCards(cell, board.savedCards);
-    return ToJson(board);
+    return board;
+}
+
+std::string SaveLoadManager::PrepareCardsForSave(const BaseGameController& game) {
+    return ToJson(CardsOf(game));
 }
 
 void SaveLoadManager::Debug_SaveGame() {

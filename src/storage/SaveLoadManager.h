@@ -51,12 +51,15 @@ class SaveLoadManager : public Referable, public StorageNames {
     void SaveManualRestartSlotIntoRestartSlot();
     bool IsAutoSavedGameExists();
     bool IsManuallySavedGameExists();
-    void DeleteAutoSavedGameData();
-    // Copies the restart file over the autosave, so that the next launch begins the deal anew.
-    void SaveRestartSlotIntoAutosaveSlot();
+    // Stores the game on the table for the next launch, in the background; its texts are made there too.
+    void StoreRunningGame(std::function<SavedGame()> game);
+    // That game has ended. The next launch finds none, or the deal of the restart file if it BEGINSANEW. It
+    // happens in the background, once the end is on the disk: no moment to be killed in costs a win.
+    void EndAutoSavedGame(bool beginsAnew);
     // The application may be killed soon: writes the game on the table, the statistics and the history of
     // advertisements. Returns at once; FileQueue::DrainAll() waits until all is on the disk.
     void PersistDataOnQuit();
+    static SavedCards CardsOf(const BaseGameController& game);
     static std::string PrepareCardsForSave(const BaseGameController& game);
     // Throws when the text is no list of cards.
     SavedCards LoadCards(const std::string& savedCardsJson);
@@ -130,7 +133,7 @@ class SaveLoadManager : public Referable, public StorageNames {
         record.currentCardIndex = currentCardIndex;
         record.currentPieceIndex = currentPieceIndex;
         record.newStoriesIntroCounter = newStoriesIntroCounter;
-        StoreRecord(SAVED_COLLECTIBLE_CARDS_DATA, record);
+        StoreRecord(SAVED_COLLECTIBLE_CARDS_DATA, record, true);
     }
     void SaveCollectibleCardsData(const std::string& importedDataJson);
 
@@ -170,7 +173,7 @@ class SaveLoadManager : public Referable, public StorageNames {
             return progress.journeyId == journeyProgress.journeyId;
         });
         all.JourneysProgresses.push_back(journeyProgress);
-        StoreRecord(SAVED_JOURNEY_PROGRESS, all);
+        StoreRecord(SAVED_JOURNEY_PROGRESS, all, true);
     }
     void SaveImportedJourneyData(const std::string& importedDataJson);
     void DeleteJourneyProgress();
@@ -279,8 +282,6 @@ class SaveLoadManager : public Referable, public StorageNames {
 
     void MigrateSavedGamesToFilesIfNeeded();
     DataFile& SlotFile(SaveSlotType saveSlotType);
-    void CopyGame(const DataFile& from, const DataFile& to, ErrorSource failureSource,
-                  const std::string& moreData);
     std::shared_ptr<const SavedGame> UnwrittenRestart();
     void PrintFile(DataFile& file);
 

@@ -83,6 +83,7 @@ std::vector<int> SaveLoadManager::LoadClaimedRewardsNumberData() {
 
 void SaveLoadManager::SaveClaimedRewardsNumberData(const std::vector<int>& claimedRewardsNumber) {
     Preferences::SetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF, CommaSeparated(claimedRewardsNumber));
+    Preferences::FlushInBackground();
 }
 
 void SaveLoadManager::SaveImportedRewardsNumberData(const std::string& importedDataJson) {

@@ -124,6 +124,7 @@ TEST_F(Starts, ARestartIsOfTheDealOnTheTable) {
     other.PlayMode = PlayMode::SOLVABLE;
     Save(SaveSlotType::RESTART, other);
     EXPECT_FALSE(restart()->IsLoad);
+    EXPECT_TRUE(restart()->IsRestart());
     EXPECT_EQ(restart()->PlayMode, PlayMode::NUMBERED);
     EXPECT_EQ(restart()->SeedNumber, 5);
 

@@ -100,11 +100,11 @@ TEST(SavedGames, EveryOperationSeesTheWritesBeforeIt) {
     }
     for (int i = 0; i < 20; ++i) {
         storage->SaveGameData(SaveSlotType::ON_EXIT_AUTOSAVE, SomeGame(i));
-        storage->DeleteAutoSavedGameData();
+        storage->EndAutoSavedGame(false);
         ASSERT_FALSE(storage->IsAutoSavedGameExists()) << "a late write brought a finished game back";
     }
     storage->SaveGameData(SaveSlotType::RESTART, SomeGame(77));
-    storage->SaveRestartSlotIntoAutosaveSlot();
+    storage->EndAutoSavedGame(true);
     storage->SaveGameData(SaveSlotType::RESTART, SomeGame(78));
     EXPECT_EQ(storage->LoadGameData(SaveSlotType::ON_EXIT_AUTOSAVE)->seedNumber, 77);
 }

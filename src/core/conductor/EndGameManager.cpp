@@ -24,6 +24,7 @@
 #include "rewards/albums/SolStoriesManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "runtime/scene/Guarded.h"
+#include "storage/SaveLoadManager.h"
 #include "telemetry/goals/TargetingEventsManager.h"
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
@@ -52,11 +53,12 @@ void SetScoreOrMovesSlot(EndGameUiData& data) {
 
 EndGameManager::EndGameManager() { Singletons::Instance()->EndGameManager = this; }
 
-void EndGameManager::StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData,
-                                          GameStartupDataPtr nextGameData) {
+std::shared_ptr<EndGameUiData> EndGameManager::StartEndGameSequence(bool isWon,
+                                                                    GameStartupDataPtr endedGameData,
+                                                                    GameStartupDataPtr nextGameData) {
     const auto* registry = Singletons::Instance();
     const std::shared_ptr<BaseGameController> game = registry->Game;
-    if (!game || !endedGameData) return;
+    if (!game || !endedGameData) return nullptr;
     Guarded("play time", [&] { registry->ThraskManager->IncrementDailyPlayTime(); });
     game->StopMagicWand();
     if (!isWon) game->GameLost();
@@ -87,16 +89,23 @@ void EndGameManager::StartEndGameSequence(bool isWon, GameStartupDataPtr endedGa
         endGameStats = registry->StatisticsManager->RecordEndGameStatistics(endedGameData, nextGameData,
                                                                             *game->InGameStats, isWon);
     });
+    std::shared_ptr<EndGameUiData> result;
     if (isWon) {
         // A game type without a record of statistics has no results to show.
-        GameWon(endedGameData, endGameStats ? *endGameStats : EndGameStatsData());
+        result = GameWon(endedGameData, endGameStats ? *endGameStats : EndGameStatsData());
     } else if (endedGameData->PlayMode == PlayMode::JOURNEY) {
         const bool playerQuitJourneyMode = nextGameData && nextGameData->PlayMode != PlayMode::JOURNEY;
         Guarded("journey", [&] { registry->JourneysManager->JourneyLevelLost(playerQuitJourneyMode); });
     }
+    Guarded("storing", [&] {
+        registry->GameManager->SaveGameManagerAndSnapshotData(true);
+        registry->SaveLoadManager->EndAutoSavedGame(!nextGameData && endedGameData->IsRestart());
+    });
+    return result;
 }
 
-void EndGameManager::GameWon(GameStartupDataPtr gameStartupData, const EndGameStatsData& endGameStats) {
+std::shared_ptr<EndGameUiData> EndGameManager::GameWon(GameStartupDataPtr gameStartupData,
+                                                       const EndGameStatsData& endGameStats) {
     const auto* registry = Singletons::Instance();
     const InGameStatistics& stats = *registry->Game->InGameStats;
     const SolitaireType type = gameStartupData->SolitaireType;
@@ -157,18 +166,23 @@ void EndGameManager::GameWon(GameStartupDataPtr gameStartupData, const EndGameSt
         if (data->ReviewPopupType == ReviewPopupType::STORE_BUILT_IN_POPUP)
             registry->OurReviewManager->PrepareToShowReviewPopup();
     });
-    Guarded("end screen", [&] { registry->UIManager->DisplayEndGame(data); });
-
-    if (mode == PlayMode::DAILY_CHALLENGE && mayEnterLeaderboard) {
-        Guarded("leaderboard", [&] {
-            GameManager& manager = *registry->GameManager;
-            manager.FixPlayerNameIfNeeded();
-            registry->ServerCommunication->CheckIfHighscore(
-                AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, manager.PlayerId(),
-                registry->RewardsManager->CurrentRewardNumber(), manager.GameManagerData._playerName,
-                endGameStats.TotalScore, stats.Moves, stats.Timer,
-                registry->DailyChallengeManager->GetDailyChallengeDataForGame(gameStartupData).value());
-        });
-    }
     Guarded("goals", [&] { registry->TargetingEventsManager->SendEndGameWinsEvents(); });
+    return data;
+}
+
+void EndGameManager::ShowResult(std::shared_ptr<EndGameUiData> result, GameStartupDataPtr gameStartupData) {
+    const auto* registry = Singletons::Instance();
+    Guarded("end screen", [&] { registry->UIManager->DisplayEndGame(result); });
+    if (result->PlayMode != PlayMode::DAILY_CHALLENGE ||
+        result->StatusForEnteringLeaderboardRequest != StatusForEnteringLeaderboardRequest::WAITING_FOR_REPLY)
+        return;
+    Guarded("leaderboard", [&] {
+        GameManager& manager = *registry->GameManager;
+        manager.FixPlayerNameIfNeeded();
+        registry->ServerCommunication->CheckIfHighscore(
+            AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, manager.PlayerId(),
+            registry->RewardsManager->CurrentRewardNumber(), manager.GameManagerData._playerName,
+            result->TotalScore, result->Moves, result->Time,
+            registry->DailyChallengeManager->GetDailyChallengeDataForGame(gameStartupData).value());
+    });
 }

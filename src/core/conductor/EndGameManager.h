@@ -5,14 +5,22 @@
 #include "runtime/Use.h"
 
 struct EndGameStatsData;
+struct EndGameUiData;
 
 class EndGameManager : public Referable {
   public:
     EndGameManager();
 
-    // NEXTGAMEDATA is the game about to start, if that is why this one ends. Never throws: every manager that
-    // has a part in the end is called, even when another one fails.
-    void StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData, GameStartupDataPtr nextGameData);
-    // What a win changes, and the screen that shows it.
-    void GameWon(GameStartupDataPtr gameStartupData, const EndGameStatsData& endGameStats);
+    // Books the end of the game on the table, and stores all that it changes. NEXTGAMEDATA is the game about
+    // to start, if that is why this one ends. Returns the result of a win, null for a loss. Never throws:
+    // every manager that has a part in the end is called, even when another one fails.
+    std::shared_ptr<EndGameUiData> StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData,
+                                                        GameStartupDataPtr nextGameData);
+    // Opens the screen of a win that was booked, and sends a daily challenge's result to the leaderboard.
+    void ShowResult(std::shared_ptr<EndGameUiData> result, GameStartupDataPtr gameStartupData);
+
+  private:
+    // What a win changes.
+    std::shared_ptr<EndGameUiData> GameWon(GameStartupDataPtr gameStartupData,
+                                           const EndGameStatsData& endGameStats);
 };

@@ -2,6 +2,7 @@
 
 #include "core/Singletons.h"
 #include "core/conductor/EndGameManager.h"
+#include "core/conductor/PendingWin.h"
 #include "endgame/review/RateUsManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/SeedManager.h"
@@ -16,7 +17,8 @@
 #include "telemetry/MmpEventsManager.h"
 #include "ui/device/MobileTechManager.h"
 
-GameManager::GameManager(BuildSettings buildSettings) : _buildSettings(std::move(buildSettings)) {}
+GameManager::GameManager(BuildSettings buildSettings)
+    : _buildSettings(std::move(buildSettings)), _pendingWin(std::make_unique<PendingWin>(*this)) {}
 
 GameManager::~GameManager() = default;
 

@@ -22,6 +22,7 @@ class MastersWayManager;
 class MmpEventsManager;
 class MobileTechManager;
 class OptionsManager;
+class PendingWin;
 class RateUsManager;
 class SaveLoadManager;
 class SeedManager;
@@ -61,7 +62,7 @@ class GameManager : public Component {
     // --- Ending games (GameManagerEnd.cpp)
 
     void GameWon();
-    // Does nothing unless a win is pending.
+    // Shows the result of a win that waits for the player's name; does nothing when none does.
     void StartGameWonSequence();
     void JourneyLevelLost();
     int NumberOfTotalWinsFromInstall() const { return GameManagerData._dailyChallengeWinsForRank; }
@@ -77,6 +78,9 @@ class GameManager : public Component {
     void SaveGameData(SaveSlotType saveSlotType);
     // The game to resume at the next launch; null when there is none.
     std::shared_ptr<SavedGame> GetDataToPersistOnQuit();
+    // To be called when anything has changed on the table. The program may be killed at any time, so the game
+    // is stored a moment later, at most once in a few seconds.
+    void StoreGameSoon();
     void UserRequestedToSaveGame();
     void UserRequestedToLoadGame();
     void UserApprovedToLoadGame();
@@ -175,20 +179,21 @@ class GameManager : public Component {
     void CountDeal();
     void DealOrLoad();
     bool IsGameBeingPrepared() const;
+    bool IsStreakAtStake(const GameStartupData& nextGameData) const;
     Routine OnboardingSuggestMonitor();
     std::optional<OnboardingReason> ReasonToSuggestOnboarding() const;
 
     void CountDay(int today);
     int CalendarWithoutLeaps() const;
 
-    // Wins
-    Routine GameWonCoroutine();
-    void CountWin();
-    void BookPendingWin();
+    // The game on the table as it is now. The texts in it take longer than all else, so a worker can make
+    // them.
+    std::function<SavedGame()> DescribeGame() const;
+    Routine StoreGame();
 
     const BuildSettings _buildSettings;
     bool _isAwake = false;  // everything that the start of a game needs has been made
-    Subscription _focus;
+    Subscription _focus, _quitting;
 
     std::shared_ptr<BaseGameController> _game;
     GameStartupDataPtr _nextGameData;  // waits for the player's answer to the warning about the streak
@@ -197,10 +202,9 @@ class GameManager : public Component {
     double _gameStartApprovalTime = -999;  // on the frame clock
     Running _onboardingMonitorRoutine;
 
-    bool _waitingForMovementOrAutocompleteToFinish = false;
-    Running _gameWonRoutine;
-    bool _isWinPending = false;  // won, but its end sequence has not run
-    bool _isWinCounted = false;
+    std::unique_ptr<PendingWin> _pendingWin;
+    Running _storing;
+    double _lastStored = -999;  // on the frame clock
 
     bool _isUiReady = false;
     bool _shouldSendSessionEventOnUiReady = false;

@@ -33,24 +33,35 @@
 namespace {
 
 constexpr int LAST_CHALLENGE_OF_A_DAY = Constants::NUMBER_OF_DAILY_CHALLENGES_PER_DAY - 1;
+constexpr double SECONDS_BEFORE_STORING = 1;
+constexpr double SECONDS_BETWEEN_STORED_GAMES = 5;
 
 void Open(WindowType windowType) { Singletons::Instance()->WindowManager->OpenWindow(windowType, true); }
 
 }  // namespace
 
-std::shared_ptr<SavedGame> GameManager::GetSaveGameData() {
+std::function<SavedGame()> GameManager::DescribeGame() const {
     const GameStartupData& data = *CurrentGameData;
     const std::string challenge =
         data.PlayMode == PlayMode::DAILY_CHALLENGE
             ? ToJson(DailyChallenge{.id = data.DailyChallengeSequenceId, .date = data.DailyChallengeDate})
             : "";
-    auto game = std::make_shared<SavedGame>(
-        data.Uuid, data.PlayMode, _game->SolitaireType, PlayerId(), Device::Current().versionText,
-        _saveLoadManager->PrepareCardsForSave(*_game), ToJson(_game->InGameStats->ToSaveFormat()),
-        ToJson(_game->UndoManager->ToSaveFormat()), challenge, data.SeedNumber, data.MastersWayLevelId,
-        data.MastersWayChallengeId, data.OnboardingChapterNumber, data.JourneyId, data.JourneyLevelId);
-    game->dealId = data.DealId;
-    return game;
+    SavedGame game(data.Uuid, data.PlayMode, _game->SolitaireType, PlayerId(), Device::Current().versionText,
+                   "", "", "", challenge, data.SeedNumber, data.MastersWayLevelId, data.MastersWayChallengeId,
+                   data.OnboardingChapterNumber, data.JourneyId, data.JourneyLevelId);
+    game.dealId = data.DealId;
+    return [game = std::move(game), cards = SaveLoadManager::CardsOf(*_game),
+            stats = _game->InGameStats->ToSaveFormat(), undos = _game->UndoManager->ToSaveFormat()] {
+        SavedGame written = game;
+        written.savedCardsJson = ToJson(cards);
+        written.savedStatsJson = ToJson(stats);
+        written.savedUndosJson = ToJson(undos);
+        return written;
+    };
+}
+
+std::shared_ptr<SavedGame> GameManager::GetSaveGameData() {
+    return std::make_shared<SavedGame>(DescribeGame()());
 }
 
 void GameManager::SaveGameData(SaveSlotType saveSlotType) {
@@ -59,6 +70,18 @@ void GameManager::SaveGameData(SaveSlotType saveSlotType) {
 
 std::shared_ptr<SavedGame> GameManager::GetDataToPersistOnQuit() {
     return IsGameInProgress() && !IsGameBeingPrepared() ? GetSaveGameData() : nullptr;
+}
+
+void GameManager::StoreGameSoon() {
+    if (!_storing) _storing = Start(StoreGame());
+}
+
+Routine GameManager::StoreGame() {
+    co_await Seconds(
+        std::max(SECONDS_BEFORE_STORING, _lastStored + SECONDS_BETWEEN_STORED_GAMES - Clock::Now()));
+    if (!IsGameInProgress() || IsGameBeingPrepared()) co_return;
+    _lastStored = Clock::Now();
+    _saveLoadManager->StoreRunningGame(DescribeGame());
 }
 
 void GameManager::UserRequestedToSaveGame() {

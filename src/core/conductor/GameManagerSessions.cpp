@@ -7,6 +7,7 @@
 #include "core/SystemLanguage.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
+#include "core/conductor/PendingWin.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/review/OurReviewManager.h"
 #include "endgame/review/RateUsManager.h"
@@ -83,7 +84,7 @@ void GameManager::AppFocusOut() {
     const auto* registry = Singletons::Instance();
     if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus out");
     // A win that still waits is booked now, since the program may be killed while it is in the background.
-    Guarded("pending win", [&] { BookPendingWin(); });
+    Guarded("pending win", [&] { _pendingWin->Book(); });
     IfThere("sounds", registry->AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
     if (!_game) return;
 
@@ -102,8 +103,9 @@ void GameManager::AppFocusOut() {
     const bool isAutoSaveBeingLoaded =
         IsGameBeingPrepared() && CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE;
     if (!isAutoSaveBeingLoaded && (IsGameBeingPrepared() || !IsGameInProgress())) {
-        _saveLoadManager->DeleteAutoSavedGameData();
-        if (CurrentGameData->IsRestart()) _saveLoadManager->SaveRestartSlotIntoAutosaveSlot();
+        // A restart that had to deal anew writes its file only when the cards lie.
+        const bool hasFile = CurrentGameData->IsLoad || !IsGameBeingPrepared();
+        _saveLoadManager->EndAutoSavedGame(CurrentGameData->IsRestart() && hasFile);
     }
     Guarded("quit", [&] { _saveLoadManager->PersistDataOnQuit(); });
 

@@ -10,6 +10,7 @@
 #include "core/common/Shortcuts.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
+#include "core/conductor/PendingWin.h"
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
@@ -34,9 +35,15 @@ constexpr auto NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE = st
 
 }  // namespace
 
+bool GameManager::IsStreakAtStake(const GameStartupData& nextGameData) const {
+    return IsGameInProgress() && CurrentGameData && _game->InGameStats->WasGamePlayed &&
+           StatisticsManager::DoesGivingUpBreakStreak(*CurrentGameData, nextGameData);
+}
+
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
-    const bool isPlaying = IsGameInProgress() && _game->InGameStats->WasGamePlayed && CurrentGameData;
-    if (!nextGameData->IsRestart() && isPlaying) {
+    // Nothing can stop a game that completes itself, so it is won before another one is talked about.
+    if (_game && _game->GameState == SolitaireGameState::AUTO_COMPLETE) _game->FinishPending();
+    if (IsStreakAtStake(*nextGameData)) {
         const int streak = GetCurrentWinningStreak();
         const bool isWarningOn = _optionsManager->ShowStreakWillBeLostWarning;
         if (streak >= (isWarningOn ? Constants::MIN_STREAK_TO_WARN_BEFORE_LOSING_IT
@@ -55,12 +62,8 @@ void GameManager::StartNewGameDespiteStreakLoseApproved() {
 
 // Books a game that is given up. True when the game had ended by itself, or there was none.
 bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
-    // While the name window is due or open, the win is final and only waits to be booked.
-    if (_isWinPending && !_waitingForMovementOrAutocompleteToFinish) BookPendingWin();
-    const bool isWaiting = std::exchange(_waitingForMovementOrAutocompleteToFinish, false);
-    if (!OnboardingActive() && !IsGameInProgress() && !isWaiting) return true;
-    _gameWonRoutine.Stop();
-    _isWinPending = false;
+    _pendingWin->Finish();
+    if (!OnboardingActive() && !IsGameInProgress()) return true;
     _endGameManager->StartEndGameSequence(false, CurrentGameData, std::move(nextGameData));
     return false;
 }
@@ -190,6 +193,11 @@ void GameManager::DealOrLoad() {
     });
     _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
     Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
+    SaveGameManagerAndSnapshotData(true);
+    // The pause between two stores belongs to the last game.
+    _storing.Stop();
+    _lastStored = -999;
+    StoreGameSoon();
 }
 
 void GameManager::DisplayGameTutorialIfNeeded() {

@@ -13,6 +13,7 @@
 #include "core/common/Shortcuts.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
+#include "core/conductor/PendingWin.h"
 #include "devtools/TimeMachine.h"
 #include "endgame/review/OurReviewManager.h"
 #include "endgame/review/RateUsManager.h"
@@ -137,6 +138,8 @@ void GameManager::Woken() {
     if (Program* program = Program::Current()) {
         _focus = program->suspended.Subscribe(
             [this](bool isSuspended) { isSuspended ? AppFocusOut() : AppFocusIn(); });
+        // A result that still waits for a name is sent to the leaderboard without one.
+        _quitting = program->quitting.Subscribe([this] { _pendingWin->Finish(); });
     }
     _isAwake = true;
 }

@@ -61,6 +61,8 @@ class StatisticsManager : public Referable {
                                                               GameStartupDataPtr nextGameData,
                                                               const InGameStatistics& inGameStats,
                                                               bool wasGameWon);
+    // Whether a game that is left for the next one, after its first move, ends the streak of its type.
+    static bool DoesGivingUpBreakStreak(const GameStartupData& gameData, const GameStartupData& nextGameData);
     static ScoreWithBonusesData CalculateTotalScoreAndBonuses(const InGameStatistics& inGameStats,
                                                               SolitaireType solitaireType);
     // The seconds of the game on the table; for a game from the manual slot, only those since it was loaded.

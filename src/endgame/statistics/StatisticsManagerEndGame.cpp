@@ -60,6 +60,11 @@ void AddToMean(int& mean, int value, int newCount) {
     mean = static_cast<int>((value + int64_t{mean} * (newCount - 1)) / newCount);
 }
 
+bool IsOnboarding(const GameStartupData& game) { return game.PlayMode == PlayMode::ONBOARDING; }
+
+// A game that is dealt anew, or given up for a saved one, doesn't count as dealt or lost.
+bool IsCounted(const GameStartupData* next) { return !next || (!next->IsRestart() && !next->IsLoad); }
+
 // The onboarding, and a first game given up for it, stay out of the records.
 void CountOnboarding(bool isOnboardingGame, const InGameStatistics& game) {
     GameManagerSnapshotData& counters = Singletons::Instance()->GameManager->GameManagerSnapshotData;
@@ -168,6 +173,12 @@ PlayerPerformanceType RecordGamePerformance(Record& record, const GamePerformanc
 
 }  // namespace
 
+bool StatisticsManager::DoesGivingUpBreakStreak(const GameStartupData& gameData,
+                                                const GameStartupData& nextGameData) {
+    return !IsOnboarding(gameData) && !IsOnboarding(nextGameData) && gameData.PlayMode != PlayMode::JOURNEY &&
+           IsCounted(&nextGameData);
+}
+
 std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
     GameStartupDataPtr gameStartupData, GameStartupDataPtr nextGameData, const InGameStatistics& inGameStats,
     bool wasGameWon) {
@@ -177,9 +188,8 @@ std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
     if (!record) return nullptr;
     auto result = std::make_shared<EndGameStatsData>();
 
-    const bool isOnboardingGame = gameData.PlayMode == PlayMode::ONBOARDING;
-    if (isOnboardingGame || (nextGameData && nextGameData->PlayMode == PlayMode::ONBOARDING)) {
-        CountOnboarding(isOnboardingGame, inGameStats);
+    if (IsOnboarding(gameData) || (nextGameData && IsOnboarding(*nextGameData))) {
+        CountOnboarding(IsOnboarding(gameData), inGameStats);
         Save();
         return result;
     }
@@ -193,7 +203,7 @@ std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
     }
 
     const bool isRestartNext = nextGameData && nextGameData->IsRestart();
-    const bool isCounted = !isRestartNext && !(nextGameData && nextGameData->IsLoad);
+    const bool isCounted = IsCounted(nextGameData.get());
     if (isCounted) CountGame(*record, inGameStats);
     CountForReports(*record, gameData, inGameStats, wasGameWon);
     CountQuickEnd(*record, inGameStats.Timer, wasGameWon,

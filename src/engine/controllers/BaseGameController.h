@@ -140,7 +140,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // own.
     virtual bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination);
 
-    // Without a screen: plays the follow-up moves and a running autocomplete to their end.
+    // Plays the follow-up moves and a running autocomplete to their end, at once.
     void FinishPending();
 
     // --- Autocomplete, win and loss ------------------------------------------------------------------------
@@ -258,7 +258,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Only stores; Create() does the rest, so that it reaches the subclass.
     explicit BaseGameController(::SolitaireType solitaireType);
 
-    // Starts the routine of that kind; without a scene FinishPending() plays it.
+    // Starts the routine of that kind; FinishPending() plays it without waiting.
     void RunAutoComplete(AutoCompleteKind kind);
     // Ends every action of the player: updates the history of hints and the screen.
     void ActionCompleted();

@@ -57,10 +57,8 @@ void BaseGameController::RunAutoComplete() { RunAutoComplete(AutoCompleteKind::G
 void BaseGameController::RunAutoComplete(AutoCompleteKind kind) {
     const auto* registry = Singletons::Instance();
     GameHelper* helper = registry ? registry->GameHelper.get() : nullptr;
-    if (!helper) {
-        _autoComplete = kind;
-        return;
-    }
+    _autoComplete = kind;
+    if (!helper) return;
     switch (kind) {
         case AutoCompleteKind::GENERAL:
             helper->RunGeneralAutocomplete();

@@ -308,9 +308,12 @@ void BaseGameController::FinishPending() {
             continue;
         }
         if (!_autoComplete || GameState != SolitaireGameState::AUTO_COMPLETE) break;
+        if (IsGameWon()) {
+            GameWon();
+            break;
+        }
         const int finished = HowManyCardsInFoundations();
         PlayAutoCompleteStep(*this, *_autoComplete);
-        AutoCompleteMoveCompleted();
         idleSteps = HowManyCardsInFoundations() > finished ? 0 : idleSteps + 1;
         if (idleSteps > MAXIMUM_IDLE_STEPS) break;
     }

@@ -93,6 +93,12 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
     }
 }
 
+void DeleteFileSafely(const std::filesystem::path& path) {
+    if (!std::filesystem::remove(path)) return;
+    const std::filesystem::path folder = path.parent_path();
+    SyncFolder(folder.empty() ? "." : folder);
+}
+
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {
     const OpenFile file(path, O_RDONLY);
     if (file.number < 0) {
@@ -212,26 +218,29 @@ FileQueue::FileQueue() : line_(std::make_shared<Line>()) {
 
 FileQueue::~FileQueue() { Drain(); }
 
+void FileQueue::Enqueue(std::function<void()> work) {
+    const uint64_t number = line_->Add(std::move(work));
+    Workers::Run([line = line_, number] { line->RunTo(number); });
+}
+
 void FileQueue::Write(std::filesystem::path path, std::function<std::string()> content,
                       std::function<void(std::exception_ptr)> done) {
-    const uint64_t number =
-        line_->Add([path = std::move(path), content = std::move(content), done = std::move(done)] {
-            std::exception_ptr failure;
-            try {
-                WriteFileSafely(path, content());
-            } catch (const std::exception& exception) {
-                ++failures;
-                failure = std::current_exception();
-                if (!done) Log::Failure("writing " + path.filename().string(), exception);
-            }
-            if (!done) return;
-            try {
-                done(failure);
-            } catch (const std::exception& exception) {
-                Log::Failure("after writing " + path.filename().string(), exception);
-            }
-        });
-    Workers::Run([line = line_, number] { line->RunTo(number); });
+    Enqueue([path = std::move(path), content = std::move(content), done = std::move(done)] {
+        std::exception_ptr failure;
+        try {
+            WriteFileSafely(path, content());
+        } catch (const std::exception& exception) {
+            ++failures;
+            failure = std::current_exception();
+            if (!done) Log::Failure("writing " + path.filename().string(), exception);
+        }
+        if (!done) return;
+        try {
+            done(failure);
+        } catch (const std::exception& exception) {
+            Log::Failure("after writing " + path.filename().string(), exception);
+        }
+    });
 }
 
 std::optional<std::string> FileQueue::Read(const std::filesystem::path& path) {

@@ -12,6 +12,8 @@ namespace runtime {
 // Writes atomically, now: to a second file, synced, renamed. Throws on failure, leaving the old file as it
 // was.
 void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
+// Deletes for good: not even a power cut brings the file back. Does nothing when there is none.
+void DeleteFileSafely(const std::filesystem::path& path);
 // The whole content; none when the file doesn't exist. Throws when it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // Renames a file that can't be read to "NAME.damaged1", 2 and so on, so that no write replaces it. Does
@@ -31,6 +33,8 @@ class FileQueue {
     // failure.
     void Write(std::filesystem::path path, std::function<std::string()> content,
                std::function<void(std::exception_ptr)> done = {});
+    // Runs WORK on the worker in its turn; what it asks of this queue happens at once. It must not throw.
+    void Enqueue(std::function<void()> work);
     std::optional<std::string> Read(const std::filesystem::path& path);
     bool Exists(const std::filesystem::path& path);
     // False when there was nothing to copy or delete.

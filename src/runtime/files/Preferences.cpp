@@ -172,6 +172,8 @@ void Preferences::FlushInBackground() {
     Store();
 }
 
+void Preferences::AwaitFlushes() { Queue().Drain(); }
+
 void Preferences::Flush() {
     // Waits for earlier writes first, so that what one of them failed to store is tried again.
     Queue().Drain();

@@ -20,7 +20,9 @@ class Preferences {
     // Writes the present values to disk, atomically, if anything changed. The disk may take longer than a
     // frame, so a worker does it, in the order of the calls.
     static void FlushInBackground();
-    // The same, and waits until all is written. Also done when the program is suspended or ends.
+    // Waits for what was handed to the worker. For any thread.
+    static void AwaitFlushes();
+    // Writes and waits until all is on the disk. Also done when the program is suspended or ends.
     static void Flush();
     // Forgets what is in memory and reads the disk again (another data folder, a restart in a test).
     static void Reload();

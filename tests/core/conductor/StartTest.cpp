@@ -92,20 +92,28 @@ TEST_F(Start, RestartMeansTheGameOnTheTable) {
     EXPECT_EQ(restart(), saved);
 }
 
-TEST_F(Start, RestartMeansTheGameOnTheTableAfterAKill) {
-    LaunchAndDeal();
-    const std::string first = Table();
-    game.Suspend();
-    game.Resume();
-    Request(KLONDIKE_1_CARD);
-    Wait(0.2);
-    Kill();
-    LaunchAndDeal();
-    ASSERT_EQ(Table(), first);
+TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
+    game.Start();
+    game.Deal(KLONDIKE_1_CARD, 5);
+    const std::string dealt = Table();
+    const auto playAndKill = [&](double seconds) {
+        game.Tap(game.ContainerNamed("stock"));
+        const std::string played = Table();
+        Wait(seconds);
+        Kill();
+        LaunchAndDeal();
+        game.CloseWindows();
+        return played;
+    };
+    playAndKill(2);
+    EXPECT_EQ(Table(), dealt) << "the disk is written too often";
+    const std::string played = playAndKill(5.1);
+    EXPECT_EQ(Table(), played);
+    EXPECT_EQ(Game().InGameStats->Moves, 1);
     Manager().StartGameRequested(
         GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
     Wait(0.2);
-    EXPECT_EQ(Table(), first);
+    EXPECT_EQ(Table(), dealt);
     EXPECT_EQ(Errors(), "");
 }
 
