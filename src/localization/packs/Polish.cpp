@@ -625,7 +625,7 @@ const std::array<MonthName, 12> MONTHS = {{
     {"Luty", "lut"},
     {"Marzec", "mar"},
     {"Kwiecień", "kwi"},
-    {"Maj", "maj"},
+    {"Maj", "maja"},
     {"Czerwiec", "cze"},
     {"Lipiec", "lip"},
     {"Sierpień", "sie"},

@@ -635,7 +635,7 @@ const std::vector<GroupName> GROUPS = {
 
 const std::array<MonthName, 12> MONTHS = {{
     {"Január", "jan"}, {"Február", "feb"}, {"Marec", "mar"}, {"Apríl", "apr"},
-    {"Máj", "máj"}, {"Jún", "jún"}, {"Júl", "júl"}, {"August", "aug"},
+    {"Máj", "mája"}, {"Jún", "júna"}, {"Júl", "júla"}, {"August", "aug"},
     {"September", "sep"}, {"Október", "okt"}, {"November", "nov"}, {"December", "dec"},
 }};
 
@@ -674,7 +674,7 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
                                                     " na kôpky"},
     {"Presuňte akékoľvek tri {rankPicture} na kôpky",   "Nájdite akékoľvek tri {rankPicture} v balíčku a presuňte ich"
                                                     " na kôpky"},
-    {"Presuňte {card} na kôpky",     "Nájdite {card} v balíčku a presuňte ju na kôpky"},
+    {"Presuňte {card} na kôpky",     "Nájdite {card} v balíčku a presuňte na kôpky"},
     {"Presuňte {cards|, } na kôpky", "Nájdite {cards|, } v balíčku a presuňte ich na kôpky"},
     {"Zostavte kôpku z 10 kariet idúcich za sebou",  "Zostavte kôpku z 10 kariet idúcich za sebou"},
     {"Vyriešte hru - najvyššia hodnota je {highest}", "Vyriešte hru -\nnajvyššia hodnota je {highest} namiesto K"},

@@ -565,7 +565,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::ChangeGameButtonEndGame, "{small|1:Змінити\nгру|:Змінити гру}"},
     {P::CurrentDailyChallengeNumber, "{challenge} із 3 завдань"},
-    {P::DailyChallengesLeftForAday, "Ще {challenges} на сьогодні"},
+    {P::DailyChallengesLeftForAday, "Ще {challenges} завдання\nна сьогодні"},
     {P::NoInternetEndGameDailyChallenge,
         "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
         "<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
