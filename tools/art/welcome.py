@@ -10,6 +10,7 @@ from look import *
 WIDTH, HEIGHT, RADIUS = 440, 276, 44
 CORNERS = {  # the two that a tile's picture shares with its tile are round
     "left": (0, 0, WIDTH + RADIUS, HEIGHT, RADIUS),
+    "right": (-RADIUS, 0, WIDTH + RADIUS, HEIGHT, RADIUS),
     "top": (0, 0, WIDTH, HEIGHT + RADIUS, RADIUS),
 }
 

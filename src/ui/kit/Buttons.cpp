@@ -1,6 +1,7 @@
 #include "ui/kit/Buttons.h"
 
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 
 namespace kit {
@@ -27,6 +28,7 @@ TextButton AddButton(Object& parent, const std::string& name, ButtonKind kind, c
         Image& image = AddIcon(object, icon, style.tint, look::ICON);
         image.Rect().SetAnchor({0, 0.5f});
         image.Rect().SetPosition({look::BUTTON_PADDING + look::ICON / 2 + 6, 0});
+        AlongReading(image.GetObject());
         made.icon = image;
         margins.left = margins.right = look::BUTTON_PADDING + look::ICON + 18;
     }

@@ -1,6 +1,7 @@
 #include "ui/kit/Controls.h"
 
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 
 namespace kit {
@@ -9,6 +10,7 @@ constexpr Vector2 TRACK{104, 60};
 
 std::function<void(bool)> AddSwitch(Object& row) {
     Object& track = Wants(Pinned(row, "Switch", {1, 0.5f}, {-36 - TRACK.x / 2, 0}, TRACK), TRACK);
+    FlippedForReading(AlongReading(track));
     const Ref<Image> back = AddShape(track, "switch_off");
     Object& knob = Pinned(track, "Knob", {0, 0.5f}, {}, {52, 56});
     AddShape(knob, "switch_knob");
@@ -25,6 +27,7 @@ SwitchLine AddSwitchLine(Object& parent, const std::string& name) {
     made.object = line;
     Text& text = AddText(line, "Text", Role::ROW);
     text.Rect().Fill({36, 36 + TRACK.x + 24, 8, 8});
+    AlongReading(text.GetObject());
     made.text = text;
     Toggle& toggle = line.Add<Toggle>();
     toggle.show = AddSwitch(line);
@@ -39,17 +42,16 @@ CheckBox AddCheckBox(Object& parent, const std::string& name) {
     AddTouchArea(line);
     Object& box = Wants(line.CreateChild("Box"), {look::CHECK_BOX, look::CHECK_BOX});
     made.object = line;
-    made.box = box;
     made.image = AddShape(box, "check_off");
     made.text = AddText(line, "Text", Role::QUIET);
-    made.text->SetAlign(HorizontalAlign::LEFT);
+    made.text->SetAlign(ReadingStart());
     made.button = line.Add<Button>();
     made.button->SetPressScale(1);
     return made;
 }
 
 Slider& AddSlider(Object& area, float lowest, float highest, bool wholeSteps) {
-    AddTouchArea(area);
+    AddTouchArea(FlippedForReading(area));
     Object& track = Pinned(area, "Track", {0.5f, 0.5f}, {}, {0, 20});
     track.Rect().SetAnchors({0, 0.5f}, {1, 0.5f});
     track.Rect().SetExtraSize({-60, 20});

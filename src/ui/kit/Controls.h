@@ -23,8 +23,7 @@ SwitchLine AddSwitchLine(Object& parent, const std::string& name);
 // A box to tick, with its text behind it; the whole line takes taps.
 struct CheckBox {
     Ref<Object> object;  // a row
-    Ref<Object> box;
-    Ref<Image> image;  // shapes "check_on", "check_off"
+    Ref<Image> image;    // shapes "check_on", "check_off"
     Ref<Text> text;
     Ref<Button> button;
 };

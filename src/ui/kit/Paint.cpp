@@ -140,12 +140,29 @@ HorizontalAlign ReadingStart() { return ReadsFromLeft() ? HorizontalAlign::LEFT 
 
 HorizontalAlign ReadingEnd() { return ReadsFromLeft() ? HorizontalAlign::RIGHT : HorizontalAlign::LEFT; }
 
+float AlongReading(float x) { return ReadsFromLeft() ? x : -x; }
+
+Vector2 AlongReading(Vector2 place) { return {AlongReading(place.x), place.y}; }
+
+Object& AlongReading(Object& child) {
+    if (ReadsFromLeft()) return child;
+    Rectangle& rect = child.Rect();
+    const Vector2 low = rect.AnchorMin(), high = rect.AnchorMax(), pivot = rect.Pivot(),
+                  position = rect.Position();
+    rect.SetAnchors({1 - high.x, low.y}, {1 - low.x, high.y});
+    rect.SetPivot({1 - pivot.x, pivot.y});
+    rect.SetPosition({-position.x, position.y});
+    return child;
+}
+
+Object& FlippedForReading(Object& object) {
+    const Vector3 scale = object.Rect().Scale();
+    object.Rect().SetScale({AlongReading(scale.x), scale.y, scale.z});
+    return object;
+}
+
 Object& ReadingRow(Object& parent, const std::string& name, float spacing, Edges margins) {
-    if (ReadsFromLeft()) return Row(parent, name, spacing, margins, Align::MIDDLE_LEFT);
-    std::swap(margins.left, margins.right);
-    Object& row = Row(parent, name, spacing, margins, Align::MIDDLE_RIGHT);
-    row.Get<LayoutGroup>()->reversed = true;
-    return row;
+    return Row(parent, name, spacing, margins, Align::MIDDLE_LEFT);
 }
 
 }  // namespace kit

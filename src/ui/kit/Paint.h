@@ -43,13 +43,22 @@ void AddSuits(Object& head);
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color,
                HorizontalAlign align = HorizontalAlign::CENTER);
 
-// --- The direction of reading
+// --- The direction of reading. A design is written for reading from the left. Where reading begins on the
+// right, rows, grids, the kit's own pieces and icons that point stand mirrored by themselves.
 
 bool ReadsFromLeft();
 // The side on which reading begins, and the other.
 HorizontalAlign ReadingStart();
 HorizontalAlign ReadingEnd();
-// A row whose first child stands where reading begins. MARGINS are given as for reading from the left.
+// A place or a distance of the design, mirrored where reading begins on the right.
+float AlongReading(float x);
+Vector2 AlongReading(Vector2 place);
+// The same for a child that was placed in its parent by hand. What it holds stays as it is.
+Object& AlongReading(Object& child);
+// Where reading begins on the right, mirrors the very drawing of the object and of all that it holds: for
+// bars that fill up, not for texts.
+Object& FlippedForReading(Object& object);
+// A row whose children begin where reading begins.
 Object& ReadingRow(Object& parent, const std::string& name, float spacing = 0, Edges margins = {});
 
 }  // namespace kit

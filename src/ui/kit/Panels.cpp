@@ -95,7 +95,8 @@ TextButton AddCloseButton(const Panel& popup, bool isPortrait, ButtonKind kind) 
 Object& AddChoices(Object& parent, bool isPortrait) {
     if (isPortrait) return Column(parent, "Buttons", 24, {0, 0, 12, 0});
     Object& row = AddButtonRow(parent);
-    row.Get<LayoutGroup>()->reversed = true;
+    bool& isReversed = row.Get<LayoutGroup>()->reversed;
+    isReversed = !isReversed;
     return row;
 }
 

@@ -29,7 +29,7 @@ Panel AddDimmer(Object& parent, const std::string& name);
 Object& AddButtonRow(Object& parent);
 // The one button of a popup; a wide popup doesn't stretch it.
 TextButton AddCloseButton(const Panel& popup, bool isPortrait, ButtonKind kind = ButtonKind::WHITE);
-// Buttons of which the first is the main one: on top where they are stacked, on the right in a row.
+// Buttons of which the first is the main one: on top where they are stacked, where reading ends in a row.
 Object& AddChoices(Object& parent, bool isPortrait);
 
 struct List {

@@ -15,11 +15,15 @@ Object& Pinned(Object& parent, const std::string& name, Vector2 anchor, Vector2 
 Object& Filling(Object& parent, const std::string& name, Edges margins = {});
 
 // Groups that place their children one after the other. Columns give them the full width and the height they
-// need, rows the width and height they need.
+// need, rows the width and height they need. Rows and grids are filled in the direction of reading; their
+// margins and their alignment are given as for reading from the left.
 Object& Column(Object& parent, const std::string& name, float spacing = 0, Edges margins = {},
                Align align = Align::UPPER_CENTER);
 Object& Row(Object& parent, const std::string& name, float spacing = 0, Edges margins = {},
             Align align = Align::MIDDLE_CENTER);
+// Makes the object itself a grid.
+LayoutGroup& AddGrid(Object& object, Vector2 cell, int columns, float spacing, Edges margins = {},
+                     Align align = Align::UPPER_LEFT);
 
 // Sets the size that a child asks of its layout group: -1 leaves a side to the content. A share above 0 takes
 // part of the room left.

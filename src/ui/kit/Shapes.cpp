@@ -1,6 +1,7 @@
 #include "ui/kit/Shapes.h"
 
 #include "runtime/files/Folders.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 
 namespace kit {
@@ -24,6 +25,11 @@ std::map<std::string, Shape> ReadShapes() {
         shapes.emplace(std::move(name), std::move(shape));
     }
     return shapes;
+}
+
+// Whether an icon points forward, back or out.
+bool Points(const std::string& icon) {
+    return icon.ends_with("-left") || icon.ends_with("-right") || icon == "log-out";
 }
 
 }  // namespace
@@ -69,6 +75,7 @@ SpritePtr Icon(const std::string& name) { return Sprite::Load("icons/" + name + 
 
 Image& AddIcon(Object& parent, const std::string& icon, Color tint, float size) {
     Object& object = Wants(Pinned(parent, "Icon", {0.5f, 0.5f}, {}, {size, size}), {size, size});
+    if (Points(icon)) FlippedForReading(object);
     Image& image = object.Add<Image>(Icon(icon), tint);
     image.SetKeepsAspect(true);
     image.SetTakesTaps(false);

@@ -45,7 +45,6 @@ TextButton AddTab(Object& row, Tabs::Kind kind, const std::string& name, const s
     Object& mark = Filling(object, "Mark", isDark ? Edges{} : Edges{40, 40, TABS_HEIGHT - 8, 0});
     tab.background = isDark ? AddRounded(mark, 26, look::PANEL) : AddRounded(mark, 4, UNDERLINE);
     Object& content = Row(object, "Content", 12, {12, 12, 4, 4});
-    content.Get<LayoutGroup>()->reversed = !ReadsFromLeft();
     if (!icon.empty()) tab.icon = AddIcon(content, icon, look::WHITE, 36);
     tab.text = AddLabel(content, "Text", isDark ? 33 : 31, look::WHITE);
     tab.text->SetWrapping(true);
@@ -92,8 +91,9 @@ IconButton AddRoundButton(Object& parent, const std::string& name, const std::st
 IconButton AddHeadButton(const Sheet& sheet, const std::string& name, const std::string& icon, Side side) {
     const IconButton made = AddRoundButton(*sheet.titleLine, name, icon);
     constexpr float INSET = 38;
-    made.object->Rect().SetAnchor({side == Side::LEFT ? 0.0f : 1.0f, 0.5f});
-    made.object->Rect().SetPosition({side == Side::LEFT ? INSET : -INSET, 0});
+    made.object->Rect().SetAnchor({side == Side::START ? 0.0f : 1.0f, 0.5f});
+    made.object->Rect().SetPosition({side == Side::START ? INSET : -INSET, 0});
+    AlongReading(*made.object);
     return made;
 }
 

@@ -28,8 +28,8 @@ Sheet AddSheet(Object& parent, const std::string& name, bool isPortrait, const S
 
 // An icon on a pale disc, for dark ground.
 IconButton AddRoundButton(Object& parent, const std::string& name, const std::string& icon);
-// The same in a corner of the head, beside the title.
-enum class Side { LEFT, RIGHT };
+// The same in a corner of the head, beside the title: where reading begins or where it ends.
+enum class Side { START, END };
 IconButton AddHeadButton(const Sheet& sheet, const std::string& name, const std::string& icon, Side side);
 
 // Buttons side by side, of which one is shown as chosen.

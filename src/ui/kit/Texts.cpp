@@ -4,6 +4,7 @@
 #include "runtime/text/Markup.h"
 #include "ui/kit/InlinePictures.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 
 namespace kit {
@@ -54,7 +55,8 @@ Text& AddText(Object& parent, const std::string& name, Role role) {
     text.SetFont(ListOfFontSetups::Built().FontSetups()[static_cast<size_t>(style.weight)].fontAsset);
     text.SetFontSize(style.size);
     text.SetColor(style.color);
-    text.SetAlign(style.align, VerticalAlign::CAP_LINE);
+    text.SetAlign(style.align == HorizontalAlign::LEFT ? ReadingStart() : style.align,
+                  VerticalAlign::CAP_LINE);
     text.SetWrapping(style.lines == Lines::MANY);
     text.SetShrinking(std::min(style.size, look::SMALLEST_TEXT));
     text.SetTakesTaps(false);

@@ -12,7 +12,7 @@ enum class Role {
     HEADLINE,       // a large word on a panel
     BODY,           // what a window says
     QUIET,          // remarks
-    ROW,            // a line of a list, to the left
+    ROW,            // a line of a list, from where reading begins
     BUTTON,         // on a white button
     GOLDEN_BUTTON,  //
     TABLE_BUTTON,   // on a button that lies on the table

@@ -22,8 +22,8 @@ constexpr float GAP_ABOVE_LIST = 10;
 SpritePtr PictureOf(SolitaireType type) { return Sprite::Load("games/" + EnumName(type) + ".svg"); }
 
 Image& AddGamePicture(Object& parent) {
-    Image& picture = kit::Pinned(parent, "Game", {0, 0.5f}, {PICTURE / 2 + 12, 0}, {PICTURE, PICTURE})
-                         .Add<Image>(PictureOf({}));
+    Object& place = kit::Pinned(parent, "Game", {0, 0.5f}, {PICTURE / 2 + 12, 0}, {PICTURE, PICTURE});
+    Image& picture = kit::AlongReading(place).Add<Image>(PictureOf({}));
     picture.SetTakesTaps(false);
     return picture;
 }
@@ -57,11 +57,12 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     made._chosenPicture = AddGamePicture(header);
     made.chosenValueHeader = kit::AddLabel(header, "Chosen", 35, kit::look::WHITE);
     made.chosenValueHeader->Rect().Fill({92, 84, 8, 8});
+    kit::AlongReading(made.chosenValueHeader->GetObject());
     made.ClearHeader();
     Image& arrow = kit::AddIcon(header, "chevron-down", kit::look::WHITE, 44);
     arrow.Rect().SetAnchor({1, 0.5f});
     arrow.Rect().SetPosition({-46, 0});
-    made.dropDownArrowTransform = arrow.GetObject();
+    made.dropDownArrowTransform = kit::AlongReading(arrow.GetObject());
 
     Object& list = kit::Pinned(header, "List", {0.5f, 0}, {0, -GAP_ABOVE_LIST}, {HEADER.x, listHeight});
     list.Rect().SetPivot({0.5f, 1});
@@ -83,7 +84,9 @@ GamesDropdownListUIConnector& GamesDropdownListUIConnector::Build(Object& parent
     line.Rect().SetAnchors({0, 0}, {1, 0});
     line.Rect().SetExtraSize({0, LINE_HEIGHT});
     kit::AddTouchArea(line);
-    kit::AddLabel(line, "Text", 35, kit::look::TEXT, HorizontalAlign::LEFT).Rect().Fill({98, 16, 4, 4});
+    Text& text = kit::AddLabel(line, "Text", 35, kit::look::TEXT, kit::ReadingStart());
+    text.Rect().Fill({98, 16, 4, 4});
+    kit::AlongReading(text.GetObject());
     line.SetActive(false);
     made.dropdownButtonTemplate = line;
     list.SetActive(false);

@@ -42,9 +42,11 @@ void AddHead(MenuUiManager::View& view, Object& content) {
     kit::AddSuits(head);
     view.gamePausedText = kit::AddLabel(head, "GamePaused", 50, kit::look::WHITE);
     view.gamePausedText->Rect().Fill({MARGIN + 8, kit::look::TOUCH + MARGIN, 8, 8});
+    kit::AlongReading(view.gamePausedText->GetObject());
     const kit::IconButton close = kit::AddRoundButton(head, "Close", "x");
     close.object->Rect().SetAnchor({1, 0.5f});
     close.object->Rect().SetPosition({-MARGIN - 46, 0});
+    kit::AlongReading(*close.object);
     view.close = close.button;
 }
 

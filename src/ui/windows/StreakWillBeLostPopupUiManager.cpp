@@ -24,7 +24,6 @@ AbstractUiWindow& StreakWillBeLostPopupUiManager::Build(Object& parent, bool) {
     Object& dontAsk = kit::Column(*popup.body, "DontAskAgain", 20);
     view.dontAskAgainVerticalLayoutGroup = dontAsk.Get<LayoutGroup>();
     const kit::CheckBox checkBox = kit::AddCheckBox(dontAsk, "DontAskMeAgain");
-    view.dontAskMeAgainToggleCheckboxRT = checkBox.box;
     view.shouldShowWarningToggleImage = checkBox.image;
     view.dontAskMeAgainText = checkBox.text;
     view.toggle = checkBox.button;
@@ -53,11 +52,6 @@ void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.dontAskMeAgainText, texts.DontAskMeAgain);
     WindowTexts::SetText(_view.youCanAlwaysChangeThisFromOptionsText,
                          texts.YouCanAlwaysChangeThisFromOptionsMenu);
-    if (kit::ReadsFromLeft()) {
-        _view.dontAskMeAgainToggleCheckboxRT->MoveFirst();
-    } else {
-        _view.dontAskMeAgainToggleCheckboxRT->MoveLast();
-    }
     if (streak >= Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK) {
         _view.dontAskAgainVerticalLayoutGroup->GetObject().SetActive(false);
         _view.windowContainerLayoutGroup->margins.bottom += 20;

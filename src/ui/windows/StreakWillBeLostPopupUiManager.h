@@ -13,7 +13,6 @@ class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
         Ref<Text> question;
         Ref<Text> dontAskMeAgainText, youCanAlwaysChangeThisFromOptionsText;
         Ref<Image> shouldShowWarningToggleImage;
-        Ref<Object> dontAskMeAgainToggleCheckboxRT;
         Ref<LayoutGroup> windowContainerLayoutGroup, dontAskAgainVerticalLayoutGroup;
         kit::TextButton confirm, cancel;
         Ref<Button> toggle;

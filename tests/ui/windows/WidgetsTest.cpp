@@ -4,12 +4,17 @@
 #include "core/EnumName.h"
 #include "core/SolitaireType.h"
 #include "harness/TestGame.h"
+#include "localization/Language.h"
 #include "runtime/draw/Drawable.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
+#include "runtime/widgets/Button.h"
 #include "ui/kit/Places.h"
+#include "ui/screen/GameCanvasUIManager.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/widgets/StarsAnimationUiConnector.h"
+#include "ui/windowing/AbstractUiWindow.h"
+#include "ui/windowing/WindowType.h"
 
 class Widgets : public testing::Test {
   protected:
@@ -50,6 +55,31 @@ TEST_F(Widgets, AListOfGamesShowsTheChosenOne) {
     games.resize(5);
     shortList.Initialize(games[0], games, {});
     EXPECT_EQ(shortList.dropdownListRT->Rect().Height(), 640);
+}
+
+TEST_F(Widgets, AWindowIsTheMirrorImageOfItselfWhereReadingBeginsOnTheRight) {
+    using Places = std::multimap<std::string, float>;
+    const auto buttons = [&](Language language, WindowType window) {
+        game.ChooseLanguage(language);
+        game.Open(window);
+        game.Advance(1);
+        Places places;
+        for (const Button* button : Root().GetAllBelow<Button>(false)) {
+            const auto* owner = button->GetObject().GetAbove<AbstractUiWindow>();
+            if (!owner || dynamic_cast<const GameCanvasUIManager*>(owner)) continue;  // the table stays
+            const float x = button->Rect().WorldArea().Middle().x, width = game.Program().ScreenSize().x;
+            places.emplace(button->GetObject().Name(),
+                           std::round(language == Language::HEBREW ? width - x : x));
+        }
+        return places;
+    };
+    using enum WindowType;
+    for (const WindowType window : {DAILY_CHALLENGE, MASTERS_WAY, THEMES, STATISTICS, OPTIONS,
+                                    SHOULD_QUIT_APP, NEW_GAME, MORE_GAMES, ZOOM}) {
+        const Places usual = buttons(Language::ENGLISH, window);
+        EXPECT_FALSE(usual.empty());
+        EXPECT_EQ(buttons(Language::HEBREW, window), usual) << EnumName(window);
+    }
 }
 
 TEST_F(Widgets, StarsBlinkOneAfterTheOther) {

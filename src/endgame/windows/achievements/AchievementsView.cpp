@@ -60,12 +60,12 @@ Object& AddLine(Object& group, const AchievementUiData& entry, bool isPortrait) 
 
 // Adds a picture behind the line's content, at the side where reading begins or at the other.
 void AddEnd(Object& line, const std::string& art, Vector2 size, bool isAtStart, float inset) {
-    const float side = isAtStart == ReadsFromLeft() ? 0 : 1;
+    const float side = isAtStart ? 0 : 1;
     Object& end = Outside(line.CreateChild("End"));
     end.Rect().SetAnchors({side, isAtStart ? 0 : 0.5f}, {side, isAtStart ? 1 : 0.5f});
     end.Rect().SetExtraSize({size.x, isAtStart ? 0 : size.y});
     end.Rect().SetPosition({(size.x / 2 + inset) * (1 - 2 * side), 0});
-    end.Rect().SetScale({ReadsFromLeft() ? 1.0f : -1.0f, 1, 1});
+    FlippedForReading(AlongReading(end));
     end.Add<Image>(Sprite::Load(Art(art))).SetSliced({0, 0, isAtStart ? RADIUS : 0, isAtStart ? RADIUS : 0});
 }
 
@@ -85,8 +85,9 @@ void AddProgress(Object& parent, const AchievementUiData& entry) {
         // Even the smallest bar must have room for its round ends.
         const float share = std::clamp(static_cast<float>(done) / static_cast<float>(needed), 0.07f, 1.0f);
         Object& bar = Filling(track, "Bar");
-        bar.Rect().SetAnchors({ReadsFromLeft() ? 0 : 1 - share, 0}, {ReadsFromLeft() ? share : 1, 1});
+        bar.Rect().SetAnchors({0, 0}, {share, 1});
         bar.Rect().SetEdges({});
+        AlongReading(bar);
         Shade(AddRounded(bar, 8, look::WHITE), Color::Hex(0x35A58F), Color::Hex(0x1F7A6B));
     }
     Text& count = AddLabel(row, "Count", 27, look::QUIET_TEXT, ReadingEnd());
@@ -103,7 +104,7 @@ AchievementsView AchievementsView::Build(Object& parent, bool isPortrait) {
     AchievementsView view;
     view.isPortrait = isPortrait;
     view.sheet = AddSheet(parent, "Achievements", isPortrait, {.hasSuits = !isPortrait});
-    view.reset = AddHeadButton(view.sheet, "Reset achievements", "rotate-ccw", Side::RIGHT);
+    view.reset = AddHeadButton(view.sheet, "Reset achievements", "rotate-ccw", Side::END);
     if (isPortrait) AddCrest(view.sheet);
     view.list = AddList(*view.sheet.body, "List", GAP);
     return view;

@@ -97,11 +97,12 @@ Image& AddNotch(Object& parent, const std::string& emblem) {
 }
 
 EndGameNotificationLineUiManager::Slot AddSlot(Object& stats, float place, const std::string& emblem) {
-    Object& slot = kit::Pinned(stats, "Slot", {0.5f, 0.5f}, {place * SLOT_WIDTH, 0},
-                               {SLOT_WIDTH, stats.Rect().Height()});
+    Object& slot = kit::AlongReading(kit::Pinned(stats, "Slot", {0.5f, 0.5f}, {place * SLOT_WIDTH, 0},
+                                                 {SLOT_WIDTH, stats.Rect().Height()}));
     AddNotch(slot, emblem);
     if (place < 1)
-        kit::Pinned(slot, "Line", {1, 1}, {0, -145}, {2, 130}).Add<Image>(kit::look::WHITE.WithAlpha(0.14f));
+        kit::AlongReading(kit::Pinned(slot, "Line", {1, 1}, {0, -145}, {2, 130}))
+            .Add<Image>(kit::look::WHITE.WithAlpha(0.14f));
     Text& header = kit::AddLabel(kit::Pinned(slot, "Header", TOP, {0, -96}, {SLOT_WIDTH - 24, 50}), "Text",
                                  34, kit::look::LABEL);
     header.SetUpperCase(true);

@@ -133,7 +133,8 @@ AbstractUiWindow& Popup::Build(Object& parent, bool isPortrait) {
                                 kit::ButtonKind::GOLDEN, "circle-play");
     view.claim.text->SetFontSize(52);
     view.slidebox = SlideboxAnimationUiConnector::AddShine(*view.claim.object);
-    view.close = kit::AddRoundButton(Pinned(panel, "Corner", {1, 1}, {-78, -78}, {}), "Close", "x");
+    view.close =
+        kit::AddRoundButton(kit::AlongReading(Pinned(panel, "Corner", {1, 1}, {-78, -78}, {})), "Close", "x");
     view.badge = RewardProgressBar::AddLevelBadge(window, levels->NextRewardNumber, true).Add<Group>();
     view.badgeEndPosition = design.badge;
     return window.Add<Popup>(view, isPortrait);

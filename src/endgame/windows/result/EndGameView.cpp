@@ -32,7 +32,7 @@ constexpr Vector2 MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1}, BOTTOM{0.5f, 0}, RIGHT{1, 0.
 constexpr float EDGE = 30, PLATE_RADIUS = 42, MODE_DISC = 108;
 constexpr float LANDSCAPE_SCALE = 0.8f;  // of the panel with its ribbon and cards
 
-// What the bottom area takes of the screen: from below in portrait, from the right in landscape.
+// What the bottom area takes of the screen: from below in portrait, from where reading ends in landscape.
 constexpr float BUTTON_ROW_PORTRAIT = 470, CHALLENGES_PORTRAIT = 610;
 constexpr float BUTTON_ROW_LANDSCAPE = 340, CHALLENGES_LANDSCAPE = 536;
 
@@ -60,6 +60,7 @@ void Pin(Object& object, Vector2 anchor, Vector2 position, Vector2 size) {
     object.Rect().SetAnchor(anchor);
     object.Rect().SetSize(size);
     object.Rect().SetPosition(position);
+    kit::AlongReading(object);
 }
 
 // The languages' layout values are written for a design of other sizes, so each is used as a factor: its
@@ -92,7 +93,6 @@ kit::TextButton AddPanelButton(Object& panel, const char* name, const char* icon
     kit::KeepLarge(*made.text);
     if (!icon) return made;
     Object& row = kit::Row(*made.object, "Label", 12, {22, 22, 8, 8});
-    row.Get<LayoutGroup>()->reversed = !kit::ReadsFromLeft();
     made.icon = kit::AddIcon(row, icon, look::GREEN, 40);
     made.text->GetObject().SetParent(row, false);
     return made;
@@ -168,6 +168,7 @@ class Builder {
         const float taken = _isPortrait ? (_isChallenge ? CHALLENGES_PORTRAIT : BUTTON_ROW_PORTRAIT)
                                         : (_isChallenge ? CHALLENGES_LANDSCAPE : BUTTON_ROW_LANDSCAPE);
         Object& room = Filling(result, "Room", _isPortrait ? Edges{0, 0, 0, taken} : Edges{0, taken, 0, 0});
+        kit::AlongReading(room);
         Object& stage = Pinned(room, "Stage", MIDDLE, {0, _isPortrait ? -60.0f : 70.0f}, {1074, 1040});
         AddStage(stage);
         if (!_isPortrait) {
@@ -181,7 +182,7 @@ class Builder {
 
         Object& bottom = Filling(result, "BottomArea");
         _view.bottomArea = bottom;
-        _view.bottomAreaOutOfSight = _isPortrait ? Vector2{0, -taken} : Vector2{taken, 0};
+        _view.bottomAreaOutOfSight = _isPortrait ? Vector2{0, -taken} : kit::AlongReading(Vector2{taken, 0});
         if (!_isPortrait) AddNextButton(room, MIDDLE, {0, -448}, {620, 116});
         if (_isChallenge) {
             AddChallenges(bottom, taken);
@@ -195,6 +196,7 @@ class Builder {
         const kit::IconButton made = kit::AddRoundButton(room, name, icon);
         made.object->Rect().SetAnchor({side, 1});
         made.object->Rect().SetPosition({Lerp(96, -96, side), -96});
+        kit::AlongReading(*made.object);
         return made;
     }
 
@@ -243,7 +245,7 @@ class Builder {
     kit::TextButton AddCaptioned(Object& parent, const char* name, Vector2 anchor, Vector2 position) {
         const Vector2 size = _isPortrait ? Vector2{186, _isChallenge ? 160.0f : 200.0f} : Vector2{260, 176};
         kit::TextButton made;
-        made.object = Pinned(parent, name, anchor, position, size);
+        made.object = kit::AlongReading(Pinned(parent, name, anchor, position, size));
         kit::AddTouchArea(*made.object);
         made.button = made.object->Add<Button>();
         Pinned(*made.object, "Disc", TOP, {0, -4 - MODE_DISC / 2}, {MODE_DISC, MODE_DISC});
@@ -280,7 +282,7 @@ class Builder {
 
     Object& AddPlace(Object& bottom, const char* name, float depth) const {
         if (_isPortrait) return Pinned(bottom, name, BOTTOM, {0, EDGE + depth / 2}, {1014, depth});
-        return Pinned(bottom, name, RIGHT, {-EDGE - depth / 2, 0}, {depth, 1014});
+        return kit::AlongReading(Pinned(bottom, name, RIGHT, {-EDGE - depth / 2, 0}, {depth, 1014}));
     }
 
     void AddButtonRow(Object& bottom) {
@@ -330,7 +332,7 @@ class Builder {
             challenge.Rect().SetAnchor(TOP);
             challenge.Rect().SetPosition(_isPortrait ? Vector2{(static_cast<float>(id) - 1.5f) * 220, -268}
                                                      : Vector2{column * 206, -372 - row * 284});
-            challenge.Rect().SetScale(_isPortrait ? 0.82f : 0.9f);
+            kit::AlongReading(challenge.GetObject()).Rect().SetScale(_isPortrait ? 0.82f : 0.9f);
             _view.mastersWayChallenges.emplace_back(challenge);
         }
     }

@@ -34,7 +34,8 @@ AbstractUiWindow& RateUsUiManager::Build(Object& parent, bool) {
     view.rateUsText->SetWrapping(true);
     view.rateUs = kit::AddButton(kit::Pinned(panel, "Place", {0.5f, 0}, {0, 122}, {560, 124}), "RateUs",
                                  kit::ButtonKind::GOLDEN);
-    view.close = kit::AddRoundButton(kit::Pinned(panel, "Corner", {1, 1}, {-78, -78}, {}), "Close", "x");
+    view.close = kit::AddRoundButton(kit::AlongReading(kit::Pinned(panel, "Corner", {1, 1}, {-78, -78}, {})),
+                                     "Close", "x");
     return window.Add<RateUsUiManager>(view);
 }
 

@@ -25,19 +25,22 @@ RewardProgressBar& RewardProgressBar::Build(Object& place) {
     auto& made = place.Add<RewardProgressBar>();
     made._group = place.Add<Group>();
     made._group->SetTakesTaps(false);
-    made._header = kit::AddLabel(kit::Pinned(place, "Header", MIDDLE, {-141, 36}, {364, 50}), "Text", 30,
-                                 kit::look::LABEL, HorizontalAlign::LEFT);
-    made._wins = kit::AddLabel(kit::Pinned(place, "Wins", MIDDLE, {185, 36}, {276, 50}), "Text", 30,
-                               kit::look::WHITE, HorizontalAlign::RIGHT);
-    Object& track = kit::Pinned(place, "Track", MIDDLE, {0, TRACK_Y}, {TRACK, TRACK_HEIGHT});
+    const auto at = [&](const char* name, Vector2 position, Vector2 size) -> Object& {
+        return kit::AlongReading(kit::Pinned(place, name, MIDDLE, position, size));
+    };
+    made._header =
+        kit::AddLabel(at("Header", {-141, 36}, {364, 50}), "Text", 30, kit::look::LABEL, kit::ReadingStart());
+    made._wins =
+        kit::AddLabel(at("Wins", {185, 36}, {276, 50}), "Text", 30, kit::look::WHITE, kit::ReadingEnd());
+    Object& track = kit::FlippedForReading(at("Track", {0, TRACK_Y}, {TRACK, TRACK_HEIGHT}));
     kit::AddRounded(track, TRACK_HEIGHT / 2 - 1, kit::look::DIMMER);
     Object& fill = kit::Pinned(track, "Fill", {0, 0.5f}, {}, {TRACK_HEIGHT, TRACK_HEIGHT});
     fill.Rect().SetPivot({0, 0.5f});
     kit::AddRounded(fill, TRACK_HEIGHT / 2 - 1, kit::look::WHITE);
     fill.Add<Tint>().SetLinear(Color::Hex(0x35C9A0), Color::Hex(0x9AF0CF), 0);
     made._fill = fill;
-    made._currentLevel = kit::Pinned(place, "CurrentLevel", MIDDLE, {-BADGE_X, TRACK_Y + 4}, {BADGE, BADGE});
-    made._nextLevel = kit::Pinned(place, "NextLevel", MIDDLE, {BADGE_X, TRACK_Y + 4}, {BADGE, BADGE});
+    made._currentLevel = at("CurrentLevel", {-BADGE_X, TRACK_Y + 4}, {BADGE, BADGE});
+    made._nextLevel = at("NextLevel", {BADGE_X, TRACK_Y + 4}, {BADGE, BADGE});
     kit::AddGlow(*made._nextLevel, 2 * BADGE, kit::look::GOLD.WithAlpha(0.5f));
     made.Hide();
     return made;

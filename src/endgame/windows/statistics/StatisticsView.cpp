@@ -103,14 +103,12 @@ void AddTile(Object& row, const StatisticLine& line, float height) {
     const Look& style = LookOf(line);
     Object& tile = Wants(Filling(row, "Tile"), {0, height}, {1, 0});
     Shade(AddRounded(tile, RADIUS, look::WHITE), style.color, style.bottom);
-    const bool isFromLeft = ReadsFromLeft();
-    Object& disc =
-        Pinned(tile, "Disc", {isFromLeft ? 1.0f : 0, 1}, {isFromLeft ? -70.0f : 70, -68}, {112, 112});
+    Object& disc = AlongReading(Pinned(tile, "Disc", {1, 1}, {-70, -68}, {112, 112}));
     AddDisc(disc, look::WHITE.WithAlpha(0.11f));
     AddEmblem(disc, style.picture, 80);
-    AddValue(tile, WithSmallShare(line.Value), 76, look::WHITE, ReadingStart())
-        .Rect()
-        .Fill({isFromLeft ? 30.0f : 132, isFromLeft ? 132.0f : 30, 22, height - 118});
+    Text& value = AddValue(tile, WithSmallShare(line.Value), 76, look::WHITE, ReadingStart());
+    value.Rect().Fill({30, 132, 22, height - 118});
+    AlongReading(value.GetObject());
     AddHeader(tile, line.Header, 29, look::WHITE, ReadingStart()).Rect().Fill({30, 24, 120, 6});
 }
 
@@ -200,7 +198,7 @@ void AddDateAndMode(Object& row, const GamePerformance& game, SolitaireType type
 }
 
 void AddHead(StatisticsView& view) {
-    view.options = AddHeadButton(view.sheet, "Statistics options", "settings", Side::RIGHT);
+    view.options = AddHeadButton(view.sheet, "Statistics options", "settings", Side::END);
     Object& line = view.isPortrait ? *view.sheet.head : ReadingRow(*view.sheet.head, "Choices", 28);
     view.chooser = GamesDropdownListUIConnector::Build(line, view.isPortrait ? 1100 : 720);
     view.gameName = AddLabel(line, "Game name", 38, look::GOLD);
@@ -226,7 +224,6 @@ void AddGamesBoard(StatisticsView& view) {
 void AddPlayerLine(StatisticsView& view) {
     Object& line =
         Row(view.isPortrait ? *view.sheet.body : *view.sheet.foot, "Game just played", 18, {30, 30});
-    line.Get<LayoutGroup>()->reversed = !ReadsFromLeft();
     Wants(line, {0, ROW_HEIGHT}, {1, 0});
     if (!view.isPortrait) line.MoveFirst();
     Shade(AddRounded(line, RADIUS, look::WHITE), Color::Hex(0xFFF1C9), Color::Hex(0xFFE29A));

@@ -44,9 +44,9 @@ Object& DailyChallengeCupUiConnector::AddCup(Object& place, int challengeId, boo
 
 DailyChallengeCupUiConnector& DailyChallengeCupUiConnector::Build(Object& plate, int challengeId) {
     const std::string number = std::to_string(challengeId + 1);
-    Object& column =
-        kit::Pinned(plate, "Cup" + number, MIDDLE, {static_cast<float>(challengeId - 1) * PITCH, 0},
-                    {PITCH, plate.Rect().Height()});
+    Object& column = kit::AlongReading(kit::Pinned(plate, "Cup" + number, MIDDLE,
+                                                   {static_cast<float>(challengeId - 1) * PITCH, 0},
+                                                   {PITCH, plate.Rect().Height()}));
     auto& made = column.Add<DailyChallengeCupUiConnector>();
     made._spotlight = kit::Pinned(column, "Spotlight", TOP, {0, -150}, {284, 300});
     kit::AddPicture(*made._spotlight, "daily/spotlight.svg", {284, 300});
@@ -64,7 +64,6 @@ DailyChallengeCupUiConnector& DailyChallengeCupUiConnector::Build(Object& plate,
     made.button = button.Add<Button>();
     made._shine = SlideboxAnimationUiConnector::AddShine(button, RADIUS);
     Object& label = kit::Row(button, "Label", 8, {14, 14, 4, 4});
-    label.Get<LayoutGroup>()->reversed = !kit::ReadsFromLeft();
     made._lockIcon = kit::AddIcon(label, "lock", LOOKS[0].ink, 34).GetObject();
     const auto languageSize = static_cast<float>(CurrentLocalization()->DailyChallengeButtonFontSize);
     made._buttonText =

@@ -10,6 +10,7 @@
 #include "modes/windows/daily/DailyChallengeUiConnector.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
 #include "ui/screen/NewGameOpenSource.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/windowing/WindowReplacement.h"
@@ -120,7 +121,7 @@ void DailyChallengeUIManager::MonthChanged(bool showNextMonth) {
 }
 
 Routine DailyChallengeUIManager::SlideToMonth(bool isNext) {
-    const Vector2 home, distance{isNext ? -SLIDE_DISTANCE : SLIDE_DISTANCE, 0};
+    const Vector2 home, distance{kit::AlongReading(isNext ? -SLIDE_DISTANCE : SLIDE_DISTANCE), 0};
     const std::vector<Ref<Group>> fading{_view.dateGroup, _view.cupsGroup};
     Start(CorvelCommon::FadeCanvasGroup(fading, SLIDE_AWAY, 1, 0, 0));
     co_await CorvelCommon::MoveRTWithEasing(_view.challengesArea, home, distance, SLIDE_AWAY,

@@ -45,7 +45,7 @@ void AddMonthLine(DailyChallengeView& view, Object& parent) {
 void FillHead(DailyChallengeView& view, bool isPortrait) {
     Object& head = *view.sheet.head;
     AddSunrise(*view.sheet.backdrop, isPortrait);
-    view.home = kit::AddHeadButton(view.sheet, "Home", "house", kit::Side::LEFT);
+    view.home = kit::AddHeadButton(view.sheet, "Home", "house", kit::Side::START);
     if (isPortrait) {
         view.chooser = GamesDropdownListUIConnector::Build(head, 1100);
         kit::Gap(head, 50);
@@ -91,7 +91,7 @@ void DailyChallengeView::Arrange(int weeks) const {
     const float height = days.front()->GetObject().Parent()->Rect().Height();
     const float scale = std::min(1.0f, height / DAY_PITCH.y / static_cast<float>(weeks));
     for (int cell = 0; const auto& day : days) {
-        const auto column = static_cast<float>(cell % WEEK - WEEK / 2);
+        const float column = kit::AlongReading(static_cast<float>(cell % WEEK - WEEK / 2));
         const float row = static_cast<float>(weeks - 1) / 2 - static_cast<float>(cell / WEEK);
         day->Rect().SetPosition({column * DAY_PITCH.x, row * DAY_PITCH.y * scale});
         day->Rect().SetScale(scale);

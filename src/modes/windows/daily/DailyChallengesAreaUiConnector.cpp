@@ -29,7 +29,8 @@ DailyChallengesAreaUiConnector& DailyChallengesAreaUiConnector::Build(
     for (int i = 0; i < CHALLENGES_A_DAY; ++i) {
         const float step = static_cast<float>(i - 1);
         const Vector2 position = isPortrait ? Vector2{step * 310, -268} : Vector2{0, -462 - step * 230};
-        Object& place = kit::Pinned(area, "Trophy" + std::to_string(i + 1), TOP, position, CUP);
+        Object& place =
+            kit::AlongReading(kit::Pinned(area, "Trophy" + std::to_string(i + 1), TOP, position, CUP));
         place.Rect().SetScale(isPortrait ? 1.1f : 0.86f);
         kit::AddTouchArea(place);
         place.Add<Button>(trophyClicked);

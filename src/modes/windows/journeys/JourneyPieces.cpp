@@ -116,7 +116,8 @@ Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* des
                design->DarkColor());
     made.body = kit::Column(lower, "Body", gap);
     made.buttons = isPortrait ? kit::Column(lower, "Buttons", 24) : kit::Row(lower, "Buttons", 24);
-    made.buttons->Get<LayoutGroup>()->reversed = !isPortrait;  // the golden one comes first, and stands right
+    // The golden one comes first, and stands where reading ends.
+    if (!isPortrait) made.buttons->Get<LayoutGroup>()->reversed = kit::ReadsFromLeft();
     return made;
 }
 

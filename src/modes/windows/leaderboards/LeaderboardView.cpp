@@ -62,11 +62,12 @@ LeaderboardView LeaderboardView::Build(Object& parent, bool isPortrait) {
     view.sheet = kit::AddSheet(
         parent, "Leaderboard", isPortrait,
         {.headTop = Color::Hex(0x5A2659), .headBottom = Color::Hex(0xA83E5A), .landscapeWidth = 1300});
-    // In landscape the title ends in a dash, and the game's name follows in the same line.
+    // In landscape both stand in one line. The title's dash is on its right in every language, and so is the
+    // game's name.
     Object& name = isPortrait ? kit::Wants(kit::Filling(*view.sheet.head, "Game"), {0, 48})
                               : kit::Row(*view.sheet.titleLine, "Game", 14);
     if (!isPortrait) {
-        name.Get<LayoutGroup>()->reversed = !kit::ReadsFromLeft();
+        name.Get<LayoutGroup>()->reversed = false;
         view.sheet.title->GetObject().SetParent(name, false);
     }
     view.gameName = kit::AddLabel(name, "Name", isPortrait ? 35 : 50, Color::Hex(0xFFD9C2));

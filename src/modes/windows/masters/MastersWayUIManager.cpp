@@ -9,6 +9,7 @@
 #include "runtime/scene/Tween.h"
 #include "telemetry/SnapshotManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Paint.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/windowing/WindowReplacement.h"
 #include "ui/windowing/WindowTexts.h"
@@ -140,7 +141,7 @@ Routine MastersWayUIManager::SlidePages(int levels) {
         }
     };
     const Slide slide = std::abs(levels) == 1 ? ONE_LEVEL : TEN_LEVELS;
-    const float pitch = _view.page->Rect().Width() * (levels > 0 ? 1.0f : -1.0f);
+    const float pitch = kit::AlongReading(_view.page->Rect().Width() * (levels > 0 ? 1.0f : -1.0f));
     destroyCopies();
     // The copies keep the old level; the real page comes in behind them.
     for (int copy = 1; copy <= slide.copies; ++copy)

@@ -31,7 +31,7 @@ void AddPortrait(MastersWayView& view, Object& half, float scale, bool hasLaurel
 
 MastersWayView::PageButton AddPageButton(Object& line, const std::string& name, const char* icon, float x) {
     MastersWayView::PageButton made{kit::AddRoundButton(line, name, icon), {}};
-    made.button.object->Rect().SetX(x);
+    made.button.object->Rect().SetX(kit::AlongReading(x));
     made.button.object->Rect().SetScale(1.1f);
     if (x < 0) return made;
     Object& lock = kit::Pinned(*made.button.object, name + "Lock", MIDDLE, {32, -36}, {46, 46});
@@ -64,7 +64,8 @@ void AddDifficulty(MastersWayView& view, Object& half) {
     view.winRate = kit::AddLabel(kit::Pinned(half, "Win rate", TOP, {0, -44}, {CHALLENGES_HALF.x, 84}),
                                  "Text", 34, Color::Hex(0xE9DCFA));
     view.winRate->SetWrapping(true);
-    Object& scale = kit::Pinned(half, "Difficulty", TOP, {0, -102}, {MastersWayView::SCALE_LENGTH, 18});
+    Object& scale = kit::FlippedForReading(
+        kit::Pinned(half, "Difficulty", TOP, {0, -102}, {MastersWayView::SCALE_LENGTH, 18}));
     kit::AddPicture(scale, "masters/scale.svg", scale.Rect().Size());
     view.difficultyMarker = kit::Pinned(scale, "Marker", {0, 0}, {0, -20}, {40, 32});
     kit::AddPicture(*view.difficultyMarker, "masters/marker.svg", {40, 32});
@@ -77,7 +78,7 @@ void AddCards(MastersWayView& view, Object& half, bool isPortrait) {
     view.page = kit::Pinned(*view.slidingArea, "Page", MIDDLE, {}, {PAGE_WIDTH, 470});
     for (int id = 0; id < MastersWayLevelData::CHALLENGES; ++id) {
         auto& card = MastersWayChallengeUiConnector::Build(*view.page, id, false);
-        card.Rect().SetX((static_cast<float>(id) - 1.5f) * CARD_PITCH);
+        card.Rect().SetX(kit::AlongReading((static_cast<float>(id) - 1.5f) * CARD_PITCH));
         view.challenges.emplace_back(card);
     }
 }
@@ -109,7 +110,7 @@ MastersWayView MastersWayView::Build(Object& parent, bool isPortrait, AspectRati
     view.sheet = kit::AddSheet(
         parent, "MastersWay", isPortrait,
         {PURPLE, LIGHT_PURPLE, LIGHT_PURPLE, Color::Hex(0x26144A), false, kit::ButtonKind::ON_TABLE});
-    view.help = kit::AddHeadButton(view.sheet, "Help", "circle-help", kit::Side::RIGHT);
+    view.help = kit::AddHeadButton(view.sheet, "Help", "circle-help", kit::Side::END);
     view.chooser = GamesDropdownListUIConnector::Build(*view.sheet.head, isPortrait ? 1100 : 700);
 
     // Where the screen has height to spare and no width, the portrait grows in place of its laurels.

@@ -54,7 +54,7 @@ Object& At(Object& parent, const std::string& name, Place place) {
 class ScrollRectSolStoriesEndGame : public Component, public DragHandler {
   public:
     explicit ScrollRectSolStoriesEndGame(std::function<void(float)> turn) : _turn(std::move(turn)) {}
-    void DragBegan(const Pointer& pointer) override { _turn(pointer.movement.x); }
+    void DragBegan(const Pointer& pointer) override { _turn(kit::AlongReading(pointer.movement.x)); }
     void Dragged(const Pointer&) override {}
     void DragEnded(const Pointer&) override {}
 
@@ -75,7 +75,8 @@ Object& AddCover(Object& screen, const Design& design) {
     inside.Add<Mask>();
     kit::AddRays(inside, 1500, look::GOLD.WithAlpha(0.2f));
     kit::AddOutline(inside, RADIUS - 12, 3, look::GOLD.WithAlpha(0.4f));
-    for (const auto& [where, size] : SPARKLES) kit::AddSparkle(inside, where * design.panel / 2, size);
+    for (const auto& [where, size] : SPARKLES)
+        kit::AddSparkle(inside, kit::AlongReading(where * design.panel / 2), size);
     return panel;
 }
 
@@ -85,7 +86,7 @@ AlbumView::Card AddCard(Object& strip, int index, float distance) {
     card.picture = SolStoriesCardUiConnector::Build(strip, "Card" + std::to_string(index));
     Object& object = card.picture->GetObject();
     card.object = object;
-    object.Rect().SetX(distance * static_cast<float>(index));
+    object.Rect().SetX(kit::AlongReading(distance * static_cast<float>(index)));
     kit::AddShadow(object);
     card.button = object.Add<Button>();
     card.button->SetPressScale(1);
@@ -105,7 +106,7 @@ AlbumView::Card AddCard(Object& strip, int index, float distance) {
 }
 
 void AddZid(Object& parent, Place place) {
-    Object& zid = At(parent, "Zid", place);
+    Object& zid = kit::AlongReading(At(parent, "Zid", place));
     kit::AddGlow(zid, 1.5f * place.size.x, look::GOLD.WithAlpha(0.45f));
     Filling(zid, "Picture").Add<LateImage>(Sprite::Load("zid/hello.svg"));
 }
@@ -113,9 +114,9 @@ void AddZid(Object& parent, Place place) {
 // A speech bubble whose tail lies at that fraction of it.
 Object& AddSpeech(Object& parent, Place place, float height, Vector2 tail) {
     place.size.y *= height;
-    Object& speech = At(parent, "Speech", place);
+    Object& speech = kit::AlongReading(At(parent, "Speech", place));
     kit::AddShadow(speech);
-    Object& point = Pinned(speech, "Tail", tail, {}, {64, 64});
+    Object& point = kit::AlongReading(Pinned(speech, "Tail", tail, {}, {64, 64}));
     kit::AddRounded(point, 10, look::PANEL);
     point.Rect().SetAngle(45);
     kit::AddRounded(Filling(speech, "Paper"), RADIUS, look::PANEL);
@@ -181,10 +182,11 @@ AlbumView AlbumView::Build(Object& window, bool isPortrait, std::function<void(f
     tip.text->SetColor(look::TEXT);
     tip.object->SetActive(false);
 
-    view.menuPlace = Pinned(panel, "MenuPlace", {0, 1}, {CORNER, -CORNER}, {});
+    view.menuPlace = kit::AlongReading(Pinned(panel, "MenuPlace", {0, 1}, {CORNER, -CORNER}, {}));
     view.close = kit::AddRoundButton(panel, "Close", "x");
     view.close.object->Rect().SetAnchor({1, 1});
     view.close.object->Rect().SetPosition({-CORNER, -CORNER});
+    kit::AlongReading(*view.close.object);
 
     Object& zoom = Filling(screen, "Zoom");
     view.zoomShade = zoom.Add<Image>(look::DIMMER.WithAlpha(0));
@@ -192,6 +194,10 @@ AlbumView AlbumView::Build(Object& window, bool isPortrait, std::function<void(f
     view.zoomLayer->SetPressScale(1);
     zoom.SetActive(false);
     return view;
+}
+
+float AlbumView::StripPosition(int cardIndex) const {
+    return kit::AlongReading(-cardDistance * static_cast<float>(cardIndex));
 }
 
 void AlbumView::SetFocus(int cardIndex, float focus) const {
@@ -219,6 +225,7 @@ AlbumView::Introduction AlbumView::AddIntroduction() const {
                              look::TEXT);
     for (Text* text : {&headline, &message}) text->SetAlign(kit::ReadingStart(), VerticalAlign::MIDLINE);
     const kit::TextButton button = AddGoldenButton(area, "LetsStart", design.letsStart);
+    kit::AlongReading(*button.object);
     button.text->SetFontSize(50);
     button.text->SetUpperCase(true);
     close.object->MoveLast();
@@ -250,6 +257,7 @@ kit::TextButton AlbumView::AddCardButton(int cardIndex, bool addsToAlbum) const 
     if (addsToAlbum) {
         const BaseLocalization& texts = *CurrentLocalization();
         made.text->Rect().Fill({104, 24, 8, 8});
+        kit::AlongReading(made.text->GetObject());
         made.text->SetFontSize(0.68f * texts.SolStoriesAddToAlbumFontSize);
         made.text->SetCharacterSpacing(texts.SolStoriesAddToAlbumCharSpacing);
     }

@@ -22,7 +22,7 @@ struct AlbumView {
         kit::TextButton letsStart;
     };
 
-    // TURN gets the direction in which a drag on the strip starts: below 0 to the left.
+    // TURN gets the direction in which a drag on the strip starts: below 0 toward the next card.
     static AlbumView Build(Object& window, bool isPortrait, std::function<void(float)> turn);
 
     Introduction AddIntroduction() const;
@@ -32,7 +32,7 @@ struct AlbumView {
 
     const Card& CardAt(int index) const { return cards[static_cast<size_t>(index)]; }
     // Where the strip lies when that place of it is in the middle.
-    float StripPosition(int cardIndex) const { return -cardDistance * static_cast<float>(cardIndex); }
+    float StripPosition(int cardIndex) const;
     // FOCUS runs from 0, the look of a card at the side, to 1, that of the card in the middle.
     void SetFocus(int cardIndex, float focus) const;
 

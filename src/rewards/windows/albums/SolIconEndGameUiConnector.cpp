@@ -160,11 +160,12 @@ Routine SolIconEndGameUiConnector::ShowIntro() {
 }
 
 void SolIconEndGameUiConnector::ShowBubble() {
-    // The icon stands near the right edge: upright the bubble leans away from it, otherwise it lies beside
-    // the icon.
+    // The icon stands near the edge where reading ends: upright the bubble leans away from it, otherwise it
+    // lies beside the icon.
     constexpr float WIDTH = 330, LEAN = 40, DISTANCE = 84;
     const kit::Tooltip tip = kit::AddTooltip(*_whole, "Bubble", WIDTH);
-    Rectangle& arrow = tip.object->Find("Arrow")->Rect();
+    Object& pointer = *tip.object->Find("Arrow");
+    Rectangle& arrow = pointer.Rect();
     if (Screen().IsPortraitOrientation()) {
         tip.object->Rect().SetPosition({-LEAN, DISTANCE});
         arrow.SetX(LEAN);
@@ -173,8 +174,10 @@ void SolIconEndGameUiConnector::ShowBubble() {
         tip.object->Rect().SetX(-DISTANCE);
         arrow.SetAnchor({1, 0.5f});
         arrow.SetPosition({12, 0});
-        arrow.SetAngle(90);
+        arrow.SetAngle(kit::AlongReading(90));
     }
+    kit::AlongReading(*tip.object);
+    kit::AlongReading(pointer);
     WindowTexts::SetText(tip.text, CurrentLocalization()->NewStoriesAreAvailable,
                          FontType::THIRD_INSTANSIATED);
     tip.text->SetAlign(kit::ReadingStart(), VerticalAlign::MIDDLE);

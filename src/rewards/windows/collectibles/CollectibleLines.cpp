@@ -40,15 +40,15 @@ Object& AddLine(Object& list, const std::string& name, const std::string& title,
 // Three postcards don't fill a wide line, so its title stands before them instead of above.
 void PutTitleBeside(Object& line, Object& postcards, Vector2 size) {
     kit::Wants(line, {0, size.y + 2 * MARGIN + 10});
-    const Edges first{2 * MARGIN, size.x + 2 * MARGIN, MARGIN, MARGIN};
-    const bool isFromLeft = kit::ReadsFromLeft();
     Text& title = *line.GetBelow<Text>();
-    title.Rect().Fill(isFromLeft ? first : Edges{first.right, first.left, MARGIN, MARGIN});
+    title.Rect().Fill({2 * MARGIN, size.x + 2 * MARGIN, MARGIN, MARGIN});
+    kit::AlongReading(title.GetObject());
     title.SetFontSize(50);
     title.SetWrapping(true);
     title.SetAlign(kit::ReadingStart());
-    postcards.Rect().SetAnchor({isFromLeft ? 1.0f : 0.0f, 0.5f});
-    postcards.Rect().SetPosition({(size.x / 2 + MARGIN) * (isFromLeft ? -1 : 1), 4});
+    postcards.Rect().SetAnchor({1, 0.5f});
+    postcards.Rect().SetPosition({-size.x / 2 - MARGIN, 4});
+    kit::AlongReading(postcards);
 }
 
 Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width) {
@@ -75,7 +75,7 @@ void CollectibleLines::AddJourney(Object& list, const JourneyProgress& progress)
     for (int i = 0; i < JourneyKeys::STAGES; ++i) {
         const auto badge = static_cast<JourneyBadgeType>(i);
         const Vector2 position{static_cast<float>(i - 1) * width * 1.1f, 0};
-        Object& place = kit::Pinned(row, "Postcard", {0.5f, 0.5f}, position, size);
+        Object& place = kit::AlongReading(kit::Pinned(row, "Postcard", {0.5f, 0.5f}, position, size));
         if (i >= progress.numOfBadgesReceieved) {
             kit::AddRounded(place, 16, look::WHITE.WithAlpha(0.08f));
             kit::AddIcon(place, "lock", design.PaleColor().WithAlpha(0.6f), 52);
@@ -108,8 +108,8 @@ Object& CollectibleLines::AddAlbum(Object& list, int albumIndex, const Collectib
         Card& card = Card::Build(line, "Card" + std::to_string(albumIndex) + "_" + std::to_string(i));
         const float column = static_cast<float>(i % columns) - static_cast<float>(columns - 1) / 2;
         card.Rect().SetAnchor({0.5f, 1});
-        card.Rect().SetPosition(
-            {column * step.x, -TITLE - size.y / 2 - static_cast<float>(i / columns) * step.y});
+        card.Rect().SetPosition({kit::AlongReading(column * step.x),
+                                 -TITLE - size.y / 2 - static_cast<float>(i / columns) * step.y});
         card.Rect().SetScale(scale);
         const std::pair place{albumIndex, i};
         if (place > current) {

@@ -48,13 +48,18 @@ void AddSampleCards(Object& board, bool isPortrait) {
     const float fitting = (board.Rect().Width() - 2 * BOARD_MARGIN + spacing) / across - spacing;
     const float width = std::floor(std::min(fitting, isLarge ? 250.0f : 150));
     Object& rows = Column(board, "Cards", spacing, {0, 0, isPortrait ? 90.0f : 50, 0});
-    Object* row = &Row(rows, "Row", spacing);
+    const auto addRow = [&] {
+        Object& row = Row(rows, "Row", spacing);
+        row.Get<LayoutGroup>()->reversed = false;  // cards lie alike in every language
+        return &row;
+    };
+    Object* row = addRow();
     const ThemesItemUiData* back = Data().Find(Data().CardBackPreviewId);
     if (back && AppData::ApplicationType != ApplicationType::ANDROID_KELMAR)
         theme_pictures::AddCard(*row, *back, 0, width);
     const ThemesItemUiData* front = Data().Find(Data().CardFrontPreviewId);
     for (size_t i = 0; front && i < FACES; ++i) {
-        if (hasTwoRows && i == 2) row = &Row(rows, "Row", spacing);
+        if (hasTwoRows && i == 2) row = addRow();
         theme_pictures::AddCard(*row, *front, i, width);
     }
 }

@@ -76,12 +76,12 @@ void AddGrids(ThemesView& view, bool isPortrait) {
     for (const GridDesign& design : GRIDS) {
         Object& object = view.list.content->CreateChild("Grid");
         object.SetActive(false);
-        auto& grid = object.Add<LayoutGroup>(LayoutGroup::Kind::GRID, SPACING,
-                                             Edges{OVERHANG, OVERHANG, SPACING + 6, OVERHANG});
-        grid.columns = isPortrait ? design.portraitColumns : design.landscapeColumns;
-        const float cell = std::floor((width + SPACING) / static_cast<float>(grid.columns) - SPACING);
-        grid.cell = {cell, std::round(cell * (isPortrait ? design.portraitShape : design.landscapeShape))};
-        view.grids[design.type] = {object, grid.cell};
+        const int columns = isPortrait ? design.portraitColumns : design.landscapeColumns;
+        const float cell = std::floor((width + SPACING) / static_cast<float>(columns) - SPACING);
+        const Vector2 size{cell,
+                           std::round(cell * (isPortrait ? design.portraitShape : design.landscapeShape))};
+        AddGrid(object, size, columns, SPACING, {OVERHANG, OVERHANG, SPACING + 6, OVERHANG});
+        view.grids[design.type] = {object, size};
     }
 }
 
@@ -107,10 +107,11 @@ void AddDarkModeSwitch(ThemesView& view, bool isPortrait) {
     view.darkMode.text->SetColor(look::WHITE);
     view.darkMode.text->SetFontSize(35);
     view.darkMode.text->Rect().Fill({30 + MOON + 18, 152, 6, 6});
-    AddEmblem(Pinned(*view.darkMode.object, "Moon", {0, 0.5f}, {30 + MOON / 2, 0}, {}), "crescent-moon",
-              MOON);
+    AlongReading(view.darkMode.text->GetObject());
+    AddEmblem(AlongReading(Pinned(*view.darkMode.object, "Moon", {0, 0.5f}, {30 + MOON / 2, 0}, {})),
+              "crescent-moon", MOON);
     WindowTexts::SetLabel(view.darkMode.text, CurrentLocalization()->DarkMode);
-    view.darkMode.text->SetAlign(HorizontalAlign::LEFT);  // beside its moon
+    view.darkMode.text->SetAlign(ReadingStart());  // beside its moon
 }
 
 void AddDarkModeOverlay(ThemesView& view, Object& area, float gap) {

@@ -37,8 +37,7 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
     if (_plate) {
         Object& rule = kit::Wants(kit::Filling(*_plate, "Rule"), {0, 2});
         const float inset = SIDE + kit::ICON_TILE + GAP;
-        kit::Filling(rule, "Line", kit::ReadsFromLeft() ? Edges{inset, SIDE, 0, 0} : Edges{SIDE, inset, 0, 0})
-            .Add<Image>(look::ROW);
+        kit::AlongReading(kit::Filling(rule, "Line", {inset, SIDE, 0, 0})).Add<Image>(look::ROW);
     } else {
         _plate = &kit::Column(_content, "Plate", 0, {0, 0, 4, 4});
         kit::AddPlate(*_plate);
@@ -60,8 +59,7 @@ Object& OptionsList::AddLine(const Label& label, std::function<void()> action) {
 }
 
 void OptionsList::AddButton(const Label& label, std::function<void()> action) {
-    kit::AddIcon(AddLine(label, std::move(action)), kit::ReadsFromLeft() ? "chevron-right" : "chevron-left",
-                 look::QUIET_TEXT, 44);
+    kit::AddIcon(AddLine(label, std::move(action)), "chevron-right", look::QUIET_TEXT, 44);
 }
 
 std::function<void(bool)> OptionsList::AddSwitch(const Label& label, std::function<void()> action) {

@@ -44,7 +44,8 @@ AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
     View view;
     view.zoomPanelBg = kit::AddOutline(panel, 44, 4, look::WHITE);
     const auto place = [&](const char* name, Vector2 upright, Vector2 onItsSide, Vector2 size) -> Object& {
-        return kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size);
+        return kit::AlongReading(
+            kit::Pinned(panel, name, {0.5f, 0.5f}, isPortrait ? upright : onItsSide, size));
     };
     view.zoomHeader =
         kit::AddLabel(place("Header", {0, 136}, {-660, 0}, isPortrait ? Vector2{680, 70} : Vector2{370, 120}),

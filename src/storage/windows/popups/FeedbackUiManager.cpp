@@ -20,7 +20,6 @@ void FeedbackUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.sendFeedbackText, texts.SendFeedbackHeader);
     WindowTexts::SetText(_view.contactDetailsGeneralText, texts.ContactForFeedBack);
     WindowTexts::SetText(_box.text, texts.AddDiagnosticData);
-    if (!kit::ReadsFromLeft()) _box.box->MoveLast();
     kit::SetShape(*_box.image, "check_on");
     Bind(_box.button, [this] { ShouldSendDiagnosticDataToggle(); });
     Bind(_view.send, texts.Send,

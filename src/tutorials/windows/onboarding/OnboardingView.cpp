@@ -31,13 +31,13 @@ kit::TextButton AddButton(Object& parent, const char* name, kit::ButtonKind kind
     const kit::TextButton made = kit::AddButton(parent, name, kind);
     made.object->Rect().SetAnchor(FOOT);
     made.object->Rect().SetSize({width, BUTTON_HEIGHT});
-    made.object->Rect().SetPosition(place);
+    made.object->Rect().SetPosition(kit::AlongReading(place));
     made.text->Rect().Fill({16, 16, 8, 8});
     return made;
 }
 
 void AddZid(OnboardingView& view, Vector2 place) {
-    Object& zid = Pinned(*view.window, "Zid", FOOT, place, {RING, RING});
+    Object& zid = Pinned(*view.window, "Zid", FOOT, kit::AlongReading(place), {RING, RING});
     zid.Add<Group>().SetTakesTaps(false);
     view.onboardingSolImage = zid;
     view.tutorialRays = kit::AddRays(zid, 560, SUNLIGHT);
@@ -58,10 +58,11 @@ void AddBubble(OnboardingView& view, const Places& places) {
     bubble.Rect().SetPivot({0, 0});
     bubble.Rect().SetWidth(places.bubbleWidth);
     bubble.Rect().SetPosition(places.bubbleCorner);
+    kit::AlongReading(bubble);
     kit::Fitted(bubble, false, true);
-    Object& tail = kit::Outside(Pinned(bubble, "Tail", {0, 0}, {-12, 56}, {48, 26}));
+    Object& tail = kit::Outside(kit::AlongReading(Pinned(bubble, "Tail", {0, 0}, {-12, 56}, {48, 26})));
     kit::AddShape(tail, "tooltip_arrow");
-    tail.Rect().SetAngle(-90);
+    tail.Rect().SetAngle(kit::AlongReading(-90));
     kit::AddPlate(bubble, 36);
     view.onboardingMainTextRT = bubble;
     view.mainTextCanvasGroup = bubble.Add<Group>();

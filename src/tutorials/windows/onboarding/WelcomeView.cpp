@@ -44,18 +44,19 @@ void AddFan(Object& window) {
 }
 
 WelcomeView::Game AddTile(Object& window, const Places& places, size_t index, bool isPortrait) {
-    Object& tile = Pinned(window, GAMES[index], MIDDLE,
-                          places.firstTile + places.tileStep * static_cast<float>(index), places.tileSize);
+    const Vector2 place = places.firstTile + places.tileStep * static_cast<float>(index);
+    Object& tile = Pinned(window, GAMES[index], MIDDLE, kit::AlongReading(place), places.tileSize);
     kit::AddShadow(tile);
     kit::AddRounded(Filling(tile, "Plate"), RADIUS, look::PANEL);
+    // The picture's round corners are those of the tile.
     const Vector2 spare = (places.tileSize - PICTURE) / 2;
-    kit::AddPicture(tile, std::string("welcome/") + GAMES[index] + (isPortrait ? "-left.svg" : "-top.svg"),
-                    PICTURE)
+    const char* side = !isPortrait ? "-top.svg" : kit::ReadsFromLeft() ? "-left.svg" : "-right.svg";
+    kit::AddPicture(tile, std::string("welcome/") + GAMES[index] + side, PICTURE)
         .Rect()
-        .SetPosition({-spare.x, spare.y});
+        .SetPosition(kit::AlongReading(Vector2{-spare.x, spare.y}));
 
-    Object& words =
-        Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0});
+    Object& words = kit::AlongReading(
+        Filling(tile, "Words", isPortrait ? Edges{PICTURE.x, 0, 0, 0} : Edges{0, 0, PICTURE.y, 0}));
     WelcomeView::Game game;
     game.tile = tile.Add<Button>();
     const BaseLocalization& texts = *CurrentLocalization();

@@ -21,13 +21,12 @@ constexpr float FADE_IN_DELAY = 0.5f, FADE_IN = 0.5f, FADE_OUT = 0.3f;
 Button& AddZoomPicture(Object& body) {
     Object& felt = kit::Wants(kit::Filling(body, "Picture"), {0, 370});
     kit::Shade(kit::AddRounded(felt, 26, kit::look::WHITE), Color::Hex(0x1F7A6B), kit::look::GREEN);
-    const float side = kit::ReadsFromLeft() ? 1 : -1;
     for (const auto& [x, width] : {std::pair(-265.0f, 120.0f), std::pair(245.0f, 210.0f)}) {
-        kit::Pinned(felt, "Card", MIDDLE, {x * side, 0}, {width, width * 1.4f})
+        kit::Pinned(felt, "Card", MIDDLE, {kit::AlongReading(x), 0}, {width, width * 1.4f})
             .Add<CardPicture>()
             .SetSprite(Sprite::Load("cards/fronts/19/QH.svg"));
     }
-    Object& zoom = kit::Pinned(felt, "Zoom", MIDDLE, {-32 * side, 0}, {170, 170});
+    Object& zoom = kit::Pinned(felt, "Zoom", MIDDLE, {kit::AlongReading(-32), 0}, {170, 170});
     kit::Shade(kit::AddDisc(zoom, kit::look::WHITE), kit::look::GOLD, Color::Hex(0xF5A623));
     kit::AddIcon(zoom, "zoom-in", kit::look::ON_GOLD, 96);
     kit::AddHand(zoom, 130).Rect().SetPosition({26, -48});

@@ -1,6 +1,7 @@
 #include "ui/kit/showpieces/Stage.h"
 
 #include "runtime/scene/Scene.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 
 namespace kit {
@@ -15,8 +16,8 @@ Stage AddStage(const Sheet& sheet, bool isPortrait, Vector2 firstSize, Vector2 s
     Object& stage = Pinned(room, "Stage", MIDDLE, {}, size);
     stage.Rect().SetScale(std::min({1.0f, room.Rect().Width() / size.x, room.Rect().Height() / size.y}));
     const Vector2 along = isPortrait ? Vector2{0, 0.5f} : Vector2{-0.5f, 0};
-    return {stage, Pinned(stage, "First", MIDDLE, (size - firstSize) * along, firstSize),
-            Pinned(stage, "Second", MIDDLE, (secondSize - size) * along, secondSize)};
+    return {stage, AlongReading(Pinned(stage, "First", MIDDLE, (size - firstSize) * along, firstSize)),
+            AlongReading(Pinned(stage, "Second", MIDDLE, (secondSize - size) * along, secondSize))};
 }
 
 }  // namespace kit

@@ -104,12 +104,10 @@ void MoreGamesUIManager::AddGroup(const GameCategory& category) {
     group.OpenHeight = static_cast<float>(lines) * LINE_HEIGHT + 4;
     group.gameButtonsAreaRT->Rect().SetHeight(group.OpenHeight);
     group.Rect().SetHeight(CLOSED_HEIGHT);
-    LayoutGroup& grid = group.gameButtonsAreaRT->Add<LayoutGroup>(LayoutGroup::Kind::GRID, TILE_SPACING,
-                                                                  Edges{}, Align::UPPER_CENTER);
     const float room = _view.RT->Rect().Width() - SHEET_MARGINS - TILE_SPACING;
-    grid.cell = {std::min(LARGEST_TILE.x, room / static_cast<float>(perLine) - TILE_SPACING), LARGEST_TILE.y};
-    grid.columns = static_cast<int>(perLine);
-    grid.reversed = !kit::ReadsFromLeft();
+    const float width = std::min(LARGEST_TILE.x, room / static_cast<float>(perLine) - TILE_SPACING);
+    kit::AddGrid(*group.gameButtonsAreaRT, {width, LARGEST_TILE.y}, static_cast<int>(perLine), TILE_SPACING,
+                 {}, Align::UPPER_CENTER);
     for (const SolitaireType game : category.Games) AddGame(*group.gameButtonsAreaRT, game);
 }
 

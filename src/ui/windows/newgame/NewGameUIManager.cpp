@@ -104,6 +104,7 @@ AbstractUiWindow& NewGameUIManager::Build(Object& parent, bool isPortrait) {
     disc.MoveFirst();
     close.object->Rect().SetAnchor({1, 1});
     close.object->Rect().SetX(-CLOSE_INSET);
+    kit::AlongReading(*close.object);
     view.close = close;
     return dimmer.window->Add<NewGameUIManager>(view);
 }

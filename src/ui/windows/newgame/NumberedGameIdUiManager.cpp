@@ -8,6 +8,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
+#include "ui/kit/Paint.h"
 #include "ui/kit/Panels.h"
 #include "ui/kit/Places.h"
 #include "ui/kit/Sheet.h"
@@ -24,6 +25,7 @@ AbstractUiWindow& NumberedGameIdUiManager::Build(Object& parent, bool isFromEndG
     view.close = kit::AddRoundButton(*popup.title->GetObject().Parent(), "Close", "x");
     view.close.object->Rect().SetAnchor({1, 0.5f});
     view.close.object->Rect().SetPosition({-66, 0});
+    kit::AlongReading(*view.close.object);
     view.enterANumberedGameText = kit::AddText(*popup.body, "EnterANumberedGame", kit::Role::BODY);
     const kit::InputField field = kit::AddInputField(*popup.body, "InputField");
     field.input->SetLimit(12);

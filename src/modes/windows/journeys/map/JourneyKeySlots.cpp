@@ -26,7 +26,8 @@ JourneyKeySlots& JourneyKeySlots::Build(Object& area, const JourneyDesign& desig
     kit::Pinned(area, "Line", {0.5f, 0.5f}, {}, {2 * STEP, 10}).Add<Image>(kit::look::WHITE.WithAlpha(0.16f));
     JourneyKeySlots& made = area.Add<JourneyKeySlots>(design);
     for (int i = 0; i <= BADGE_SLOT; ++i) {
-        Object& slot = kit::Pinned(area, "Slot", {0.5f, 0.5f}, {static_cast<float>(i - 1) * STEP - 4, 0}, {});
+        Object& slot = kit::AlongReading(
+            kit::Pinned(area, "Slot", {0.5f, 0.5f}, {static_cast<float>(i - 1) * STEP - 4, 0}, {}));
         slot.Rect().SetScale(i == BADGE_SLOT ? BADGE_SCALE : KEY_SCALE);
         made._slots[static_cast<size_t>(i)] = slot.Add<Group>();
     }

@@ -95,7 +95,7 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
 
     if (_map.CanContinueJourney()) {
         ShowPostcard(_map.Stage());
-        const Vector2 outside(SLIDE_FROM, 0);
+        const Vector2 outside(kit::AlongReading(SLIDE_FROM), 0);
         Start(CorvelCommon::MoveRT(_postcard->GetObject(), outside, -outside, SLIDE, true));
     } else {
         _view.keyCount->GetObject().SetActive(false);

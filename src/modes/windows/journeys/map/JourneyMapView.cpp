@@ -35,19 +35,21 @@ void AddViewport(JourneyMapView& view, Object& map, const JourneyDesign& design,
     // In portrait the viewport reaches behind the round corners of the head.
     Object& viewport = Filling(
         map, "Viewport", isPortrait ? Edges{0, 0, HEAD_HEIGHT - RADIUS, 0} : Edges{COLUMN_WIDTH, 0, 0, 0});
+    kit::AlongReading(viewport);
     viewport.Add<Image>(design.Own(isPortrait ? "sky_portrait" : "sky_landscape"));
     viewport.Add<Mask>();
     view.viewport = viewport;
     view.barHeight = isPortrait ? BAR_HEIGHT + BAR_MARGIN : 0;
 }
 
-// In portrait the head lies across the top; in landscape it is a column on the left.
+// In portrait the head lies across the top; in landscape it is a column where reading begins.
 Object& AddHead(JourneyMapView& view, Object& map, const JourneyDesign& design, bool isPortrait) {
     Object& head = map.CreateChild("Head");
     head.Rect().SetAnchors(isPortrait ? Vector2{0, 1} : Vector2{0, 0},
                            isPortrait ? Vector2{1, 1} : Vector2{0, 1});
     head.Rect().SetPivot({0, 1});
     head.Rect().SetExtraSize(isPortrait ? Vector2{0, HEAD_HEIGHT} : Vector2{COLUMN_WIDTH, 0});
+    kit::AlongReading(head);
     Filling(head, "Ground", {0, 0, 0, isPortrait ? RADIUS : 0}).Add<Image>(design.Own("bar"));
     if (isPortrait)
         kit::AddRounded(Filling(head, "Hem", {0, 0, HEAD_HEIGHT - 2 * RADIUS, 0}), RADIUS,
@@ -60,11 +62,11 @@ Object& AddHead(JourneyMapView& view, Object& map, const JourneyDesign& design, 
                                    30, design.PaleColor());
     view.postcardPlace = isPortrait ? Pinned(head, "PostcardPlace", TOP, {-287, -308}, {330, 227})
                                     : Pinned(head, "PostcardPlace", MIDDLE, {0, 130}, {500, 344});
-    view.postcardPlace->Rect().SetAngle(isPortrait ? 4 : 3);
+    kit::AlongReading(*view.postcardPlace).Rect().SetAngle(isPortrait ? 4 : 3);
 
     Object& keys = isPortrait ? Pinned(head, "KeyCount", TOP, {219, -312}, KEY_COUNT)
                               : Pinned(head, "KeyCount", MIDDLE, {0, -190}, KEY_COUNT);
-    view.keyCount = keys.Add<Group>();
+    view.keyCount = kit::AlongReading(keys).Add<Group>();
     view.keyCountButton = keys.Add<Button>();
     view.keyCountGlow = kit::AddGlow(keys, 0, GLOW);
     view.keyCountGlow->Rect().SetSize(KEY_COUNT * 1.8f);
@@ -80,12 +82,12 @@ void AddBar(JourneyMapView& view, Object& parent, const JourneyDesign& design, b
         kit::AddOutline(bar, 42, 2, look::WHITE.WithAlpha(0.14f));
     }
     view.home = kit::AddRoundButton(bar, "Home", "house");
-    view.home.object->Rect().SetX(side - width / 2);
+    view.home.object->Rect().SetX(kit::AlongReading(side - width / 2));
     view.play = kit::AddButton(bar, "PlayLevel", kit::ButtonKind::GOLDEN);
     const float beside = isPortrait ? 197 : 124, above = (BAR_HEIGHT - look::BUTTON_HEIGHT) / 2;
     view.play.object->Rect().Fill({beside, beside, above, above});
     view.menu = kit::AddRoundButton(bar, "Menu", "menu");
-    view.menu.object->Rect().SetX(width / 2 - side);
+    view.menu.object->Rect().SetX(kit::AlongReading(width / 2 - side));
     view.menuGlow = kit::AddGlow(*view.menu.object, 280, GLOW);
 }
 
