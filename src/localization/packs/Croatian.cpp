@@ -160,7 +160,7 @@ std::vector<TextRow> Texts() {
         {NewStoriesAreAvailable,                        "Stigle su nove priče!"},
         {VegasIsAboutGettingPoints,                     "U Vegasu se igra za bodove"},
         {SolitaireStories,                              "Priče uz pasijans"},
-        {SolStoriesIntroductionHeader,                  "Bok, ja sam Zid"},
+        {SolStoriesIntroductionHeader,                  "Bok, ja sam lisac Zid"},
         {SolStoriesIntroductionBody,                    "Drago mi je!\n\nPobjeđujte i sakupljajte priče za moj album."},
         {LetsStart,                                     "Krenimo"},
         {AfterEachWinAnewPiece,                         "Nakon svake pobjede otkriva se novi dio"},
@@ -646,8 +646,8 @@ const std::array<const char*, 8> JOURNEYS = {
 };
 
 const std::array<const char*, 20> ALBUMS = {
-    "Nov prijatelj", "Dome, slatki dome", "Zid i medvjed", "Savršeni vikend", "Detektiv Zid",
-    "Večera za dvoje", "Zid u svemiru", "Zid u lunaparku", "Utrka", "U vrtu",
+    "Nov prijatelj", "Dome, slatki dome", "Lisac Zid i medvjed", "Savršeni vikend", "Detektiv Zid",
+    "Večera za dvoje", "Lisac Zid u svemiru", "Lisac Zid u lunaparku", "Utrka", "U vrtu",
     "Potraga za blagom", "Zamak od pijeska", "Prvi snijeg", "Sretan rođendan!", "Put oko svijeta",
     "Otok", "Radni dan", "Spasavanje balona", "Cijeli špil", "Neočekivani susret",
 };

@@ -160,7 +160,7 @@ std::vector<TextRow> Texts() {
         {NewStoriesAreAvailable,                        "Stigle su nove priče!"},
         {VegasIsAboutGettingPoints,                     "U Vegasu se igra na poene"},
         {SolitaireStories,                              "Priče uz pasijans"},
-        {SolStoriesIntroductionHeader,                  "Zdravo, ja sam Zid"},
+        {SolStoriesIntroductionHeader,                  "Zdravo, ja sam lisac Zid"},
         {SolStoriesIntroductionBody,                    "Drago mi je što smo se upoznali!\n\nPobeđujte i sakupljajte priče za moj album."},
         {LetsStart,                                     "Da počnemo"},
         {AfterEachWinAnewPiece,                         "Posle svake pobede otkriva se novi deo"},
@@ -646,8 +646,8 @@ const std::array<const char*, 8> JOURNEYS = {
 };
 
 const std::array<const char*, 20> ALBUMS = {
-    "Nov prijatelj", "Dome, slatki dome", "Zid i medved", "Savršeni vikend", "Detektiv Zid",
-    "Večera za dvoje", "Zid u svemiru", "Zid u luna-parku", "Trka", "U bašti",
+    "Nov prijatelj", "Dome, slatki dome", "Lisac Zid i medved", "Savršeni vikend", "Detektiv Zid",
+    "Večera za dvoje", "Lisac Zid u svemiru", "Lisac Zid u luna-parku", "Trka", "U bašti",
     "Potraga za blagom", "Zamak od peska", "Prvi sneg", "Srećan rođendan!", "Put oko sveta",
     "Ostrvo", "Radni dan", "Spašavanje balona", "Ceo špil", "Neočekivani susret",
 };

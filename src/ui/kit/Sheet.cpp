@@ -47,7 +47,7 @@ TextButton AddTab(Object& row, Tabs::Kind kind, const std::string& name, const s
     Object& content = Row(object, "Content", 12, {12, 12, 4, 4});
     if (!icon.empty()) tab.icon = AddIcon(content, icon, look::WHITE, 36);
     tab.text = AddLabel(content, "Text", isDark ? 33 : 31, look::WHITE);
-    tab.text->SetWrapping(true);
+    tab.text->SetWrapping(icon.empty());  // lines of a text would stand apart from the icon
     return tab;
 }
 

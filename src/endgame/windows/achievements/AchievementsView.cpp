@@ -93,9 +93,10 @@ void AddProgress(Object& parent, const AchievementUiData& entry) {
     Text& count = AddLabel(row, "Count", 27, look::QUIET_TEXT, ReadingEnd());
     count.SetText(CurrentLocalization()->AchievementLeftToUnlockText(done, needed));
     // The text's markup is dropped: its size tag for millions is meant to shrink the text, but would enlarge
-    // it in this small field.
-    count.SetText(count.VisibleText());
-    count.SetLineSpacing(-24);
+    // it in this small field. There is room for large numbers side by side.
+    std::string numbers = count.VisibleText();
+    std::erase(numbers, '\n');
+    count.SetText(numbers);
 }
 
 }  // namespace
