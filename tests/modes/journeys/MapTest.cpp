@@ -131,8 +131,13 @@ TEST_F(Map, AStagesRewardComesHoweverThePlayerTurnsAndHurries) {
 TEST_F(Map, TheEndOfTheJourneyIsToldAboveAMenu) {
     OpenJourney();
     Press("Menu");
+    game.MoveCalendar(WEEK);
+    Wait(2);
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
     // Long enough for the next journey to have begun.
-    game.MoveCalendar(WEEK + 2 * HOUR);
+    game.MoveCalendar(2 * HOUR);
     Wait(2);
     EXPECT_TRUE(game.Shows("a new one has already started"));
     Press("Start");

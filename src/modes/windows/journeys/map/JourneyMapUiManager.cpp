@@ -125,6 +125,8 @@ Routine JourneyMapUiManager::CountDown() {
         co_await Seconds(1);
     }
     show(0);
+    // A turn of the screen builds the windows anew from below, and the news may lie above a menu.
+    co_await EndOfFrame();
     Singletons::Instance()->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_map.JourneyId);
     Journeys().JourneyTimeIsOver(_map.JourneyId, JourneysManager::GetSecondsSinceInstall());
 }
