@@ -27,7 +27,7 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 
 // In landscape the clock, the moves and the buttons stand in the upper corners. The board lies a little
 // lower, clear of them; the menu bar leaves room for that.
-constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 440;
+constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 540;
 
 // These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
