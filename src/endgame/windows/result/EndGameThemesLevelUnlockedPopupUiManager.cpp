@@ -81,8 +81,10 @@ void AddTable(Object& area, const ThemesItemUiData& item) {
     kit::AddShadow(area);
     kit::AddRounded(kit::Filling(area, "Frame"), FRAME, kit::look::PANEL);
     Object& window = kit::Filling(area, "Window", {FRAME, FRAME, FRAME, FRAME});
-    theme_pictures::AddTablePlace(window, item)
-        .Add<Image>(item.PreviewSprites.front(), item.PreviewSpriteColor);
+    Object& table = theme_pictures::AddTablePlace(window, item);
+    // A mask would stay upright while the claimed table turns on its way.
+    table.Add<Image>(item.PreviewSprites.front(), item.PreviewSpriteColor)
+        .SetFill(Image::Fill::FROM_BOTTOM, window.Rect().Height() / table.Rect().Height());
 }
 
 void AddReward(Popup::View& view, Object& panel, Object& stage, const Design& design,

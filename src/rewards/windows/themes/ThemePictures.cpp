@@ -17,7 +17,6 @@ void Show(Object& object, const ThemesItemUiData& item, size_t index) {
 }  // namespace
 
 Object& AddTablePlace(Object& window, const ThemesItemUiData& item) {
-    window.Add<Mask>();
     const Vector2 room = window.Rect().Size(), size = item.PreviewSprites.front()->Size();
     Object& table =
         kit::Pinned(window, "Table", {0.5f, 0}, {}, size * std::max(room.x / size.x, room.y / size.y));
@@ -27,7 +26,9 @@ Object& AddTablePlace(Object& window, const ThemesItemUiData& item) {
 
 void AddTable(Object& area, const ThemesItemUiData& item, float radius) {
     if (item.PreviewSprites.empty()) return;
-    Show(AddTablePlace(kit::Filling(area, "Window"), item), item, 0);
+    Object& window = kit::Filling(area, "Window");
+    window.Add<Mask>();
+    Show(AddTablePlace(window, item), item, 0);
     RoundCorners(area, radius);
 }
 

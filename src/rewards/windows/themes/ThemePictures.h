@@ -10,8 +10,8 @@ namespace theme_pictures {
 // The shape of every card.
 constexpr Vector2 CARD{240, 336};
 
-// The place of a table's picture that fills WINDOW, which has its size already. What doesn't fit is cut from
-// the top, since the scene lies below.
+// The place of a table's picture that fills WINDOW, which has its size already. What doesn't fit reaches
+// beyond its top, since the scene lies below.
 Object& AddTablePlace(Object& window, const ThemesItemUiData& item);
 // The table fills AREA in that way, which lies on a panel.
 void AddTable(Object& area, const ThemesItemUiData& item, float radius);
