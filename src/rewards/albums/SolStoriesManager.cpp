@@ -80,17 +80,20 @@ std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() {
                                                          GetCurrentAlbumIndex(), _progress.currentCardIndex,
                                                          std::move(uncovered), piece);
     };
-    if (IsJourneyPlayed()) return result(REVEAL_NOT_LAST_PIECE, {}, -1);
+    if (IsJourneyPlayed()) return result(REVEAL_NOT_LAST_PIECE, UncoveredPieces(), -1);
 
     if (SolStoriesPhase == ALBUM_VIEW && AreAllAlbumsCompleted()) SolStoriesPhase = ALL_ALBUMS_COMPLETED;
     if (SolStoriesPhase == NEW_STORIES_UNLOCKED && !ShouldShowNewStoriesIntroAfterNextWin())
         SolStoriesPhase = ALBUM_VIEW;
     if (SolStoriesPhase == ALL_ALBUMS_COMPLETED) return result(CARD_ALREADY_WAS_REVEALED, {}, -1);
-    if (SolStoriesPhase == INTRODUCTION)
-        return result(REVEAL_NOT_LAST_PIECE, {},
-                      Album::Of(_progress.currentAlbumTitle).CardsPiecesRevealOrder[0][0]);
-
     const std::vector<int> before = UncoveredPieces();
+    if (SolStoriesPhase == INTRODUCTION) {
+        // Only a player whose record was lost has pieces already.
+        if (before.empty()) return result(REVEAL_NOT_LAST_PIECE, {}, CurrentOrder().front());
+        return result(before.size() < Album::PIECES ? REVEAL_NOT_LAST_PIECE : CARD_ALREADY_WAS_REVEALED,
+                      before, -1);
+    }
+
     int& uncovered = _progress.currentPieceIndex;
     const int piece = uncovered < Album::PIECES ? CurrentOrder()[static_cast<size_t>(uncovered++)] : -1;
     if (SolStoriesPhase == NEW_STORIES_UNLOCKED) ++_progress.newStoriesIntroCounter;

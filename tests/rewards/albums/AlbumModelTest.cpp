@@ -96,6 +96,19 @@ TEST_F(AlbumModel, AJourneysWinChangesNothing) {
     game.WinQuickly(10);
     EXPECT_FALSE(Data().ShouldRevealPiece() || Data().ShouldShowAddToAlbumButton);
     EXPECT_EQ(Preferences::GetText(KEY), before);
+    EXPECT_EQ(Data().RevealedPiecesIds.size(), 3);  // the album shows what was won before
+}
+
+TEST_F(AlbumModel, WhoSeesTheIntroductionAgainKeepsHisPieces) {
+    for (const int pieces : {4, 6}) {
+        CollectStories(1, 2, pieces);
+        Singletons::Instance()->RewardsManager->CreateSolStoriesManager(false, false);
+        const auto win = Albums().GameWon();
+        EXPECT_EQ(win->PhaseType, SolStoriesPhaseType::INTRODUCTION);
+        EXPECT_EQ(win->RevealedPiecesIds.size(), pieces);
+        EXPECT_FALSE(win->ShouldRevealPiece());
+        EXPECT_EQ(win->ShouldShowAddToAlbumButton, pieces == 6);
+    }
 }
 
 TEST_F(AlbumModel, AStoredRecordIsChecked) {
