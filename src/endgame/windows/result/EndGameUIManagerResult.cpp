@@ -16,7 +16,6 @@
 #include "modes/masters/MastersWayEndGameUiData.h"
 #include "modes/windows/daily/DailyChallengesAreaUiConnector.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
-#include "rewards/albums/SolStoriesEndGameUiData.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 #include "runtime/base/Chance.h"
 #include "ui/hub/UiManager.h"
@@ -128,9 +127,7 @@ void EndGameUIManager::ShowResult() {
     if (data.FocusOnStatisticsTab != PlayerPerformanceType::ALL_TIME_STATS) Start(StatsHighlightAnimation());
     if (data.ReviewPopupType == ReviewPopupType::STORE_BUILT_IN_POPUP) Start(ShowStoreReviewPopup());
     if (data.ReviewPopupType == ReviewPopupType::CORVEL_REVIEW_POPUP) Start(ShowRateUsWithDelay());
-    const auto& albums = data.SolStoriesEndGameUiData;
-    if (albums && albums->PhaseType != SolStoriesPhaseType::ALL_ALBUMS_COMPLETED)
-        _view.solIcon->ShowSolIcon();
+    if (data.SolStoriesEndGameUiData) _view.solIcon->ShowSolIcon();
 }
 
 // --- The values

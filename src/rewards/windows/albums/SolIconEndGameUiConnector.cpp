@@ -88,8 +88,10 @@ void SolIconEndGameUiConnector::Initialize() {
 void SolIconEndGameUiConnector::ShowSolIcon() {
     const SolStoriesEndGameUiData& data = Data();
     Initialize();
-    if (data.PhaseType == SolStoriesPhaseType::INTRODUCTION ||
-        data.PhaseType == SolStoriesPhaseType::NEW_STORIES_UNLOCKED) {
+    if (data.PhaseType == SolStoriesPhaseType::ALL_ALBUMS_COMPLETED) {
+        SetFill(1);
+    } else if (data.PhaseType == SolStoriesPhaseType::INTRODUCTION ||
+               data.PhaseType == SolStoriesPhaseType::NEW_STORIES_UNLOCKED) {
         _presentation = Start(ShowIntro());
     } else if (!data.IsFirstDisplay) {
         _cardCompletedSign->SetAlpha(data.ShouldShowAddToAlbumButton ? 1 : 0);
