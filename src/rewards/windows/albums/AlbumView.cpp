@@ -32,7 +32,7 @@ struct Design {
     Place zid, speech, letsStart, farewellZid, farewellSpeech;
 };
 // clang-format off
-constexpr Design PORTRAIT{{978, 1380}, {{0, 568}, {680, 170}}, 18, 1, 608,
+constexpr Design PORTRAIT{{978, 1380}, {{0, 568}, {680, 170}}, 18, 1, 550,
     {{0, -215}, {490, 539}}, {{0, 315}, {800, 1.05f}}, {{0, -565}, {600, 128}},
     {{70, -385}, {440, 484}}, {{70, 175}, {700, 1.6f}}};
 constexpr Design LANDSCAPE{{1840, 1014}, {{0, 438}, {1100, 90}}, 36, 0.8f, 510,

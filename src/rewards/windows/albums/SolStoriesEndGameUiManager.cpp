@@ -63,6 +63,8 @@ void SolStoriesEndGameUiManager::Initialize(WindowType) {
     data.FocusedCardIndex = data.CurrentlyRevealedCardIndex;
     if (data.PhaseType == SolStoriesPhaseType::INTRODUCTION) {
         ShowIntroduction();
+    } else if (IsRebuilt() && data.RewardType == SolStoriesRewardType::LAST_ALBUM_COMPLETED) {
+        ShowFarewellAtOnce();
     } else {
         Start(ShowAlbum(data.IsFirstDisplay, false));
     }

@@ -44,6 +44,8 @@ class SolStoriesEndGameUiManager : public AbstractUiWindow {
     void LockClicked();
     void ShowExplanationBubble(const std::string& bubbleText);
     Routine ExplanationBubbleCoroutine();
+    void HideExplanationBubble();
+    Routine FadeExplanationBubble(float duration, float delay);
     Routine ZoomIn(int cardIndex);
     Routine ZoomOut();
     Routine FadeCardBg(float endAlpha, float endScreenImageAlpha, float bgHalfwayAlpha, float duration);
@@ -55,6 +57,7 @@ class SolStoriesEndGameUiManager : public AbstractUiWindow {
     Routine ShowNextCard();
     Routine ShowNextAlbum();
     Routine ShowFarewell();
+    void ShowFarewellAtOnce();
 
     const bool _isPortrait;
     AlbumView _view;

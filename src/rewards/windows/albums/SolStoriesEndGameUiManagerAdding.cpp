@@ -48,6 +48,8 @@ Routine SolStoriesEndGameUiManager::AddToAlbumButtonClickedCoroutine() {
         _scrollBetweenCardsAllowed = false;
         co_await MoveCards(_shownCardIndex, false);
         co_await Pause();
+        // The advertisement may be refused or cancelled.
+        _scrollBetweenCardsAllowed = true;
     }
     Singletons::Instance()->RewardsManager->AddSolStoriesCardToAlbumRequested();
 }
@@ -59,6 +61,7 @@ void SolStoriesEndGameUiManager::ShowAddCardToAlbumAnimation() {
 Routine SolStoriesEndGameUiManager::AddCardToAlbumCoroutine() {
     _scrollBetweenCardsAllowed = false;
     if (_cardButton) _cardButton->Destroy();
+    HideExplanationBubble();
     // The player may have browsed on between the end of the advertisement and its reward.
     if (Data().FocusedCardIndex != _shownCardIndex) co_await MoveCards(_shownCardIndex, false);
     co_await Pause();
@@ -121,4 +124,13 @@ Routine SolStoriesEndGameUiManager::ShowFarewell() {
     co_await CorvelCommon::FadeCanvasGroup(_view.header, HEADER_FADE, 0, 1, 0);
     co_await SlidePastLastCard(_view);
     co_await CorvelCommon::FadeCanvasGroup(_view.AddFarewell(), ALBUM_FADE, 0, 1, 0);
+}
+
+void SolStoriesEndGameUiManager::ShowFarewellAtOnce() {
+    _scrollBetweenCardsAllowed = false;
+    SetCardsParms();
+    WindowTexts::SetLabel(_view.albumName, CurrentLocalization()->Congratulations);
+    _view.strip->Rect().SetX(_view.StripPosition(LAST_CARD + 1));
+    _view.SetFocus(LAST_CARD, 0);
+    _view.AddFarewell();
 }

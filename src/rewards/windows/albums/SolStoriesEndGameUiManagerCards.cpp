@@ -100,7 +100,17 @@ void SolStoriesEndGameUiManager::ShowExplanationBubble(const std::string& bubble
 Routine SolStoriesEndGameUiManager::ExplanationBubbleCoroutine() {
     _view.bubble->GetObject().SetActive(true);
     co_await CorvelCommon::FadeCanvasGroup(_view.bubble, 0.5f, 0, 1, 0);
-    co_await CorvelCommon::FadeCanvasGroup(_view.bubble, 0.5f, 1, 0, 4);
+    co_await FadeExplanationBubble(0.5f, 4);
+}
+
+void SolStoriesEndGameUiManager::HideExplanationBubble() {
+    if (!_view.bubble->IsActive()) return;
+    _explanationBubbleCoroutine.Stop();
+    _explanationBubbleCoroutine = Start(FadeExplanationBubble(0.2f, 0));
+}
+
+Routine SolStoriesEndGameUiManager::FadeExplanationBubble(float duration, float delay) {
+    co_await CorvelCommon::FadeCanvasGroup(_view.bubble, duration, _view.bubble->Alpha(), 0, delay);
     _view.bubble->GetObject().SetActive(false);
 }
 
