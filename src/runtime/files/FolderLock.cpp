@@ -14,9 +14,11 @@ FolderLock::FolderLock(std::filesystem::path folder) : folder_(std::move(folder)
     // The trial write creates a missing folder in the same way as every other write does.
     if (std::error_code error; !std::filesystem::exists(folder_, error)) CanWrite();
     number_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    // Whoever leaves shares the folder, though only to be waited for.
+    // Whoever leaves shares the folder, though only to be waited for. Those who wait share it for a moment
+    // only, or they would keep each other out.
     while (!Try(LOCK_EX) && !isHeldByAnother_) {
         isHeldByAnother_ = !Try(LOCK_SH);
+        Try(LOCK_UN);
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
 }

@@ -4,10 +4,12 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include "runtime/base/Log.h"
 #include "runtime/files/FileQueue.h"
+#include "runtime/files/FolderLock.h"
 #include "runtime/files/TemporaryFolder.h"
 #include "runtime/program/Tasks.h"
 
@@ -86,6 +88,24 @@ TEST(Files, ThreadsThatWriteTheSameFileDontMix) {
         });
     }
     for (std::thread& thread : threads) thread.join();
+}
+
+TEST(FolderLock, GoesToOneOfThoseWhoWaitForALeavingProgram) {
+    const TemporaryFolder folder;
+    auto leaving = std::make_unique<FolderLock>(folder.path);
+    EXPECT_TRUE(FolderLock(folder.path).IsHeldByAnother());
+    leaving->Leave();
+    std::vector<std::future<std::unique_ptr<FolderLock>>> starting;
+    for (int i = 0; i < 3; ++i) {
+        starting.push_back(
+            std::async(std::launch::async, [&] { return std::make_unique<FolderLock>(folder.path); }));
+    }
+    for (const auto& one : starting)
+        EXPECT_EQ(one.wait_for(std::chrono::milliseconds(50)), std::future_status::timeout);
+    leaving.reset();
+    std::vector<std::unique_ptr<FolderLock>> locks;
+    for (auto& one : starting) locks.push_back(one.get());
+    EXPECT_EQ(std::ranges::count_if(locks, [](const auto& lock) { return !lock->IsHeldByAnother(); }), 1);
 }
 
 TEST(FileQueue, EveryOperationSeesTheWritesBeforeIt) {
