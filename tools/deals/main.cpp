@@ -1,10 +1,10 @@
 // Makes the lists of deals that can be won.
 //
-//     make-deals NAME...             makes those of the groups named, like "klondike1"
-//     make-deals --verify [NAME...]  wins every deal of the lists again, in the real game
-//     make-deals --grade NAME...     orders the Masters Way levels anew, by how many simulated players win
-//     them make-deals --end-games TYPE... saves a game of the type shortly before its win, for the developer
-//     tools make-deals --tune TYPE         looks for a better way to search a game type, until stopped
+//     make-deals NAME...              makes those of the groups named, like "klondike1"
+//     make-deals --verify [NAME...]   wins every deal of the lists again, in the real game
+//     make-deals --grade NAME...      orders the Masters Way levels anew, by how many simulated players win
+//     make-deals --end-games TYPE...  saves a game of the type shortly before its win, for testers
+//     make-deals --tune TYPE          looks for a better way to search a game type, until stopped
 //
 // Only what is named is written: a list that is made anew deals other daily challenges. The word "all" names
 // everything.
