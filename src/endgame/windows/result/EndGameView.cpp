@@ -275,7 +275,8 @@ class Builder {
         Object& disc = *button.Find("Disc");
         // The icon shines from behind the trophies, cards and buttons that surround it.
         const float rise = button.Rect().Height() / 2 + disc.Rect().Position().y;
-        Object& light = Pinned(parent, "StoriesLight", anchor, position + Vector2{0, rise}, {});
+        Object& light = Pinned(parent, "StoriesLight", button.Rect().AnchorMin(),
+                               button.Rect().Position() + Vector2{0, rise}, {});
         light.MoveFirst();
         _view.solIcon = SolIconEndGameUiConnector::Build(button, disc, light, *_view.stories.text);
     }

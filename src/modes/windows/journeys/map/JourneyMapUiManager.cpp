@@ -137,6 +137,7 @@ void JourneyMapUiManager::NotReachedLevelClicked() {
 
 void JourneyMapUiManager::ShowNotice(const std::string& text) {
     WindowTexts::SetText(_view.noticeText, text);
+    _view.notice->GetObject().MoveLast();  // above a popup that has opened meanwhile
     _notice.Stop();
     _notice = Start(FadeNoticeInAndOut());
 }
