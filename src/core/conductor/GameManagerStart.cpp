@@ -41,8 +41,10 @@ bool GameManager::IsStreakAtStake(const GameStartupData& nextGameData) const {
 }
 
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
-    // Nothing can stop a game that completes itself, so it is won before another one is talked about.
+    // A board that is complete while the wand still flies, or that completes itself, is won before another
+    // game is talked about.
     if (_game && _game->GameState == SolitaireGameState::AUTO_COMPLETE) _game->FinishPending();
+    if (_game && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon()) _game->GameWon();
     if (IsStreakAtStake(*nextGameData)) {
         const int streak = GetCurrentWinningStreak();
         const bool isWarningOn = _optionsManager->ShowStreakWillBeLostWarning;
@@ -194,10 +196,10 @@ void GameManager::DealOrLoad() {
     _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
     Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
     SaveGameManagerAndSnapshotData(true);
-    // The pause between two stores belongs to the last game.
+    // From now on a crash brings this game back.
     _storing.Stop();
-    _lastStored = -999;
-    StoreGameSoon();
+    if (IsGameInProgress()) SaveGameData(SaveSlotType::ON_EXIT_AUTOSAVE);
+    _lastStored = Clock::Now();
 }
 
 void GameManager::DisplayGameTutorialIfNeeded() {

@@ -93,9 +93,14 @@ TEST_F(Start, RestartMeansTheGameOnTheTable) {
 }
 
 TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
-    game.Start();
-    game.Deal(KLONDIKE_1_CARD, 5);
+    LaunchAndDeal();
+    Request(KLONDIKE_1_CARD);
+    Wait(0.2);
     const std::string dealt = Table();
+    Kill();
+    LaunchAndDeal();
+    game.CloseWindows();
+    EXPECT_EQ(Table(), dealt);
     const auto playAndKill = [&](double seconds) {
         game.Tap(game.ContainerNamed("stock"));
         const std::string played = Table();
