@@ -150,10 +150,8 @@ void AuditPhone(const Ledger& ledger) {
     AuditAdHistory(ads, counted._numberOfBannerOpportunities);
 
     const GameManagerData& player = manager.GameManagerData;
-    // A deal is stored with the next start of a game or the next farewell; a kill comes before both.
-    EXPECT_EQ(player._totalDealsSinceInstall, Count(games, [](const PlayedGame& game) {
-                  return game.IsDeal() && game.ending != Ending::KILLED;
-              }));
+    EXPECT_EQ(player._totalDealsSinceInstall,
+              Count(games, [](const PlayedGame& game) { return game.IsDeal(); }));
     EXPECT_EQ(manager.NumberOfTotalWinsFromInstall(), ledger.WinsOnThisPhone());
     EXPECT_EQ(manager.PlayerDay, phone.day);
     EXPECT_EQ(player._distinctUsageDays, std::ssize(phone.days));

@@ -119,13 +119,13 @@ class DayInLedger {
     int _phone, _day;
 };
 
-void AuditHead(const ThraskDailyJsonDataV4& r, const DayInLedger& ledger, int killedDeals) {
+void AuditHead(const ThraskDailyJsonDataV4& r, const DayInLedger& ledger) {
     const Figures today = ledger.Today(), phone = ledger.OnThisPhone(), all = ledger.InStatistics();
     EXPECT_EQ(Line(r.m9, r.m11, r.m13, r.t4, r.m17),
               Line(today.deals, today.plays, today.wins, today.seconds, today.revenue))
         << "deals, plays, wins, seconds and revenue of the day";
     EXPECT_EQ(Line(r.m5, r.m10, r.m12, r.t3, r.m16),
-              Line(phone.deals - killedDeals, all.plays, phone.wins, all.seconds, phone.revenue))
+              Line(phone.deals, all.plays, phone.wins, all.seconds, phone.revenue))
         << "deals, plays, wins, seconds and revenue in all";
     const auto adsOf = [](const Figures& f) {
         return Line(f.interstitialsDue, f.interstitials, f.interstitialSeconds, f.rewardsAsked, f.rewardedAds,
@@ -181,11 +181,8 @@ void AuditDailyRecords(const Ledger& ledger, int number,
         days.insert(day);
         ThraskDailyJsonDataV4 record = Read(columns);
         const DayInLedger dayInLedger(ledger, number, day);
-        const int killedDeals = Count(ledger.games, [&, day = day](const Game& game) {
-            return game.phone == number && game.ending == Ending::KILLED && game.dayOfDeal <= day;
-        });
         EXPECT_EQ(record.m4, std::ssize(days));
-        AuditHead(record, dayInLedger, killedDeals);
+        AuditHead(record, dayInLedger);
         AuditModes(record, dayInLedger);
         AuditTypes(record, dayInLedger);
         if (day == phone.day) {

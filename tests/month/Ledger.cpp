@@ -16,8 +16,7 @@ PlayedGame PlayedGame::Again(Beginning how) const {
 }
 
 bool PlayedGame::IsBooked() const {
-    return !IsLesson() && !isOverwritten && ending != Ending::NONE && ending != Ending::KILLED &&
-           ending != Ending::LEFT_FOR_LESSON;
+    return !IsLesson() && !isOverwritten && ending != Ending::NONE && ending != Ending::LEFT_FOR_LESSON;
 }
 
 bool PlayedGame::IsCounted() const {

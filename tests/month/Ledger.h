@@ -30,7 +30,6 @@ enum class Ending {
     LEFT_FOR_SAVED_GAME,
     LEFT_FOR_LESSON,
     LAST_LESSON,
-    KILLED,
 };
 
 struct PlayedGame {

@@ -163,7 +163,6 @@ void Month::FirstWeek() {
     me.NewGame();
     me.Win(30);
     me.NewGame();
-    me.Think(6);
     me.Kill();
     me.Open();
     Night();
@@ -279,7 +278,7 @@ void Month::ThirdWeek() {
     me.Win();
     Night();
 
-    // Deals of pure chance. The phone dies in one of them, which costs only the moves since the last break.
+    // Deals of pure chance. The phone dies in one of them, which costs nothing.
     Day(19);
     me.ToggleSolvableDeals();
     me.NewGame();

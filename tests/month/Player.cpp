@@ -173,6 +173,9 @@ void Player::Quit() {
 }
 
 void Player::Kill() {
+    // The game on the table is stored within some seconds after the last move.
+    Think(6);
+    _leftOnTable = {OnTable(), _game->Board()};
     // What is on the disk now is all that remains; the farewell that the harness says reaches nobody.
     namespace files = std::filesystem;
     const files::path remains = _game->folder.string() + "-killed";
@@ -184,12 +187,6 @@ void Player::Kill() {
     servers->areDown = wereDown;
     files::remove_all(_game->folder);
     files::rename(remains, _game->folder);
-
-    if (_leftOnTable) {
-        OnTable() = _leftOnTable->entry;
-    } else {
-        OnTable().ending = Ending::KILLED;
-    }
 }
 
 void Player::TurnPhone() {

@@ -162,7 +162,10 @@ void GameManager::DealOrLoad() {
     }
     // A restart begins at 0 seconds, so none of its time was brought along by a saved game.
     if (!data->IsLoad || data->IsRestart()) GameManagerData._lastPlayedGameIsAManuallySavedGame = false;
-    GameManagerSnapshotData._gameTimerAtLastThraskDailyEventUpdate = stats.Timer;
+    // After a crash the daily record still lacks what was played since its last update.
+    int& recorded = GameManagerSnapshotData._gameTimerAtLastThraskDailyEventUpdate;
+    recorded =
+        data->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE ? std::min(recorded, stats.Timer) : stats.Timer;
     const bool isManuallySaved = data->SaveSlot == SaveSlotType::MANUAL_SAVE_SLOT_1;
     if (isManuallySaved) {
         GameManagerData._lastPlayedGameIsAManuallySavedGame = true;
