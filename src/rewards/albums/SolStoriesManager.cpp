@@ -90,8 +90,8 @@ std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() {
     if (SolStoriesPhase == INTRODUCTION) {
         // Only a player whose record was lost has pieces already.
         if (before.empty()) return result(REVEAL_NOT_LAST_PIECE, {}, CurrentOrder().front());
-        return result(before.size() < Album::PIECES ? REVEAL_NOT_LAST_PIECE : CARD_ALREADY_WAS_REVEALED,
-                      before, -1);
+        const bool waitsForAlbum = before.size() == Album::PIECES && !AreAllAlbumsCompleted();
+        return result(waitsForAlbum ? CARD_ALREADY_WAS_REVEALED : REVEAL_NOT_LAST_PIECE, before, -1);
     }
 
     int& uncovered = _progress.currentPieceIndex;

@@ -1,6 +1,11 @@
 #include "../../ads/Ads.h"
+#include "endgame/EndGameUiData.h"
 #include "harness/scenes/AlbumScenes.h"
+#include "rewards/albums/SolStoriesEndGameUiData.h"
 #include "rewards/albums/SolStoriesManager.h"
+#include "runtime/scene/Scene.h"
+#include "runtime/widgets/Button.h"
+#include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowType.h"
 
 namespace {
@@ -29,6 +34,28 @@ TEST_F(AlbumWithAds, ACardIsAddedOnlyForAWholeAdvertisement) {
     Pass(1.5);
     game.Press("Close");
     EXPECT_FALSE(IsOpen(WindowType::SOL_STORIES_END_GAME));
+}
+
+TEST_F(AlbumWithAds, ARefusedAdvertisementLeavesTheCardsToBrowse) {
+    Start();
+    CollectStories(0, 1, 6);
+    WinToResult(game);
+    game.Press("Stories");
+    const auto swipe = [&] {
+        game.DragAt({537, 950}, {837, 950});
+        Pass(0.5);
+        return game.Screen().EndGameUiData->SolStoriesEndGameUiData->FocusedCardIndex;
+    };
+    Advertising().GetRewardedAd();
+    Pass(3);
+    EXPECT_EQ(swipe(), 0);
+    game.Program().GetScene().Find("AddToAlbum")->Get<Button>()->Click();
+    Pass(2);  // the strip slides back first
+    admob.isAdOnScreen = false;
+    admob.shown.back()->close();
+    Pass(1);
+    game.Windows().Debug_CloseTopWindow();
+    EXPECT_EQ(swipe(), 0);
 }
 
 }  // namespace

@@ -44,6 +44,7 @@ Routine SlidePastLastCard(const AlbumView& view) {
 
 Routine SolStoriesEndGameUiManager::AddToAlbumButtonClickedCoroutine() {
     Play(SoundableActions::BUTTON_CLICKED);
+    HideExplanationBubble();
     if (Data().FocusedCardIndex != _shownCardIndex) {
         _scrollBetweenCardsAllowed = false;
         co_await MoveCards(_shownCardIndex, false);
