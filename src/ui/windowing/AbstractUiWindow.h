@@ -31,8 +31,8 @@ class AbstractUiWindow : public Component {
     virtual void BackClicked() {}
 
   protected:
-    // True during Initialize when a new layout builds the window anew. The player knows it already, so
-    // nothing enters, sounds or scrolls to a place of its own again.
+    // True during Initialize and TakeOverFrom when a new layout builds the window anew. The player knows it
+    // already, so nothing enters, sounds or scrolls to a place of its own again.
     bool IsRebuilt() const { return _isRebuilt; }
     // For Initialize: GROUP appears after DELAY seconds.
     void FadeIn(const Ref<Group>& group, float seconds, float delay = 0);

@@ -3,6 +3,7 @@
 #include "board/SoundableActions.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
@@ -66,8 +67,8 @@ void WindowManager::AddTemplateData(WindowType windowType, WindowTemplate portra
                                          shouldStopGameTime, backBehaviour));
 }
 
-void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout) {
-    if (shouldPlaySfx) _uiManager->PlaySFX(SoundableActions::OPEN_MENU);
+void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx) {
+    if (shouldPlaySfx && !Contains(_rebuilt, newWindowType)) _uiManager->PlaySFX(SoundableActions::OPEN_MENU);
     WindowUiData& window = Find(newWindowType, _uiManager->IsPortraitOrientation());
     const auto& game = Singletons::Instance()->Game;
     if (window.ShouldStopGameTime && game && game->GameState == SolitaireGameState::DURING_GAME) {
@@ -91,15 +92,15 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx, boo
                            : std::ranges::find_if(_openWindows, &WindowUiData::InstantiatedFromTemplate);
     _openWindows.insert(place, &window);
     // The window may close itself while it is prepared, or open another.
-    Prepare(*window.UiWindowScript, newWindowType, isFromRebuildingLayout);
+    Prepare(*window.UiWindowScript, newWindowType);
     if (auto* gameManager = Singletons::Instance()->GameManager.get())
         gameManager->WindowOpened(newWindowType);
 }
 
 // A window that fails to fill itself can still be closed, and the others open all the same.
-void WindowManager::Prepare(AbstractUiWindow& window, WindowType windowType, bool isRebuilt) {
+void WindowManager::Prepare(AbstractUiWindow& window, WindowType windowType) const {
     window._windowType = windowType;
-    window._isRebuilt = isRebuilt;
+    window._isRebuilt = Contains(_rebuilt, windowType);
     Guarded(window, "Initialize", [&] { window.Initialize(windowType); });
     window._isRebuilt = false;
 }
@@ -198,7 +199,7 @@ void WindowManager::SetOpenGameCanvas() {
     AbstractUiWindow& shown = *Find(WindowType::IN_GAME, isPortrait).UiWindowScript;
     AbstractUiWindow& hidden = *Find(WindowType::IN_GAME, !isPortrait).UiWindowScript;
     shown.GetObject().SetActive(true);
-    Prepare(shown, WindowType::IN_GAME, false);
+    Prepare(shown, WindowType::IN_GAME);
     hidden.GetObject().SetActive(false);
 }
 
@@ -216,13 +217,17 @@ void WindowManager::RebuildOpenWindows() {
     }
     while (const auto top = GetTopWindow()) CloseWindow(*top, false, false);
     SetOpenGameCanvas();
+    for (const Closed& before : closed) _rebuilt.push_back(before.kind);
     for (const auto& [kind, predecessor, handover] : closed) {
-        OpenWindow(kind, false, true);
+        OpenWindow(kind, false);
         if (!IsWindowOpen(kind)) continue;
         AbstractUiWindow& window = *Find(kind, _uiManager->IsPortraitOrientation()).UiWindowScript;
+        window._isRebuilt = true;
         Guarded(window, "TakeOverFrom", [&, &before = predecessor] { window.TakeOverFrom(before); });
+        window._isRebuilt = false;
         handover.To(window);
     }
+    _rebuilt.clear();
 }
 
 // Only the windows that are parts of the scene are told. The others get their texts from the new layout that

@@ -16,7 +16,7 @@ class WindowManager : public Component {
     void Started() override;
 
     // --- Opening and closing
-    void OpenWindow(WindowType newWindowType, bool shouldPlaySfx, bool isFromRebuildingLayout = false);
+    void OpenWindow(WindowType newWindowType, bool shouldPlaySfx);
     // With MAYRESUMETIME the game's clock goes on when no window is left.
     void CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX);
     void CloseTopWindow();
@@ -71,11 +71,12 @@ class WindowManager : public Component {
     WindowUiData& Find(WindowType windowType, bool isPortrait);
     // Returns false when the window could not be built.
     bool Build(WindowUiData& window);
-    static void Prepare(AbstractUiWindow& window, WindowType windowType, bool isRebuilt);
+    void Prepare(AbstractUiWindow& window, WindowType windowType) const;
     void RegisterAll();
     void ResumeGameIfNothingIsOpen();
 
     Ref<UiManager> _uiManager;
     std::map<std::pair<WindowType, bool>, WindowUiData> _allWindows;
-    Stack _openWindows;  // the last one is on top
+    Stack _openWindows;                // the last one is on top
+    std::vector<WindowType> _rebuilt;  // by the new layout that is being made
 };

@@ -24,12 +24,15 @@ std::string WithoutDigits(std::string text) {
     return text;
 }
 
+Ref<AbstractUiWindow> TopWindow(const TestGame& game) {
+    return game.Program().GetScene().Root().GetAllBelow<AbstractUiWindow>(false).back();
+}
+
 // Those of the top window.
 std::multiset<std::string> Words(TestGame& game) {
-    const auto windows = game.Program().GetScene().Root().GetAllBelow<AbstractUiWindow>(false);
     std::multiset<std::string> words;
     for (const ShownText& text : ShownTexts(game.Program())) {
-        if (text.isInView && text.field->GetObject().IsInside(windows.back()->GetObject()))
+        if (text.isInView && text.field->GetObject().IsInside(TopWindow(game)->GetObject()))
             words.insert(WithoutDigits(text.line));
     }
     return words;
@@ -78,7 +81,7 @@ TEST(Size, EveryWindowGoesOnWhereItWas) {
     const TemporaryFolder weeks;
     PlayForWeeks(weeks.path, 3);
     // These are sequences, which begin anew.
-    const std::set<std::string> begun{"JOURNEY_MAP_KEYS", "JOURNEY_MAP_POSTCARD", "SOL_STORIES_FAREWELL"};
+    const std::set<std::string> begun{"JOURNEY_MAP_POSTCARD", "SOL_STORIES_FAREWELL"};
     for (const Showing& scene : AllScenes()) {
         if (scene.name.starts_with("BOARD_") || begun.contains(scene.name)) continue;
         SCOPED_TRACE(scene.name);
@@ -88,18 +91,23 @@ TEST(Size, EveryWindowGoesOnWhereItWas) {
             const auto windows = game->OpenWindows();
             const auto words = Words(*game);
             const auto typed = Typed(*game);
-            const size_t sent = game->network->sent.size(), opened = game->device->opened.size();
+            const size_t sent = game->network->sent.size(), opened = game->device->opened.size(),
+                         heard = game->audio->played.size();
             const std::pair<int, int> sizes[] = {
                 {WIDTH, HEIGHT - 300}, {WIDTH, HEIGHT}, {HEIGHT, WIDTH}, {WIDTH, HEIGHT}};
             for (const auto& [width, height] : sizes) {
+                // The first picture of the new window shows all: nothing fades in again.
+                const Ref<AbstractUiWindow> before = TopWindow(*game);
                 game->Resize(width, height);
-                game->Advance(0.4);
+                game->StepUntil([&] { return !before; }, 0.4);
+                game->Frame();
                 EXPECT_EQ(game->OpenWindows(), windows) << width;
                 EXPECT_EQ(Typed(*game), typed) << width;
                 // The result of a game shows its values and messages in turn.
                 if (height != HEIGHT || scene.name.starts_with("END_GAME")) continue;
                 const auto now = Words(*game);
                 if (now != words) ADD_FAILURE() << Differences(words, now);
+                EXPECT_EQ(game->audio->played.size(), heard);
             }
             EXPECT_EQ(game->network->sent.size(), sent);
             EXPECT_EQ(game->device->opened.size(), opened);

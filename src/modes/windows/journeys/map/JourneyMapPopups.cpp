@@ -28,6 +28,7 @@ void AddStars(const journey::Panel& popup) {
 
 journey::Panel JourneyMapUiManager::OpenPopup(const std::string& name, const std::string& title,
                                               float darkness, float fade) {
+    if (IsRebuilt()) fade = 0;
     // A reward doesn't wait for an explanation to be closed; the tutorial must not take its answer.
     _tutorial.Stop();
     if (_popup) _popup->Destroy();
@@ -87,9 +88,9 @@ Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
 
 void JourneyMapUiManager::ShowKeyExplanation() {
     if (_map.Stage() >= JourneyKeys::STAGES) return;
-    Play(SoundableActions::OPEN_MENU);
+    if (!IsRebuilt()) Play(SoundableActions::OPEN_MENU);
     const BaseLocalization& texts = *CurrentLocalization();
-    journey::Panel popup = OpenPopup("KeyExplanation", "", DARKNESS, FADE);
+    journey::Panel popup = OpenPopup(KEY_EXPLANATION, "", DARKNESS, FADE);
     for (const float x : {-150.0f, 0.0f, 150.0f}) {
         Object& key =
             journey::AddSprite(*popup.head, "Key", JourneyDesign::Shared("level_completed"), {x, 10})
@@ -109,7 +110,7 @@ void JourneyMapUiManager::ShowKeyExplanation() {
 
 void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::COMPLETED);
-    Play(SoundableActions::JOURNEY_COMPLETED_POP_UP);
+    if (!IsRebuilt()) Play(SoundableActions::JOURNEY_COMPLETED_POP_UP);
     const BaseLocalization& texts = *CurrentLocalization();
     journey::Panel popup = OpenPopup("JourneyCompleted", texts.JourneyComplete, DARKNESS, 1);
     journey::FollowGap(*popup.body, &LayoutValues::JourneyCompleteLayoutGroupSpacing);

@@ -57,6 +57,11 @@ void JourneyMapUiManager::Initialize(WindowType) {
     Start(CountDown());
 }
 
+// The tutorial, the postcard and the end of a journey are remembered with the journey.
+void JourneyMapUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (predecessor.GetObject().Find(KEY_EXPLANATION) && !_popup) ShowKeyExplanation();
+}
+
 void JourneyMapUiManager::ShowHead() {
     const BaseLocalization& texts = *CurrentLocalization();
     journey::SetOutlinedText(*_view.title, texts.JourneyTitle(static_cast<JourneyTitleEnum>(_map.JourneyId)));

@@ -16,6 +16,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
     explicit JourneyMapUiManager(bool isPortrait) : _isPortrait(isPortrait) {}
 
     void Initialize(WindowType windowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     // Does the same as the home button.
     void BackClicked() override;
     // Says for a few seconds that the levels before must be completed first.
@@ -42,6 +43,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
     // Waits until the one button of the popup has been pressed.
     Routine WaitForAnswer();
     Routine RunTutorial(bool beginsWithFirstPart);
+    static constexpr const char* KEY_EXPLANATION = "KeyExplanation";
     void ShowKeyExplanation();
     void ShowJourneyCompletedPopUp();
 
