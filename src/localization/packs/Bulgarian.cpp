@@ -566,7 +566,7 @@ const std::vector<PatternRow> PATTERNS = {
         "<color=#FEE505>{portrait|1:{MastersWay}|:<size=56>{MastersWay}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Още 1 игра, за да минеш това ниво|2:Още 2 игри, за да минеш това ниво|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<size=44>{share}% от всички играчи преминаха това ниво</size>"},
+    {P::MastersWayWinRate, "<size=54>{share}% от всички играчи преминаха това ниво</size>"},
     {P::MastersWayLevelName, "Ниво {level}"},
     {P::MastersWayGameNumber, "{GameModes} {game}"},
 

@@ -571,13 +571,13 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LoadingLeaderboardFailedEndGameDailyChallenge,
         "<SIZE=46><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=40>{InternalError}</SIZE>"},
     {P::MastersWayLevelCompletedHeader,
-        "<color=#FEE505>{portrait|1:{LevelCompleted}|:<size=42>{LevelCompleted}</size>}</color>"},
+        "<color=#FEE505>{portrait|1:{LevelCompleted}|:<size=52>{LevelCompleted}</size>}</color>"},
     {P::MastersWayEndGameHeader,
         "<color=#FEE505>{portrait|1:{MastersWay}|:<size=52>{MastersWay}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:1 παιχνίδι ακόμα για να ολοκληρώσετε το επίπεδο"
         "|2:2 παιχνίδια ακόμα για να ολοκληρώσετε το επίπεδο|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<size=41>Το {share}% όλων των παικτών έλυσε αυτό το επίπεδο</size>"},
+    {P::MastersWayWinRate, "<size=54>Το {share}% όλων των παικτών έλυσε αυτό το επίπεδο</size>"},
     {P::MastersWayLevelName, "Επίπεδο {level}"},
 
     {P::JourneysPlayLevel, "Παίξτε το\nΕπίπεδο {level}"},

@@ -30,6 +30,16 @@ namespace {
 // Between stock and piles there is less room than below a fixed board.
 constexpr float SMALLEST_COUNTER_SCALE = 0.78f, SMALLEST_COUNTER_SCALE_ABOVE_PILES = 0.56f;
 
+// Some languages write the bar's line smaller than their other texts. Here it has room, and shrinks by
+// itself.
+std::string WithoutSizes(std::string text) {
+    for (const char* tag : {"<size", "</size"}) {
+        for (size_t at = 0; (at = text.find(tag)) != std::string::npos;)
+            text.erase(at, text.find('>', at) - at + 1);
+    }
+    return text;
+}
+
 }  // namespace
 
 // Score, time and moves.
@@ -72,7 +82,7 @@ void GameCanvasUIManager::RefreshMovesAndScore() {
     const auto& data = registry->GameManager->CurrentGameData;
     // Upright, the labels stand above their numbers.
     const auto show = [&](const Ref<Text>& field, int number, const std::string& withLabel) {
-        field->SetText(isLandscape ? withLabel : std::to_string(number));
+        field->SetText(isLandscape ? WithoutSizes(withLabel) : std::to_string(number));
     };
     const int score = statistics.CumulativeScore();
     if (data && data->IsVegasGame()) {

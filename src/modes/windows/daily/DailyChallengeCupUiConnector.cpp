@@ -67,7 +67,7 @@ DailyChallengeCupUiConnector& DailyChallengeCupUiConnector::Build(Object& plate,
     made._lockIcon = kit::AddIcon(label, "lock", LOOKS[0].ink, 34).GetObject();
     const auto languageSize = static_cast<float>(CurrentLocalization()->DailyChallengeButtonFontSize);
     made._buttonText =
-        kit::AddLabel(label, "Text", std::max(30.0f, TEXT_SIZE * languageSize / USUAL_LANGUAGE_SIZE), WHITE);
+        kit::AddLabel(label, "Text", std::max(34.0f, TEXT_SIZE * languageSize / USUAL_LANGUAGE_SIZE), WHITE);
     made._buttonText->SetWrapping(true);
     made._outline = kit::AddOutline(button, RADIUS, 2, WHITE.WithAlpha(0.3f)).GetObject();
 

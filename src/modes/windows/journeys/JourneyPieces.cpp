@@ -60,6 +60,11 @@ void FollowGap(Object& column, LanguageValue gap) {
 
 void AlignVertically(Text& field, VerticalAlign align) { field.SetAlign(field.Horizontal(), align); }
 
+std::string OnOneLine(std::string words) {
+    std::ranges::replace(words, '\n', ' ');
+    return words;
+}
+
 void SetOutlinedText(Text& field, const std::string& text) {
     CorvelCommon::SetTextField(
         field, {text, FontType::PRIMARY_INSTANTIATED, FontMaterialType::STRONG_OUTLINE_STATS_BAR});

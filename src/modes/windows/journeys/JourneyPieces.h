@@ -18,6 +18,8 @@ void FollowFontSize(Text& field, LanguageValue size);
 void FollowLineSpacing(Text& field, LanguageValue spacing);
 void FollowGap(Object& column, LanguageValue gap);
 void AlignVertically(Text& field, VerticalAlign align);
+// The words of a button as one line. Some languages break them for a narrower one.
+std::string OnOneLine(std::string words);
 // For a text that stands on scenery.
 void SetOutlinedText(Text& field, const std::string& text);
 

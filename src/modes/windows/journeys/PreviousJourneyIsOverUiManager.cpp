@@ -43,8 +43,9 @@ void PreviousJourneyIsOverUiManager::Initialize(WindowType) {
             "Earned", &LayoutValues::PreviousJourneyIsOverCollectedPostcardsLayoutGroupSpacing);
         earned.AddText("CollectedPostcards", texts.CollectedPostcards, 32).SetColor(design->PaleColor());
         journey::AddPostcardLine(*earned.body, *design, badges);
-        Text& label = addButton("GoToCollectibles", !hasNewOneStarted, texts.GoToCollectiblesButtonText,
-                                [this] { CloseClicked(true); });
+        Text& label =
+            addButton("GoToCollectibles", !hasNewOneStarted,
+                      journey::OnOneLine(texts.GoToCollectiblesButtonText), [this] { CloseClicked(true); });
         journey::AlignVertically(label, texts.GoToCollectiblesButtonVerticalAlignment);
     }
     addButton("Close", false, texts.Close, [this] { CloseClicked(false); });

@@ -128,7 +128,7 @@ void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     const kit::TextButton newGame = popup.AddButton("NewGame", true);
     const kit::TextButton collectibles = popup.AddButton("GoToCollectibles", false);
     Bind(newGame, texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
-    Bind(collectibles, texts.GoToCollectiblesButtonText,
+    Bind(collectibles, journey::OnOneLine(texts.GoToCollectiblesButtonText),
          [] { Singletons::Instance()->UIManager->DisplayCollectibles(CollectiblesTabToFocus::JOURNEY); });
     for (const kit::TextButton& button : {newGame, collectibles}) {
         journey::FollowFontSize(*button.text, _isPortrait

@@ -81,10 +81,11 @@ void JourneyMapUiManager::ShowPostcard(int stage) {
 }
 
 void JourneyMapUiManager::BindControls() {
-    Bind(_view.play, CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1), [this] {
-        Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
-        StartLevel(_map.CurrentLevelIndex);
-    });
+    Bind(_view.play, journey::OnOneLine(CurrentLocalization()->JourneysPlayLevel(_map.CurrentLevelIndex + 1)),
+         [this] {
+             Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::NONE);
+             StartLevel(_map.CurrentLevelIndex);
+         });
     journey::AlignVertically(*_view.play.text,
                              CurrentLocalization()->JourneyPlayLevelButtonVerticalAlignment);
     _view.play.object->SetActive(_map.CanContinueJourney());
