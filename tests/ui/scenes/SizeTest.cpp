@@ -80,10 +80,8 @@ std::string Differences(const std::multiset<std::string>& before, const std::mul
 TEST(Size, EveryWindowGoesOnWhereItWas) {
     const TemporaryFolder weeks;
     PlayForWeeks(weeks.path, 3);
-    // These are sequences, which begin anew.
-    const std::set<std::string> begun{"JOURNEY_MAP_POSTCARD", "SOL_STORIES_FAREWELL"};
     for (const Showing& scene : AllScenes()) {
-        if (scene.name.starts_with("BOARD_") || begun.contains(scene.name)) continue;
+        if (scene.name.starts_with("BOARD_")) continue;
         SCOPED_TRACE(scene.name);
         try {
             const auto game = Stage(scene, {.weeksOfPlay = weeks.path});
@@ -107,7 +105,8 @@ TEST(Size, EveryWindowGoesOnWhereItWas) {
                 if (height != HEIGHT || scene.name.starts_with("END_GAME")) continue;
                 const auto now = Words(*game);
                 if (now != words) ADD_FAILURE() << Differences(words, now);
-                EXPECT_EQ(game->audio->played.size(), heard);
+                // A stage's postcard is handed over from the beginning.
+                EXPECT_TRUE(game->audio->played.size() == heard || scene.name == "JOURNEY_MAP_POSTCARD");
             }
             EXPECT_EQ(game->network->sent.size(), sent);
             EXPECT_EQ(game->device->opened.size(), opened);
