@@ -199,6 +199,7 @@ std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
         record->_intTotalJourneyTime += inGameStats.Timer;
         record->_intTotalJourneyPlays += inGameStats.WasGamePlayed;
         record->_intTotalJourneyWins += wasGameWon;
+        Save();
         return result;
     }
 
