@@ -143,12 +143,7 @@ class Window : public Display {
     }
 
     void AllowOrientations(bool upright, bool wide) override { shape_.Allow(window_, upright, wide); }
-    void SetFullScreen(bool fullScreen) override {
-        // The screen's mode is not changed, so that other windows stay as they are.
-        if (SDL_SetWindowFullscreen(window_, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
-            Log::Warning(std::string("full screen: ") + SDL_GetError());
-        if (!fullScreen) shape_.LeftFullScreen(window_);
-    }
+    void SetFullScreen(bool fullScreen) override { shape_.SetFullScreen(window_, fullScreen); }
     void SetTitle(const std::string& title) override { SDL_SetWindowTitle(window_, title.c_str()); }
     void Disappear() override { SDL_HideWindow(window_); }
 

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "runtime/base/Log.h"
+
 namespace runtime {
 namespace {
 
@@ -47,15 +49,19 @@ void WindowShape::Allow(SDL_Window* window, bool upright, bool wide) {
     upright_ = upright;
     wide_ = wide;
     waits_ = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
-    if (!waits_) Turn(window);
+    if (!waits_) Turn(window, SizeOf(window));
 }
 
-void WindowShape::LeftFullScreen(SDL_Window* window) {
-    if (std::exchange(waits_, false)) Turn(window);
+void WindowShape::SetFullScreen(SDL_Window* window, bool fullScreen) {
+    const bool isFullScreen = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
+    if (fullScreen && !isFullScreen) beforeFullScreen_ = SizeOf(window);
+    // The screen's mode is not changed, so that other windows stay as they are.
+    if (SDL_SetWindowFullscreen(window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
+        Log::Warning(std::string("full screen: ") + SDL_GetError());
+    if (!fullScreen && std::exchange(waits_, false)) Turn(window, beforeFullScreen_);
 }
 
-void WindowShape::Turn(SDL_Window* window) {
-    const SDL_Point size = SizeOf(window);
+void WindowShape::Turn(SDL_Window* window, SDL_Point size) {
     if (size.x > size.y ? wide_ : upright_) return;
     // A window that had to shrink when it was turned is as large as before when it is turned back.
     if (!AreEqual(size, fitted_)) wished_ = size;

@@ -13,16 +13,16 @@ class WindowShape {
     SDL_Point Fitting(int screen);
     // Turns a window whose shape isn't allowed. One that fills the whole screen is turned when it leaves it.
     void Allow(SDL_Window* window, bool upright, bool wide);
-    void LeftFullScreen(SDL_Window* window);
+    void SetFullScreen(SDL_Window* window, bool fullScreen);
 
     // The window manager's answer to a turn: first its messages, then, after all other events, what follows.
     void Hear(const SDL_SysWMEvent& event);
     void Settle(SDL_Window* window);
 
   private:
-    void Turn(SDL_Window* window);
+    void Turn(SDL_Window* window, SDL_Point size);
 
-    SDL_Point wished_, fitted_{}, said_{};
+    SDL_Point wished_, fitted_{}, said_{}, beforeFullScreen_{};
     bool upright_ = true, wide_ = true, waits_ = false;
 };
 
