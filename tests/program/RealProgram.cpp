@@ -236,7 +236,13 @@ testing::AssertionResult RealProgram::ShowsTheSame() {
     twin.Settle();
     const Pixels expected = runtime::DecodePng(twin.Picture());
     std::string difference;
-    Eventually([&] { return (difference = Difference(Seen(), expected)).empty() || !program->IsRunning(); });
+    Eventually([&] {
+        difference = Difference(Seen(), expected);
+        if (difference.empty() || !program->IsRunning()) return true;
+        // A window manager that answers late may have moved the window again.
+        MoveWindow(0, 0);
+        return false;
+    });
     if (!program->IsRunning())
         return testing::AssertionFailure() << "it ended with " << program->Result() << ":\n"
                                            << program->Output();
