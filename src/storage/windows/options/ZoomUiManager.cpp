@@ -27,12 +27,6 @@ constexpr float UNAVAILABLE = 0.3f, BUTTON_FADE = 0.15f;
 
 int Level() { return Singletons::Instance()->OptionsManager->ZoomLevel; }
 
-// Waits first, since cards that are flying would land on their places in the old layout.
-Routine LayOutWhenCardsLie() {
-    co_await Until([] { return !Screen().IsMovementInProcess(); });
-    Screen().BuildLayout(false, false, false);
-}
-
 }  // namespace
 
 AbstractUiWindow& ZoomUiManager::Build(Object& parent, bool isPortrait) {
@@ -92,7 +86,6 @@ void ZoomUiManager::ChangeZoomLevel(int level) {
     Singletons::Instance()->OptionsManager->SetZoomLevel(level);
     SetZoomFocus(BUTTON_FADE);
     Screen().BuildLayout(false, false, false);
-    if (Screen().IsMovementInProcess()) Screen().Start(LayOutWhenCardsLie());
 }
 
 void ZoomUiManager::SetZoomFocus(float seconds) {
