@@ -271,10 +271,10 @@ void GameCanvasUIManager::ShowJourneyLevelObjectiveOnStatsBar() {
         group->Changed();
     };
     reverse(stats.journeyRestrictionCountdownHorizontalLayoutGroup);
+    reverse(stats.journeyLevelObjectiveHorizontalLayoutGroup);
     if (isLandscape) {
         const Align begin = isLeftToRight ? Align::MIDDLE_LEFT : Align::MIDDLE_RIGHT;
         const Align end = isLeftToRight ? Align::MIDDLE_RIGHT : Align::MIDDLE_LEFT;
-        reverse(stats.journeyLevelObjectiveHorizontalLayoutGroup);
         reverse(stats.journeyStatsBarHorizontalLayoutGroup);
         stats.journeyLevelObjectiveHorizontalLayoutGroup->align = begin;
         stats.journeyRestrictionCountdownHorizontalLayoutGroup->align = end;
