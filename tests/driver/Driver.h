@@ -2,7 +2,7 @@
 // REASON". Time passes only with `advance`, and as long as something must end: `start`, `deal`, `load`,
 // `settle`, `shot`, `win`, `open`.
 //
-//     setting NAME VALUE          before `start`; with any address set, the real HTTP client is used
+//     setting NAME VALUE          before `start`; the address of a server on this machine is really called
 //     start [EDITION] [DATADIR]   until the first game is dealt; without a folder with new data
 //     stop                        as a player leaves; `start` with the same folder goes on
 //     advance SECONDS             settle

@@ -11,6 +11,7 @@
 #include "engine/controllers/BaseGameController.h"
 #include "harness/TestGame.h"
 #include "localization/CurrentLocalization.h"
+#include "localization/Languages.h"
 #include "localization/letters/StoredForm.h"
 #include "runtime/widgets/ScrollView.h"
 #include "storage/PlayerName.h"
@@ -228,7 +229,7 @@ TEST_F(OptionsWindows, ALanguageIsChosenFromAllAndKept) {
                                     [](const std::string& name) {
                                         return name.size() > 4 && std::ranges::all_of(name, isupper);
                                     }),
-              29);
+              std::ssize(AllLanguages()));
     Press("HEBREW");
     EXPECT_EQ(game.OpenWindows(), Windows{OPTIONS});
     EXPECT_TRUE(Shows(CurrentLocalization()->LanguageText)) << "the list stands where it stood";
