@@ -1,5 +1,6 @@
 #include "play/RandomPlayer.h"
 
+#include "assist/MagicWandMode.h"
 #include "core/AppData.h"
 #include "core/ApplicationParameters.h"
 #include "core/EnumName.h"
@@ -209,7 +210,7 @@ void RandomPlayer::Win() {
 
 // Wands pull cards out from between others. A tap soon after the undo meets piles that still close up.
 void RandomPlayer::TakeWandsBack() {
-    if (!AwaitOrdinaryGame() || !_game.Game().Rules->CanUseMagicWand) return;
+    if (!AwaitOrdinaryGame() || !_game.Manager().IsMagicWandAvailable(MagicWandMode::MENU_BAR)) return;
     const int wands = _luck.Among({1, 2, 10});
     Tell("take " + std::to_string(wands) + " wands back");
     int& left = _game.Manager().GameManagerData._mwMenuBarNumberAvailable;
