@@ -266,7 +266,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     std::unique_ptr<Deck> _deck;  // null after a load
     std::unique_ptr<BaseHintManager> _hintManager;
     std::unique_ptr<MagicWandController> _magicWandController;
-    // These four references are empty in a game without a screen.
+    // These are empty in a game without a screen.
     Ref<GameManager> _gameManager;
     Ref<UiManager> _uiManager;
     Ref<Timer> _timer;
