@@ -11,7 +11,7 @@
 namespace {
 
 constexpr Vector2 CALENDAR{906, 550}, TALL_CALENDAR{906, 660}, CUPS{906, 524}, DAY_PITCH{130, 110};
-constexpr Vector2 HILLS{1720, 200};
+constexpr Vector2 HILLS{1910, 200};  // as wide as the sheet in a square window
 
 void AddSunrise(Object& backdrop, bool isPortrait) {
     Object& sun =
