@@ -83,6 +83,9 @@ TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
     MoveWindow(2500, 1400);
     MoveWindow(0, 0);
     ASSERT_TRUE(ShowsTheSame());
+    // Other windows may take room from it while they have the keyboard.
+    Resize(952, 537);
+    ASSERT_TRUE(ShowsTheSame());
     MoveACard();
 }
 

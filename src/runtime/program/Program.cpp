@@ -31,6 +31,9 @@ constexpr double IDLE_FRAME_SECONDS = 0.1;
 // then.
 constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
+// How long a suspended program goes on to lay itself out for a new size: others may take room from its window
+// while they have the keyboard. Slow frames count less, since a layout takes some of them.
+constexpr double SECONDS_TO_ADJUST = 0.6, LONGEST_COUNTED_FRAME = 0.05;
 // How long a program without a window goes on for the sake of its last requests, so that it is gone within
 // three seconds.
 constexpr double SECONDS_FOR_LAST_REPLIES = 2.7;
@@ -84,10 +87,11 @@ void Program::Frame() {
 }
 
 void Program::RunFrame() {
-    if (suspended_ || ended_) return;
-    ReportSleep();
+    if (ended_ || (suspended_ && secondsToAdjust_ <= 0)) return;
+    if (!suspended_) ReportSleep();
     inFrame_ = true;
-    frameStart_ = Clock::RealSeconds();
+    const double lastStart = std::exchange(frameStart_, Clock::RealSeconds());
+    secondsToAdjust_ -= std::min(frameStart_ - lastStart, LONGEST_COUNTED_FRAME);
     if (input_->HasEvents()) lastLively_ = frameStart_;
     scene_->Frame([this] { input_->Serve(); },
                   [this] {
@@ -106,15 +110,21 @@ void Program::RunFrame() {
 
 void Program::Run() {
     while (!quitting_) {
-        const double whileSuspended = scene_->IsTouched() ? IDLE_FRAME_SECONDS : LONGEST_SLEEP;
+        const double whileSuspended = secondsToAdjust_ > 0  ? std::min(TimeToSleep(), IDLE_FRAME_SECONDS)
+                                      : scene_->IsTouched() ? IDLE_FRAME_SECONDS
+                                                            : LONGEST_SLEEP;
         display_->Poll(*this, suspended_ ? whileSuspended : TimeToSleep());
-        // Nothing goes on in a suspended window, but it may be uncovered or change its size.
-        if (suspended_ && !ended_ && scene_->IsTouched()) {
-            scene_->LayOut();
-            Draw();
+        if (suspended_ && secondsToAdjust_ <= 0) {
+            Clock::Suspend();
+            // Nothing goes on in a suspended window, but it may be uncovered.
+            if (!ended_ && scene_->IsTouched()) {
+                scene_->LayOut();
+                Draw();
+            }
+            continue;
         }
         // The event that ended the sleep may not need a frame, or not yet.
-        if (suspended_ || TimeToSleep() >= 0.001) continue;
+        if (!suspended_ && TimeToSleep() >= 0.001) continue;
         // An animation that starts now must start at its beginning, however long the sleep was.
         const double slept = Clock::RealSeconds() - frameStart_;
         const bool rested = slept > 1.5 * IDLE_FRAME_SECONDS ||
@@ -174,6 +184,7 @@ void Program::FinishAndStore(double lastMomentForReplies) {
 
 void Program::ScreenResized() {
     if (scene_->Root().Rect().Size() == ScreenSize()) return;
+    secondsToAdjust_ = SECONDS_TO_ADJUST;
     scene_->Root().Rect().SetSize(ScreenSize());
     scene_->FitCanvases();
     scene_->Touch();

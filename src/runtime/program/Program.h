@@ -96,9 +96,10 @@ class Program {
     bool quitting_ = false, suspended_ = false, inFrame_ = false, ended_ = false, typing_ = false;
     int frameRate_ = 60;
     Color background_{0, 0, 0, 1};
-    double frameStart_ = 0;    // real seconds
-    double lastLively_ = 0;    // when something was last touched or drawn
-    double calendarLead_ = 0;  // as it was last seen
+    double frameStart_ = 0;       // real seconds
+    double lastLively_ = 0;       // when something was last touched or drawn
+    double calendarLead_ = 0;     // as it was last seen
+    double secondsToAdjust_ = 0;  // to a new size; even a suspended program does that
 };
 
 }  // namespace runtime
