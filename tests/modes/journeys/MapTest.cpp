@@ -169,7 +169,10 @@ TEST_F(Map, ComesBackWhenItsModeIsChosenRightAfterHome) {
         Wait(1);
         EXPECT_EQ(game.OpenWindows(), std::vector{window});
         game.Press("Home");
+        const auto size = game.Program().ScreenSize();
+        game.Resize(static_cast<int>(size.y), static_cast<int>(size.x));
         Wait(1);
+        EXPECT_EQ(game.OpenWindows(), std::vector{NEW_GAME}) << "a turn doesn't bring it back";
         game.PressKey(Key::ESCAPE);
         Wait(1);
     }

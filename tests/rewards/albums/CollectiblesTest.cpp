@@ -41,6 +41,13 @@ TEST_F(Collectibles, ShowsTheAlbumsAsFarAsThePlayerHasCome) {
         EXPECT_FALSE(Find("ZoomedCard"));
     }
 
+    game.Press("Card0_5");
+    Pass(0.4);
+    game.TapAt({20, 20});
+    game.Resize(1905, 1074);
+    Pass(0.5);
+    EXPECT_FALSE(Find("ZoomedCard")) << "a turn doesn't bring it back";
+
     CollectStories(3, 2, 6);
     Open(SOL_STORIES);
     EXPECT_TRUE(Offers("Card3_2"));

@@ -59,6 +59,10 @@ void DailyChallengeUIManager::Initialize(WindowType) {
     ShowCups();
 }
 
+void DailyChallengeUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const DailyChallengeUIManager&>(predecessor)._isLeaving) CloseSelf();
+}
+
 // --- Showing
 
 void DailyChallengeUIManager::ShowCalendar() {
@@ -160,6 +164,7 @@ void DailyChallengeUIManager::SolitaireTypeChanged(SolitaireType solitaireType) 
 void DailyChallengeUIManager::HomeButtonClicked() { Start(LeaveForMenu()); }
 
 Routine DailyChallengeUIManager::LeaveForMenu() {
+    _isLeaving = true;
     Registry().UIManager->DisplayNewGameMenu(NewGameOpenSource::DAILY_CHALLENGE, WindowType::NEW_GAME);
     _view.windowGroup->SetTakesTaps(false);
     co_await CorvelCommon::FadeCanvasGroup(_view.windowGroup, HOME_FADE, 1, 0, HOME_DELAY);

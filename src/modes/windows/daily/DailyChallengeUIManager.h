@@ -11,6 +11,7 @@ class DailyChallengeUIManager : public AbstractUiWindow {
     explicit DailyChallengeUIManager(DailyChallengeView view) : _view(std::move(view)) {}
 
     void Initialize(WindowType) override;
+    void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
 
     void DayChanged(int date);
@@ -31,4 +32,5 @@ class DailyChallengeUIManager : public AbstractUiWindow {
     DailyChallengeView _view;
     std::shared_ptr<DailyChallengesUiData> _data;
     Running _cupsChange, _monthChange;
+    bool _isLeaving = false;
 };

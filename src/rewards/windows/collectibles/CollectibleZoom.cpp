@@ -17,7 +17,7 @@ CollectibleZoom& CollectibleZoom::Build(Object& parent) {
     made._blackPanel = layer.dimmer->GetObject().Get<Image>();
     layer.window
         ->Add<Button>([&made] {
-            if (!made._closing) made._closing = made.Start(made.Close());
+            if (!std::exchange(made._isClosing, true)) made.Start(made.Close());
         })
         .SetPressScale(1);
     layer.window->SetActive(false);
@@ -44,7 +44,7 @@ void CollectibleZoom::Open(const Object& clicked, const CopyMaker& makeCopy, flo
 std::vector<Button*> CollectibleZoom::Buttons() const { return GetObject().Parent()->GetAllBelow<Button>(); }
 
 void CollectibleZoom::GoOnFrom(const CollectibleZoom& before) {
-    if (!before.GetObject().IsSelfActive() || before._closing) return;
+    if (!before.GetObject().IsSelfActive() || before._isClosing) return;
     const std::vector<Button*> old = before.Buttons(), now = Buttons();
     const auto place = std::ranges::find(old, before._clicked->Get<Button>()) - old.begin();
     if (now.size() != old.size() || place == std::ssize(old)) return;
@@ -65,6 +65,7 @@ Routine CollectibleZoom::Close() {
     copy.SetPosition(middle);
     co_await MoveCopy(origin, _clicked->Rect().Scale().x);
     _copy->Destroy();
+    _isClosing = false;
     GetObject().SetActive(false);
 }
 

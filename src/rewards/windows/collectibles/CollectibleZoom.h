@@ -26,6 +26,6 @@ class CollectibleZoom : public Component {
     Ref<Image> _blackPanel;
     Ref<Object> _copy;
     Ref<const Object> _clicked;
-    bool _opensAtOnce = false;
-    Running _opening, _fade, _closing;
+    bool _opensAtOnce = false, _isClosing = false;
+    Running _opening, _fade;
 };

@@ -59,6 +59,7 @@ void JourneyMapUiManager::Initialize(WindowType) {
 
 // The tutorial, the postcard and the end of a journey are remembered with the journey.
 void JourneyMapUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    if (static_cast<const JourneyMapUiManager&>(predecessor)._isLeaving) return CloseSelf();
     if (predecessor.GetObject().Find(KEY_EXPLANATION) && !_popup) ShowKeyExplanation();
 }
 
@@ -157,16 +158,17 @@ Routine JourneyMapUiManager::FadeNoticeInAndOut() {
 }
 
 void JourneyMapUiManager::BackClicked() {
-    if (!_leaving) _leaving = Start(Leave());
-}
-
-Routine JourneyMapUiManager::Leave() {
+    if (_isLeaving) return;
     const auto* registry = Singletons::Instance();
     // When a level has just ended there is no game to go back to, so the map stays open below the menu.
     const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED && IsJourneyPlayed();
     registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
                                             stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
-    if (stays) co_return;
+    if (!stays) Start(Leave());
+}
+
+Routine JourneyMapUiManager::Leave() {
+    _isLeaving = true;
     co_await CorvelCommon::FadeCanvasGroup(_view.map, FADE, 1, 0, 0.1f);
     CloseSelf();
 }

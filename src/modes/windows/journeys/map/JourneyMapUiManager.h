@@ -62,6 +62,6 @@ class JourneyMapUiManager : public AbstractUiWindow {
     Ref<JourneyPath> _path;
     Ref<Group> _postcard;
     Ref<Object> _popup;
-    bool _wasPopupAnswered = false;
-    Running _notice, _leaving, _darkening, _tutorial;
+    bool _wasPopupAnswered = false, _isLeaving = false;
+    Running _notice, _darkening, _tutorial;
 };
