@@ -374,7 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "推薦你這套免費的接龍遊戲合輯： {ShareLink}"},
         {ShareBodyDrevikApp,                            "推薦你這款免費的連環新接龍遊戲： {ShareLink}"},
         {ShareBodyKelmarApp,                            "推薦你這款免費的新接龍遊戲： {ShareLink}"},
-        {InvitationWasCopied,                           "邀請內容已複製。\n請貼到給朋友的訊息中。"},
+        {InvitationWasCopied,                           "邀請內容已複製。\n請貼到要傳給朋友的訊息中。"},
         {PrivacyPolicy,                                 "隱私權政策"},
         {PersonalizedAdsSettings,                       "個人化廣告設定"},
         {NonDraggableAnimation,                         "搖動無法移動的牌"},

@@ -374,7 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "A collection of free solitaire games you might enjoy: {ShareLink}"},
         {ShareBodyDrevikApp,                            "A free Spider Solitaire app you might enjoy: {ShareLink}"},
         {ShareBodyKelmarApp,                            "A free Freecell app you might enjoy: {ShareLink}"},
-        {InvitationWasCopied,                           "The invitation was copied.\nPaste it into a message to your friend."},
+        {InvitationWasCopied,                           "The invitation was copied.\nPaste it into a message to a friend."},
         {PrivacyPolicy,                                 "Privacy Policy"},
         {PersonalizedAdsSettings,                       "Personalized Ads Settings"},
         {NonDraggableAnimation,                         "Shake Cards That Can't Move"},

@@ -374,7 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Egy ingyenes pasziánszgyűjtemény, ami neked is tetszhet: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Egy ingyenes Pók pasziánsz, ami neked is tetszhet: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Egy ingyenes Freecell, ami neked is tetszhet: {ShareLink}"},
-        {InvitationWasCopied,                           "A meghívó a vágólapra került.\nIlleszd be egy barátodnak szóló üzenetbe."},
+        {InvitationWasCopied,                           "A meghívó a vágólapra került.\nIlleszd be egy ismerősödnek szóló üzenetbe."},
         {PrivacyPolicy,                                 "Adatvédelmi szabályzat"},
         {PersonalizedAdsSettings,                       "Személyre szabott hirdetések"},
         {NonDraggableAnimation,                         "Nem mozgatható lapok rázása"},

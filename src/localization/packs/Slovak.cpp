@@ -374,7 +374,7 @@ std::vector<TextRow> Texts() {
         {ShareBodyMariselApp,                           "Zbierka bezplatných hier Solitaire, ktorá by sa vám mohla páčiť: {ShareLink}"},
         {ShareBodyDrevikApp,                            "Bezplatný Spider Solitaire, ktorý by sa vám mohol páčiť: {ShareLink}"},
         {ShareBodyKelmarApp,                            "Bezplatný Freecell, ktorý by sa vám mohol páčiť: {ShareLink}"},
-        {InvitationWasCopied,                           "Pozvánka bola skopírovaná.\nVložte ju do správy priateľovi."},
+        {InvitationWasCopied,                           "Pozvánka bola skopírovaná.\nVložte ju do správy priateľom."},
         {PrivacyPolicy,                                 "Ochrana súkromia"},
         {PersonalizedAdsSettings,                       "Prispôsobenie reklám"},
         {NonDraggableAnimation,                         "Zatriasť nehrateľnou kartou"},

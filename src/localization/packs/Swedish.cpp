@@ -122,7 +122,7 @@ std::vector<TextRow> Texts() {
         {FreecellExplanationButtonText,                 "Läs mer"},
         {FreecellExplanationHowIsTheCalculationDoneText, "<size=60><color=yellow>Hur räknas det ut?</color></size>"},
         {EightOffAmountOfCardsThatCanBeMovedExampleText, "Med till exempel 1 tom hög och 2 tomma celler kan högst 6 kort flyttas tillsammans.\nMed 1 tom hög och bara 1 tom cell kan högst 4 kort flyttas tillsammans."},
-        {WarnBeforeLosingAWinningStreak,                "Varna innan sviten bryts"},
+        {WarnBeforeLosingAWinningStreak,                "Varning för bruten svit"},
         {WarnBeforeLosingAWinningStreakDesc,            "Visa en varning innan du startar ett spel som bryter en vinstsvit på minst 5 spel"},
         {DontAskMeAgain,                                "Fråga inte igen"},
         {YouCanAlwaysChangeThisFromOptionsMenu,         "Du kan alltid ändra detta under Inställningar"},
