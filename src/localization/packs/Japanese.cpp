@@ -602,8 +602,8 @@ const std::vector<PatternRow> PATTERNS = {
 };
 
 const std::vector<GameName> GAMES = {
-    {G::KLONDIKE_1_CARD,         "ソリティア1枚ドロー", "ドロー1"},
-    {G::KLONDIKE_3_CARDS,        "ソリティア3枚ドロー", "ドロー3"},
+    {G::KLONDIKE_1_CARD,         "ソリティア1枚ドロー", "1枚ドロー"},
+    {G::KLONDIKE_3_CARDS,        "ソリティア3枚ドロー", "3枚ドロー"},
     {G::DOUBLE_KLONDIKE_1_CARD,  "ダブルソリティア1枚ドロー", "ダブル1枚"},
     {G::DOUBLE_KLONDIKE_3_CARDS, "ダブルソリティア3枚ドロー", "ダブル3枚"},
     {G::SPIDER_SUIT1,            "スパイダー1スート", "1スート"},
@@ -623,8 +623,8 @@ const std::vector<GameName> GAMES = {
     {G::CLASSIC_PYRAMID,         "クラシックピラミッド", "クラシック"},
     {G::MEDIUM_PYRAMID,          "中級ピラミッド", "中級"},
     {G::ALASKA_SOLITAIRE,        "アラスカソリティア", "アラスカ"},
-    {G::VEGAS_1_CARD,            "ベガス1枚ドロー", "ベガス1"},
-    {G::VEGAS_3_CARDS,           "ベガス3枚ドロー", "ベガス3"},
+    {G::VEGAS_1_CARD,            "ベガス1枚ドロー", "ベガス1枚"},
+    {G::VEGAS_3_CARDS,           "ベガス3枚ドロー", "ベガス3枚"},
     {G::EASY_TRIPEAKS,           "クラシックトライピークス", "クラシック"},
     {G::SIMPLE_SIMON,            "シンプルサイモン", "サイモン"},
     {G::MEMORY,                  "ラージメモリーゲーム", "{Large}"},
