@@ -14,7 +14,8 @@ const struct {
     bool isTablet;
 } SCREENS[] = {{"narrow phone", {1080, 2400}, false},
                {"wide phone", {1080, 1920}, false},
-               {"tablet", {1536, 2048}, true}};
+               {"tablet", {1536, 2048}, true},
+               {"square window", {1000, 1000}, false}};
 
 // What a container covers with so many cards in it.
 struct Place {
@@ -66,6 +67,9 @@ void Check(const LaidBoard& board) {
         }
         const int cards = container->ContainerType == ContainerType::WASTE ? 3 : 1;
         places.push_back(Covered(board, *container, cards));
+        if (container->ContainerType == ContainerType::STOCK && board.IsPortrait()) {
+            EXPECT_GE(places.back().bottom, -board->GetBoardAreaHeight()) << places.back().name;
+        }
         // Each container is measured with every card that can ever lie there.
         const Place full =
             Covered(board, *container, container->ContainerType == ContainerType::WASTE ? 3 : 52);

@@ -12,6 +12,14 @@ void PyramidLayoutManager::SetSolitaireTypeDependentParameters() {
     _verticalNumberOfElements = belowPyramid + 7 * _uiManager->MarginInPiramidBetweenCardsRows;
 }
 
+void PyramidLayoutManager::CalculateScale() {
+    BaseLayoutManager::CalculateScale();
+    if (!_isPortrait) return;
+    // In a window that is nearly as wide as high, the width alone would lay the stock under the menu bar.
+    const float room = _boardAreaHeight * (1 - 2 * _boardAreaVerticalMargin) - NUMBER_BELOW_STOCK;
+    Scale = std::min(Scale, room / (_verticalNumberOfElements * _cardPrefabHeight));
+}
+
 Vector2 PyramidLayoutManager::GetCellPosition(int containerId) const {
     int row = 0;
     while ((row + 1) * (row + 2) / 2 <= containerId) ++row;

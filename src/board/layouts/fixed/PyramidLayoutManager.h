@@ -16,12 +16,15 @@ class PyramidLayoutManager : public BaseLayoutManager {
     }
 
     void SetSolitaireTypeDependentParameters() override;
+    void CalculateScale() override;
     Vector2 GetStockPosition(int containerId) const override;
     Vector2 GetWastePosition(int containerId) const override;
     Vector2 GetFoundationPosition(int containerId) const override;
     Vector2 GetCellPosition(int containerId) const override;
 
   private:
+    // In canvas units; the rest of it fits between the board and the menu bar.
+    static constexpr float NUMBER_BELOW_STOCK = 50;
     // A fraction of the card's width.
     static constexpr float HORIZONTAL_MARGIN_BETWEEN_STOCK_AND_WASTE = 1.15f;
     static constexpr float HORIZONTAL_MARGIN_BETWEEN_STOCK_AND_FOUNDATION = 3.2f;
