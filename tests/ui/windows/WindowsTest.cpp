@@ -11,6 +11,7 @@
 #include "localization/CurrentLocalization.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
+#include "runtime/text/TextLayout.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 #include "storage/options/OptionType.h"
@@ -310,6 +311,15 @@ TEST_F(Windows, StatsOfTheGamesOnASmallScreen) {
     EXPECT_EQ(shown(), (std::vector<bool>{true, true, false, false}));
     game.Deal(SolitaireType::VEGAS_3_CARDS, 1);
     EXPECT_EQ(shown(), (std::vector<bool>{false, false, true, true}));
+}
+
+TEST_F(Windows, NumbersOfTheGameReadFromTheLeftInHebrew) {
+    game.ChooseLanguage(Language::HEBREW);
+    game.Deal(SolitaireType::VEGAS_3_CARDS, 1);
+    const Text& score = *Screen().elementsBehindBoard.scoreText;
+    ASSERT_EQ(score.GetText(), "-52");
+    EXPECT_TRUE(
+        std::ranges::is_sorted(score.Layout().glyphs, {}, [](const auto& glyph) { return glyph.place.x; }));
 }
 
 TEST_F(Windows, NoMessageOutlivesItsGame) {
