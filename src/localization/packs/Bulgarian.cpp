@@ -75,7 +75,7 @@ std::vector<TextRow> Texts() {
         {Start,                                         "Започни"},
         {JourneyComplete,                               "Пътешествието е завършено"},
         {HangTight,                                     "Малко търпение!"},
-        {NoAvailableJourneys,                           "<size=70><color=yellow>Всички пътешествия\nса завършени.</color></size><size=20>\n\n</size><size=56>Очаква те\nдневното предизвикателство!</size>"},
+        {NoAvailableJourneys,                           "<color=yellow><size=90>Всички пътешествия\nса завършени.</color></size><size=30>\n\n</size>Очаква те\nдневното предизвикателство!"},
         {NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver, "Всички пътешествия са завършени.<size=28>\n\n</size>Очаква те\nдневното предизвикателство!"},
         {Collectibles,                                  "Колекция"},
         {Journeys,                                      "Пътешествия"},
@@ -257,8 +257,8 @@ std::vector<TextRow> Texts() {
         {FreecellGameNumber2240Won,                     "Спечели игра № 2240 на „Класически Фрийсел“"},
         {PrivacyPolicyURLSuffix,                        "bg"},
         {ContactUsExplanation,                          "Ако имаш въпроси или забележки, пиши ни на "},
-        {ContactForFeedBack,                            "<size=\"50\">{ContactUsExplanation}{SupportAddress}</size>"},
-        {ContactForPrivacyIssues,                       "<size=\"50\">{ContactUsExplanation}{PrivacyAddress}</size>"},
+        {ContactForFeedBack,                            "<size=\"60\">{ContactUsExplanation}{SupportAddress}</size>"},
+        {ContactForPrivacyIssues,                       "<size=\"60\">{ContactUsExplanation}{PrivacyAddress}</size>"},
         {CouldNotLoadTheLeaderboard,                    "Класацията не се зареди."},
         {AppUpgradeNeededToOpenTheLeaderboard,          "{CouldNotLoadTheLeaderboard}<size=\"40\">\n\n</size><size=\"66\">Обнови приложението"},
         {NewButton,                                     "Нова"},
@@ -322,7 +322,7 @@ std::vector<TextRow> Texts() {
         {Restart,                                       "Отначало"},
         {NewGame,                                       "Нова игра"},
         {AllGames,                                      "Всички игри"},
-        {ResetCumulativeScoreConfirmation,              "<color=yellow>Сигурен ли си?</color>\n<size=\"58\">Натрупаните ти точки ще бъдат нулирани"},
+        {ResetCumulativeScoreConfirmation,              "<color=yellow>Сигурен ли си?</color>\n<size=\"64\">Натрупаните ти точки ще бъдат нулирани"},
         {SwitchToOtherGameModeQuestion,                 "Не е достъпно в режим „Вегас“.\nДа преминем ли към класическия режим?"},
         {ResetAllStatistics,                            "Нулирай за всички игри"},
         {ResetStatisticsForAGame,                       "Нулирай за тази игра"},
@@ -535,9 +535,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::AutoMoveFromWasteToEmptyPileText, "Докосване мести в празна купчина"},
     {P::AutoMoveFromWasteToEmptyPileDescText, "Докоснеш ли изтеглена карта, тя може да отиде и в празна купчина"},
-    {P::AddedAnOptionToChangeTheCardsSize,
-        "{portrait|1:<size=56>Добавена опция за промяна размера\nна картите</size>"
-        "|:Добавена опция за промяна размера на картите}"},
+    {P::AddedAnOptionToChangeTheCardsSize, "Добавена опция за промяна размера{portrait|1:\n|: }на картите"},
     {P::WhereToChangeLanguageInstructions, "Винаги можеш да смениш езика от настройките"},
     {P::InvalidCode, "Невалиден код"},
     {P::TheNameIsTooLongText, "Името е твърде дълго,\nпозволени са максимум {length} букви"},
@@ -548,25 +546,17 @@ const std::vector<PatternRow> PATTERNS = {
         "<SIZE=78><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=12>\n\n</SIZE><SIZE=66>{place}</SIZE>"},
     {P::GotIntoHighscoresText, "Позиция {position} по {record}"},
     {P::GotHighscoreTypeText, "{record|1:ходове|2:време|:точки}"},
-    {P::AchievementTextWithInfo, "{header}\n<size=\"4\">\n</size><size=\"44\">{info}</size>"},
     {P::LeftToUnlockText,
         "Остава: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
         "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: и още..}"},
 
     // The word is too long for one line below the round button.
     {P::DailyChallengeButtonEndGame, "{small|1:Предизви-\nкателство|:{DailyChallenge}}"},
-    {P::CurrentDailyChallengeNumber, "<size=36>{challenge} от 3 предизвикателства</size>"},
+    {P::CurrentDailyChallengeNumber, "{challenge} от 3 предизвикателства"},
     {P::DailyChallengesLeftForAday, "Още {challenges} {challenges|1:игра|:игри} за днес"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=58><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
-        "<SIZE=48>{PleaseCheckInternetConnection}</SIZE>"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=46><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=40>{InternalError}</SIZE>"},
-    {P::MastersWayEndGameHeader,
-        "<color=#FEE505>{portrait|1:{MastersWay}|:<size=56>{MastersWay}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Още 1 игра, за да минеш това ниво|2:Още 2 игри, за да минеш това ниво|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<size=54>{share}% от всички играчи преминаха това ниво</size>"},
+    {P::MastersWayWinRate, "{share}% от всички играчи преминаха това ниво"},
     {P::MastersWayLevelName, "Ниво {level}"},
     {P::MastersWayGameNumber, "{GameModes} {game}"},
 
@@ -580,8 +570,8 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Още {wins} {wins|1:победа|:победи} до наградата"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Отключен нов фон</size>|1:<size=54>Отключен нов сет карти</size>|2:<size=52>Отключен "
-        "нов гръб на картите</size>}"},
+        "{item|0:Отключен нов фон|1:Отключен нов сет карти|2:Отключен "
+        "нов гръб на картите}"},
     {P::LevelNumberOfWins, "{wins} от {needed} победи"},
     {P::AlbumNumber, "История {album}"},
     {P::NumbersFormat, "{groups| }"},
@@ -741,7 +731,6 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::DailyChallengeButtonShouldBeWithIcon,             false},
     {&L::RestartEndGameButtonShouldBeWithIcon,             false},
     {&L::StreakWillBeLostLayoutGroupSpacing,               0},
-    {&L::LevelUpFontSizeLandscape,                         100},
     {&L::DefaultCharacterSpacing,                          0},
     {&L::MigrateDeviceButtonsTextSize,                     56},
     {&L::MoreGamesCharacterSpacing,                        0},

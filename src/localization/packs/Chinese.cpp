@@ -510,7 +510,7 @@ std::vector<TextRow> Texts() {
 
 const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeDateEndGame, "{month}月{day}日"},
-    {P::ConvertDateTimeToDisplayableDate, "<size=\"40\">{year}年{month}月{day}日</size>"},
+    {P::ConvertDateTimeToDisplayableDate, "{year}年{month}月{day}日"},
     {P::DateWithDayAndMonth, "{month}月{day}日"},
     {P::DailyChallengeMonthAndYear, "<color=#FFE500>{year}</color>年{fullMonth}"},
     {P::Countdown,
@@ -523,7 +523,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::HintNumberText, "提示 {hint}/{hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\n大師的旅程}"},
-    {P::YourStreakWillBeLost, "開始新遊戲會中斷你的{streak}連勝。<size=50>\n\n你確定嗎？</size>"},
+    {P::YourStreakWillBeLost, "開始新遊戲會中斷你的{streak}連勝。<size=50>\n\n</size>你確定嗎？"},
     {P::MoreGames, "更多遊戲"},
     {P::LoadingAdWithDots, "{LoadingAd}{dots|.}"},
 
@@ -549,14 +549,13 @@ const std::vector<PatternRow> PATTERNS = {
         "<SIZE=84><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=24>\n</SIZE><SIZE=70>{place}</SIZE>"},
     {P::GotIntoHighscoresText, "{kind|1:步數|2:時間|:分數}排名第{position}"},
     {P::GotHighscoreTypeText, ""},
-    {P::AchievementTextWithInfo, "{header}\n<size=\"4\">\n</size><size=\"48\">{info}</size>"},
     {P::LeftToUnlockText,
         "尚有：{wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: 等}"},
 
     {P::CurrentDailyChallengeNumber, "第{challenge}個挑戰，共3個"},
     {P::DailyChallengesLeftForAday, "今天再來{challenges|1:一|:兩}個挑戰"},
     {P::MastersWayChallengesLeftForLevelBody, "{games|1,2:再贏{games}場即可通過此等級|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<size=\"54\">{share}%的玩家已通過此等級</size>"},
+    {P::MastersWayWinRate, "{share}%的玩家已通過此等級"},
     {P::MastersWayLevelName, "等級{level}"},
 
     {P::JourneysPlayLevel, "關卡{level}"},

@@ -558,7 +558,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "{challenges} další {challenges|1:výzva|:výzvy} pro dnešek"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Ještě 1 hra pro pokoření této úrovně|2:Ještě 2 hry pro pokoření této úrovně|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share}% všech hráčů vyřešilo tuto úroveň</size>"},
+    {P::MastersWayWinRate,           "{share}% všech hráčů vyřešilo tuto úroveň"},
     {P::MastersWayLevelName,         "Úroveň {level}"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 
@@ -572,13 +572,12 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Ještě {wins} {wins|1:výhra|2-4:výhry|:výher} a získáte odměnu"},
     {P::LevelRewardUnlocked,
-        "{item|0:Nové pozadí odemčeno|1:Nová sada karet odemčena|2:{small|1:<size=60>}Nová zadní strana karet "
-        "odemčena{small|1:</size>}}"},
+        "{item|0:Nové pozadí odemčeno|1:Nová sada karet odemčena|2:Nová zadní strana karet "
+        "odemčena}"},
     {P::LevelNumberOfWins, "{wins} z {needed} výher"},
     {P::AlbumNumber,
         "{album|1:První příběh|2:Druhý příběh|3:Třetí příběh|4:Čtvrtý příběh|5:Pátý příběh|6:Šestý "
         "příběh|:Příběh {album}}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"120\">{title}</size>"},
     {P::ConvertDateTimeToDisplayableDate, "{day}. {month}. {year}"},
     {P::DateWithDayAndMonth, "{day}. {month}."},
 };

@@ -559,7 +559,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "Vielä {challenges} {challenges|1:haaste|:haastetta}\ntälle päivälle"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Vielä 1 peli tason läpäisyyn|2:Vielä 2 peliä tason läpäisyyn|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share}% kaikista pelaajista ratkaisi tämän tason</size>"},
+    {P::MastersWayWinRate,           "{share}% kaikista pelaajista ratkaisi tämän tason"},
     {P::MastersWayLevelName,         "Taso {level}"},
 
     {P::JourneysPlayLevel,       "Pelaa taso {level}"},
@@ -575,7 +575,6 @@ const std::vector<PatternRow> PATTERNS = {
                              "avattu}"},
     {P::LevelNumberOfWins,   "{wins}/{needed} voittoa"},
     {P::AlbumNumber,         "Tarina {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"94\">{title}</size>"},
     {P::ConvertDateTimeToDisplayableDate, "{day}.{month}.{year}"},
 };
 

@@ -83,7 +83,7 @@ std::vector<TextRow> Texts() {
         {YoullFindPostcardsFromYourJourneysHereTravelAndStartCollecting, "Vous retrouverez ici les cartes postales de vos aventures. Partez en voyage et commencez votre collection\u2009!"},
         {PlayAJourneyToCollectPostcards,                "Partez à l’aventure pour obtenir des cartes postales\u2009!"},
         {WinGamesToCollectStoriesForMyAlbum,            "Gagnez des parties pour remplir mon album d’histoires\u2009!"},
-        {SwitchToKlondikeJourney,                       "<size=64>Actuellement, le mode Aventure n’est disponible qu’avec le Solitaire 1 Carte.\nChanger de jeu\u2009?</size>"},
+        {SwitchToKlondikeJourney,                       "Actuellement, le mode Aventure n’est disponible qu’avec le Solitaire 1 Carte.\nChanger de jeu\u2009?"},
         {FinishedGameSaveIsNotAllowed,                  "Cette partie est terminée, il n’y a rien à sauvegarder"},
         {JourneySaveIsNotAllowed,                       "Impossible de sauvegarder pendant une aventure"},
         {Themes,                                        "Thèmes"},
@@ -157,7 +157,7 @@ std::vector<TextRow> Texts() {
         {DevMigPleaseOpenTheAppInTheNewDevice,          "Ouvrez l’application sur le nouvel appareil, choisissez «\u00A0Changer d’appareil\u00A0» dans les options et saisissez ce code\u00A0:"},
         {DevMigTheDataWillBeAutomaticallyDeleted,       "Le code n’est valable que peu de temps. Les données copiées sont ensuite supprimées de notre serveur."},
         {DevMigInternalErrorPleaseContactUs,            "Une erreur interne est survenue, veuillez nous contacter à l’adresse {SupportAddress}"},
-        {NewStoriesAreAvailable,                        "<size=54>De nouvelles histoires\nsont disponibles\u2009!</size>"},
+        {NewStoriesAreAvailable,                        "De nouvelles histoires\nsont disponibles\u2009!"},
         {VegasIsAboutGettingPoints,                     "Au Vegas, seuls les points comptent"},
         {SolitaireStories,                              "Histoires du Solitaire"},
         {SolStoriesIntroductionHeader,                  "Bonjour, je suis Zid"},
@@ -419,7 +419,7 @@ std::vector<TextRow> Texts() {
         {FiveMillionPoints,                             "5\u00A0000\u00A0000 de points"},
         {OneWinOfEachGameType,                          "1 victoire dans chaque jeu"},
         {ThreeWinsOfEachGameType,                       "3 victoires dans chaque jeu"},
-        {EnterNumberedGame,                             "<size=\"70\">Veuillez renseigner un numéro de partie compris entre 1 et {format|10000000}</size>"},
+        {EnterNumberedGame,                             "Veuillez renseigner un numéro de partie compris entre 1 et {format|10000000}"},
         {ChangeName,                                    "Changer de pseudonyme"},
         {EnterNewName,                                  "Saisissez votre nouveau pseudonyme"},
         {NoHints,                                       "Plus aucun indice"},
@@ -519,8 +519,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText, "Coup {hint} sur {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nVoie du maître}"},
     {P::YourStreakWillBeLost,
-        "<size=64>Commencer une nouvelle partie interrompra votre série de {streak} victoires</size>"
-        "<size=50>\n\n</size>Souhaitez-vous vraiment continuer\u2009?</size>"},
+        "Commencer une nouvelle partie interrompra votre série de {streak} victoires"
+        "<size=50>\n\n</size>Souhaitez-vous vraiment continuer\u2009?"},
     {P::MoreGames, "Autres jeux"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Vous avez essayé de déplacer {cards} cartes en même temps."},
@@ -553,11 +553,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::ChangeGameButtonEndGame, "Changer{small|1:\n|: }de jeu"},
     {P::CurrentDailyChallengeNumber, "{challenge}/3 défis"},
     {P::DailyChallengesLeftForAday, "{challenges} {challenges|1:défi|:défis} de plus\npour aujourd’hui"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
-        "<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=46>{InternalError}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1,2:{games} {games|1:partie|:parties} de plus pour passer ce niveau|:{StartNextGame}}"},
     {P::MastersWayWinRate, "{share}% de tous les joueurs ont résolu ce niveau."},
@@ -574,11 +569,10 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Encore {wins} {wins|1:victoire|:victoires} pour obtenir une récompense"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=64>Nouvel arrière-plan débloqué</size>"
-        "|1,2:<size=64>Nouveau {item|1:set|:dos}{small|1:\n|: }de cartes débloqué</size>}"},
+        "{item|0:Nouvel arrière-plan débloqué"
+        "|1,2:Nouveau {item|1:set|:dos}{small|1:\n|: }de cartes débloqué}"},
     {P::LevelNumberOfWins, "{wins}/{needed} victoires"},
     {P::AlbumNumber, "{album}{album|1:re|:e} histoire"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"98\">{title}</size>"},
 };
 
 const std::vector<GameName> GAMES = {

@@ -75,7 +75,7 @@ std::vector<TextRow> Texts() {
         {Start,                                         "Starten"},
         {JourneyComplete,                               "Reise abgeschlossen"},
         {HangTight,                                     "Bald geht’s weiter!"},
-        {NoAvailableJourneys,                           "<color=yellow><size=84>Du hast alle Reisen\nabgeschlossen.</color></size><size=20>\n\n</size>Die tägliche Challenge\nwartet auf dich!"},
+        {NoAvailableJourneys,                           "<color=yellow><size=90>Du hast alle Reisen\nabgeschlossen.</color></size><size=30>\n\n</size>Die tägliche Challenge\nwartet auf dich!"},
         {NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver, "Du hast alle Reisen abgeschlossen.<size=28>\n\n</size>Die tägliche Challenge\nwartet auf dich!"},
         {Collectibles,                                  "Sammelobjekte"},
         {Journeys,                                      "Reisen"},
@@ -83,7 +83,7 @@ std::vector<TextRow> Texts() {
         {YoullFindPostcardsFromYourJourneysHereTravelAndStartCollecting, "Hier findest du die Postkarten deiner Reisen. Mach dich auf den Weg und fang an zu sammeln!"},
         {PlayAJourneyToCollectPostcards,                "Geh auf Reisen und sammle Postkarten!"},
         {WinGamesToCollectStoriesForMyAlbum,            "Gewinne Spiele und sammle Geschichten für mein Album!"},
-        {SwitchToKlondikeJourney,                       "<size=64>Reisen gibt es nur in\n„Solitaire Zieh 1“.\nMöchtest du wechseln?</size>"},
+        {SwitchToKlondikeJourney,                       "Reisen gibt es nur in\n„Solitaire Zieh 1“.\nMöchtest du wechseln?"},
         {FinishedGameSaveIsNotAllowed,                  "Dieses Spiel ist schon beendet und kann nicht gespeichert werden"},
         {JourneySaveIsNotAllowed,                       "Während einer Reise kannst du nicht speichern"},
         {Themes,                                        "Designs"},
@@ -520,8 +520,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Zug {hint} von {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMeisterweg}"},
     {P::YourStreakWillBeLost,
-        "<size=60>Wenn du ein neues Spiel beginnst, wird deine Siegesserie von {streak} Spielen unterbrochen."
-        "<size=50>\n\n</size>Bist du sicher?</size>"},
+        "Wenn du ein neues Spiel beginnst, wird deine Siegesserie von {streak} Spielen unterbrochen."
+        "<size=50>\n\n</size>Bist du sicher?"},
     {P::MoreGames,             "Mehr Spiele"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Du hast versucht, {cards} Karten zusammen zu bewegen."},
@@ -555,13 +555,9 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::CurrentDailyChallengeNumber, "{challenge} von 3 Challenges"},
     {P::DailyChallengesLeftForAday,  "{challenges} weitere {challenges|1:Challenge|:Challenges}\nfür heute"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=56><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=46>{InternalError}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1-2:Noch {games} {games|1:Spiel|:Spiele}, um dieses Level abzuschließen|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share} % aller Spieler haben dieses Level gelöst</size>"},
+    {P::MastersWayWinRate,           "{share} % aller Spieler haben dieses Level gelöst"},
     {P::MastersWayLevelName,         "Level {level}"},
 
     {P::JourneysPlayLevel,                        "Level {level} spielen"},
@@ -576,11 +572,10 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Noch {wins} {wins|1:Sieg|:Siege} bis zur Belohnung"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Neuer Hintergrund freigeschaltet</size>|1:<size=60>Neuer Kartensatz freigeschaltet</size>"
-        "|2:<size=56>Neue Kartenrückseite freigeschaltet</size>}"},
+        "{item|0:Neuer Hintergrund freigeschaltet|1:Neuer Kartensatz freigeschaltet"
+        "|2:Neue Kartenrückseite freigeschaltet}"},
     {P::LevelNumberOfWins, "{wins} von {needed} Siegen"},
     {P::AlbumNumber,       "Geschichte {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"97\">{title}</size>"},
     {P::DateWithDayAndMonth, "{day}. {shortMonth}"},
 };
 

@@ -526,7 +526,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMesterek útja}"},
     {P::YourStreakWillBeLost,
         "Új játék kezdete megszakítja {streak|1,5,50-59,500-599,1000-1999,5000-5999:az|:a} {streak} győzelemből"
-        " álló szériádat.<size=50>\n\nBiztos vagy benne?</size>"},
+        " álló szériádat.<size=50>\n\n</size>Biztos vagy benne?"},
     {P::MoreGames,             "Még több{twoLines|1:\n|: }játék"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "{cards} lapot próbáltál egyszerre mozgatni."},
@@ -559,12 +559,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeButtonEndGame, "Napi{small|1:\n|: }kihívás"},
     {P::CurrentDailyChallengeNumber, "Kihívás: {challenge}/3"},
     {P::DailyChallengesLeftForAday,  "{challenges} kihívás van még mára"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
-        "<SIZE=56>{PleaseCheckInternetConnection}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1,2:Még {games} játékra van szükség a szint befejezéséhez|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"52\">Az összes játékos {share}%-a oldotta meg ezt a szintet</size>"},
+    {P::MastersWayWinRate,           "Az összes játékos {share}%-a oldotta meg ezt a szintet"},
     {P::MastersWayLevelName,         "{level}. szint"},
 
     {P::JourneysPlayLevel,       "Játékszint: {level}"},

@@ -519,8 +519,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Gerakan {hint} dari {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nPerjalanan Master}"},
     {P::YourStreakWillBeLost,
-        "<size=58>Memulai permainan baru akan menghentikan streak menang Anda sebanyak {streak} permainan"
-        "<size=50>\n\n</size>Apakah Anda yakin?</size>"},
+        "Memulai permainan baru akan menghentikan streak menang Anda sebanyak {streak} permainan"
+        "<size=50>\n\n</size>Apakah Anda yakin?"},
     {P::MoreGames,             "Permainan{twoLines|1:\n|: }Lainnya"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Anda mencoba memindahkan {cards} kartu bersamaan."},
@@ -565,7 +565,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelRewardUnlocked, "{item|0:Latar belakang baru terbuka|1:Set kartu baru terbuka|2:Punggung kartu baru terbuka}"},
     {P::LevelNumberOfWins,   "{wins} dari {needed} kemenangan"},
     {P::AlbumNumber,         "Cerita {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"99\">{title}</size>"},
 };
 
 const std::vector<GameName> GAMES = {

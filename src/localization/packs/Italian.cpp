@@ -83,7 +83,7 @@ std::vector<TextRow> Texts() {
         {YoullFindPostcardsFromYourJourneysHereTravelAndStartCollecting, "Qui troverai le cartoline delle tue avventure. Parti e inizia la tua collezione!"},
         {PlayAJourneyToCollectPostcards,                "Parti per un’avventura e colleziona le cartoline!"},
         {WinGamesToCollectStoriesForMyAlbum,            "Vinci le partite e raccogli storie per il mio album!"},
-        {SwitchToKlondikeJourney,                       "<size=64>Al momento l’Avventura è disponibile solo con il Solitario a 1 carta.\nCambiare gioco?</size>"},
+        {SwitchToKlondikeJourney,                       "Al momento l’Avventura è disponibile solo con il Solitario a 1 carta.\nCambiare gioco?"},
         {FinishedGameSaveIsNotAllowed,                  "La partita è già finita, non c’è nulla da salvare"},
         {JourneySaveIsNotAllowed,                       "Non puoi salvare durante un’avventura"},
         {Themes,                                        "Temi"},
@@ -517,10 +517,10 @@ const std::vector<PatternRow> PATTERNS = {
     {P::CurrentJourneyCountdown, "Tempo rimasto: <color=#FFE500>{countdown}</color>"},
 
     {P::HintNumberText, "Mossa {hint} di {hints}"},
-    {P::MastersWayGameStarted, "{portrait|1:<size=90>{game}</size>|:{game}\nIl viaggio del maestro}"},
+    {P::MastersWayGameStarted, "{game}{portrait|0:\nIl viaggio del maestro}"},
     {P::YourStreakWillBeLost,
-        "<size=64>Avviare una nuova partita interromperà la tua striscia vincente di {streak} partite."
-        "<size=50>\n\n</size>Vuoi continuare?</size>"},
+        "Avviare una nuova partita interromperà la tua striscia vincente di {streak} partite."
+        "<size=50>\n\n</size>Vuoi continuare?"},
     {P::GetTapGamesToSwitchGameTypeText, "Tocca{GetGamesSpriteAndText}{portrait|1:\n|: }per cambiare tipo di gioco"},
     {P::MoreGames, "Altri giochi"},
 
@@ -572,10 +572,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::WinsLeftToLevelUp, "Ancora {wins} {wins|1:vittoria|:vittorie} per ottenere la ricompensa"},
     {P::LevelRewardUnlocked,
         "{item|0:Nuovo sfondo sbloccato|1:Nuovo set di carte sbloccato"
-        "|2:{small|1:Nuovo retro delle\ncarte sbloccato|:<size=68>Nuovo retro delle carte sbloccato</size>}}"},
+        "|2:{small|1:Nuovo retro delle\ncarte sbloccato|:Nuovo retro delle carte sbloccato}}"},
     {P::LevelNumberOfWins, "{wins} di {needed} vittorie"},
     {P::AlbumNumber, "Storia {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"97\">{title}</size>"},
 };
 
 const std::vector<GameName> GAMES = {

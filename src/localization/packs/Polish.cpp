@@ -550,7 +550,7 @@ const std::vector<PatternRow> PATTERNS = {
                                     "{challenges|1:wyzwanie|:wyzwania}\nna dzisiaj"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Jeszcze 1 gra, aby przejść ten poziom|2:Jeszcze 2 gry, aby przejść ten poziom|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<size=\"54\">{share}% graczy przeszło ten poziom</size>"},
+    {P::MastersWayWinRate, "{share}% graczy przeszło ten poziom"},
     {P::MastersWayLevelName, "Poziom {level}"},
     {P::JourneysPlayLevel, "Zagraj na\npoziomie {level}"},
     {P::JourneyTokenExplanation, "Zdobądź trzy {token}, aby otrzymać pocztówkę"},

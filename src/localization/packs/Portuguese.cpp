@@ -75,7 +75,7 @@ std::vector<TextRow> Texts() {
         {Start,                                         "Começar"},
         {JourneyComplete,                               "Jornada concluída"},
         {HangTight,                                     "Falta pouco!"},
-        {NoAvailableJourneys,                           "<color=yellow><size=88>Parece que você explorou todas as jornadas</size></color><size=20>\n\n</size>O desafio diário te aguarda!"},
+        {NoAvailableJourneys,                           "<color=yellow><size=90>Parece que você explorou todas as jornadas</size></color><size=30>\n\n</size>O desafio diário te aguarda!"},
         {NoAvailableJourneysForCollectiblesAndPreviousJourneyIsOver, "Você explorou todas as jornadas.<size=28>\n\n</size>O desafio diário\nte aguarda!"},
         {Collectibles,                                  "Coleções"},
         {Journeys,                                      "Jornadas"},
@@ -83,7 +83,7 @@ std::vector<TextRow> Texts() {
         {YoullFindPostcardsFromYourJourneysHereTravelAndStartCollecting, "Os cartões-postais das suas jornadas ficarão aqui. Ponha o pé na estrada e comece sua coleção!"},
         {PlayAJourneyToCollectPostcards,                "Jogue uma jornada para coletar cartões-postais!"},
         {WinGamesToCollectStoriesForMyAlbum,            "Vença jogos e junte histórias para o meu álbum!"},
-        {SwitchToKlondikeJourney,                       "<size=64>A jornada está atualmente disponível apenas na Paciência 1 Virada.\nMudar de jogo?</size>"},
+        {SwitchToKlondikeJourney,                       "A jornada está atualmente disponível apenas na Paciência 1 Virada.\nMudar de jogo?"},
         {FinishedGameSaveIsNotAllowed,                  "Este jogo já terminou, não há nada para salvar"},
         {JourneySaveIsNotAllowed,                       "Não é possível salvar durante uma jornada"},
         {Themes,                                        "Temas"},
@@ -544,8 +544,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::TheNameIsTooShortText,                "O apelido é curto demais,\nuse pelo menos {length} letras"},
     {P::IsNotAllowedInTheNameText,            "O caractere {character} não é permitido no apelido"},
 
-    {P::LeaderboardEntry,
-        "<SIZE=68><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=12>\n\n</SIZE><SIZE=62>{place}</SIZE>"},
     {P::GotIntoHighscoresText, "posição {position} em {record}"},
     {P::GotHighscoreTypeText,  "{record|1:jogadas|2:tempo|:pontuação}"},
     {P::LeftToUnlockText,
@@ -555,14 +553,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::ChangeGameButtonEndGame,     "Alterar{small|1:\n|: }Jogo"},
     {P::CurrentDailyChallengeNumber, "{challenge} de 3 desafios"},
     {P::DailyChallengesLeftForAday,  "Mais {challenges} {challenges|1:desafio|:desafios} para hoje"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
-        "<SIZE=50>{PleaseCheckInternetConnection}</SIZE>"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=50>{InternalError}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Mais 1 jogo para passar de nível|2:Mais 2 jogos para passar de nível|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=52>{share}% de todos os jogadores resolveram este nível</size>"},
+    {P::MastersWayWinRate,           "{share}% de todos os jogadores resolveram este nível"},
     {P::MastersWayLevelName,         "Nível {level}"},
 
     {P::JourneysPlayLevel,       "Jogar Nível {level}"},
@@ -580,7 +573,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelNumberOfWins, "{wins} de {needed} vitórias"},
     {P::AlbumNumber,
         "{album|1-6:{album|1:Primeira|2:Segunda|3:Terceira|4:Quarta|5:Quinta|6:Sexta} história|:História {album}}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"94\">{title}</size>"},
 };
 
 const std::vector<GameName> GAMES = {

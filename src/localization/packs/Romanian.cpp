@@ -536,9 +536,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::AutoMoveFromWasteToEmptyPileText, "Mută pe o coloană goală"},
     {P::AutoMoveFromWasteToEmptyPileDescText,
         "Când apeși pe o carte trasă, ea se poate muta pe o coloană goală"},
-    {P::AddedAnOptionToChangeTheCardsSize,
-        "{portrait|1:<size=60>Am adăugat opțiunea de schimbare\na dimensiunii cărților</size>"
-        "|:Am adăugat opțiunea de schimbare a dimensiunii cărților}"},
+    {P::AddedAnOptionToChangeTheCardsSize, "Am adăugat opțiunea de schimbare{portrait|1:\n|: }a dimensiunii cărților"},
     {P::WhereToChangeLanguageInstructions, "Poți schimba oricând limba din meniul de opțiuni"},
     {P::InvalidCode, "Cod nevalid"},
     {P::TheNameIsTooLongText, "Numele e prea lung,\nsunt permise maximum {length} de litere"},
@@ -573,8 +571,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::WinsLeftToLevelUp,
         "Încă {wins} {wins|1:victorie|0,2-19:victorii|:{wins%100|1-19:victorii|:de victorii}} pentru recompensă"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Fundal nou deblocat</size>|1:<size=64>Set nou de cărți "
-        "deblocat</size>|2:<size=56>Spate nou pentru cărți deblocat</size>}"},
+        "{item|0:Fundal nou deblocat|1:Set nou de cărți "
+        "deblocat|2:Spate nou pentru cărți deblocat}"},
     {P::LevelNumberOfWins, "{wins} din {needed} {needed%100|1-19:victorii|:de victorii}"},
     {P::AlbumNumber, "Povestea {album}"},
     {P::NumbersFormat, "{groups|.}"},

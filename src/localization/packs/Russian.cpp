@@ -257,10 +257,10 @@ std::vector<TextRow> Texts() {
         {FreecellGameNumber2240Won,                     "Выиграйте расклад 2240 в классической «Свободной Ячейке»"},
         {PrivacyPolicyURLSuffix,                        "ru"},
         {ContactUsExplanation,                          "Если у вас есть вопросы или замечания, напишите нам на "},
-        {ContactForFeedBack,                            "<size=\"50\">{ContactUsExplanation}{SupportAddress}</size>"},
-        {ContactForPrivacyIssues,                       "<size=\"50\">{ContactUsExplanation}{PrivacyAddress}</size>"},
+        {ContactForFeedBack,                            "<size=\"60\">{ContactUsExplanation}{SupportAddress}</size>"},
+        {ContactForPrivacyIssues,                       "<size=\"60\">{ContactUsExplanation}{PrivacyAddress}</size>"},
         {CouldNotLoadTheLeaderboard,                    "Не удалось загрузить таблицу лидеров."},
-        {AppUpgradeNeededToOpenTheLeaderboard,          "<size=\"54\">{CouldNotLoadTheLeaderboard}</size><size=\"40\">\n\n</size><size=\"54\">Обновите приложение.</size>"},
+        {AppUpgradeNeededToOpenTheLeaderboard,          "{CouldNotLoadTheLeaderboard}<size=\"40\">\n\n</size><size=\"66\">Обновите приложение.</size>"},
         {NewButton,                                     "Новая"},
         {SolvableGamesOnly,                             "Только решаемые игры"},
         {UndoNotAvailable,                              "В этой игре нельзя отменить ход"},
@@ -558,28 +558,19 @@ const std::vector<PatternRow> PATTERNS = {
         "<SIZE=72><color=#FDE500>{YouEnteredTheLeaderboard}</SIZE></color><SIZE=8>\n\n</SIZE><SIZE=62>{place}</SIZE>"},
     {P::GotIntoHighscoresText,   "{position}-е место по {record}"},
     {P::GotHighscoreTypeText,    "{record|1:ходам|2:времени|:очкам}"},
-    {P::AchievementTextWithInfo, "{header}\n<size=\"4\">\n</size><size=\"44\">{info}</size>"},
     {P::LeftToUnlockText,
         "Осталось: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
         "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: и другие...}"},
 
     {P::DailyChallengeButtonEndGame, "{small|1:Ежеднев-\nная задача|:Ежедневная задача}"},
     {P::JourneyButtonEndGame,        "{small|1:Приклю-\nчение|:Приключение}"},
-    {P::EndGameNextChallengeButton,  "<size=50>{NextChallenge}</size>"},
     {P::BackToTheMapNewGameButton,   "Вернуться к карте"},
     {P::CurrentDailyChallengeNumber, "{challenge} из 3 задач"},
     {P::DailyChallengesLeftForAday,  "Еще {challenges|1:одна задача|:две задачи}\nна сегодня"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=56><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n"
-        "<SIZE=46>{PleaseCheckInternetConnection}</SIZE>"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=44><color=#FDE500>{CouldNotLoadTheLeaderboard}</color>\n{InternalError}</SIZE>"},
-    {P::MastersWayLevelCompletedHeader,
-        "<color=#FEE505>{portrait|1:{LevelCompleted}|:<size=55>{LevelCompleted}</size>}</color>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Еще 1 партия, чтобы пройти уровень|2:Еще 2 партии, чтобы пройти уровень|:{StartNextGame}}"},
-    {P::MastersWayWinRate,    "<size=\"52\">{share}% игроков прошли этот уровень</size>"},
-    {P::MastersWayLevelName,  "<size=64>Уровень {level}</size>"},
+    {P::MastersWayWinRate,    "{share}% игроков прошли этот уровень"},
+    {P::MastersWayLevelName,  "Уровень {level}"},
     {P::MastersWayGameNumber, "{GameModes} {game}"},
 
     {P::JourneysPlayLevel,       "Играть {level|2:во|:в}\n{level}-й уровень"},
@@ -593,11 +584,10 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "Еще {wins} {wins|1:победа|2-4:победы|:побед} до следующего приза"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=60>Доступен новый фон</size>|1:<size={small|1:52|:60}>Доступен новый набор карт</size>"
-        "|2:<size=60>Доступна новая рубашка</size>}"},
+        "{item|0:Доступен новый фон|1:Доступен новый набор карт"
+        "|2:Доступна новая рубашка}"},
     {P::LevelNumberOfWins, "{wins} из {needed} побед"},
     {P::AlbumNumber,       "История {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"90\">{title}</size>"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -711,8 +701,6 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
 const std::vector<LayoutChange> LAYOUT = {
     {&L::StreakWillBeLostWarningOptionHeight,              300},
     {&L::IsAutoplayObviousMovesOptionHasLongText,          true},
-    {&L::LevelUpFontSizePortrait,                          82},
-    {&L::LevelUpFontSizeLandscape,                         72},
     {&L::StatsOtionsButtonVerticalAlignment,               VerticalAlign::MIDDLE},
     {&L::StatsOtionsButtonFontSize,                        52},
     {&L::JourneyLevelLossButtonsLineSpacing,               -20},
@@ -758,8 +746,6 @@ const std::vector<LayoutChange> LAYOUT = {
     {&L::StreakWillBeLostLayoutGroupSpacing,               0},
     {&L::DefaultCharacterSpacing,                          0},
     {&L::StatsBarLandscapeFontSize,                        44},
-    {&L::ThemesPreviewNotesPortraitFontSize,               50},
-    {&L::ThemesPreviewNotesLandscapeFontSize,              40},
     {&L::SolvableGamesOnlyOptionInTwoLines,                false},
     {&L::MigrateDeviceButtonsTextSize,                     51},
     {&L::MoreGamesCharacterSpacing,                        0},

@@ -559,7 +559,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "Još {challenges} {challenges|1:izazov|:izazova} za danas"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Još 1 igra za prelazak ovog nivoa|2:Još 2 igre za prelazak ovog nivoa|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share}% svih igrača je rešilo ovaj nivo</size>"},
+    {P::MastersWayWinRate,           "{share}% svih igrača je rešilo ovaj nivo"},
     {P::MastersWayLevelName,         "{level}. nivo"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 

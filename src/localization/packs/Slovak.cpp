@@ -555,11 +555,9 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengeButtonEndGame, "Denná{small|1:\n|: }výzva"},
     {P::CurrentDailyChallengeNumber, "{challenge} z 3 výziev"},
     {P::DailyChallengesLeftForAday,  "Ešte {challenges} {challenges|1:výzva|:výzvy} pre dnešok"},
-    {P::NoInternetEndGameDailyChallenge,
-        "<SIZE=60><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=60>{PleaseCheckInternetConnection}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Ešte 1 hra a zdoláte túto úroveň|2:Ešte 2 hry a zdoláte túto úroveň|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share}% všetkých hráčov vyriešilo túto úroveň</size>"},
+    {P::MastersWayWinRate,           "{share}% všetkých hráčov vyriešilo túto úroveň"},
     {P::MastersWayLevelName,         "Úroveň {level}"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 

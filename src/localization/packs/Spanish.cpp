@@ -552,8 +552,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayButtonEndGame,     "Travesía{small|1: |:\n}del maestro"},
     {P::CurrentDailyChallengeNumber, "{challenge} de 3 desafíos"},
     {P::DailyChallengesLeftForAday,  "{challenges} {challenges|1:desafío|:desafíos} más para hoy"},
-    {P::LoadingLeaderboardFailedEndGameDailyChallenge,
-        "<SIZE=66><color=#FDE500>{CouldNotLoadTheLeaderboard}</SIZE></color>\n<SIZE=50>{InternalError}</SIZE>"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:1 partida más para superar este nivel|2:2 partidas más para superar este nivel|:{StartNextGame}}"},
     {P::MastersWayWinRate,           "Un {share}% de los jugadores resolvió este nivel"},
@@ -570,12 +568,12 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp, "{wins} {wins|1:victoria|:victorias} más para la recompensa"},
     {P::LevelRewardUnlocked,
-        "{item|0:<size=64>Nuevo fondo desbloqueado</size>|1:<size=64>Nuevo conjunto\nde cartas desbloqueado</size>"
-        "|2:<size=64>Nuevo reverso\nde cartas desbloqueado</size>}"},
+        "{item|0:Nuevo fondo desbloqueado|1:Nuevo conjunto\nde cartas desbloqueado"
+        "|2:Nuevo reverso\nde cartas desbloqueado}"},
     {P::LevelNumberOfWins, "{wins} de {needed} victorias"},
     {P::AlbumNumber,       "Historia {album}"},
     {P::SolStoriesAlbumHeaderInEndGamePortrait,
-        "<SIZE=\"64\">{number}</SIZE>\n<size=\"104\">{album|7:Zid en el parque\nde atracciones|:{title}}</size>"},
+        "<SIZE=\"64\">{number}</SIZE>\n{album|7:Zid en el parque\nde atracciones|:{title}}"},
 };
 
 const std::vector<GameName> GAMES = {

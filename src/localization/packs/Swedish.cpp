@@ -549,7 +549,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::CurrentDailyChallengeNumber, "{challenge} av 3 utmaningar"},
     {P::DailyChallengesLeftForAday,  "{challenges} {challenges|1:utmaning|:utmaningar} till för idag"},
     {P::MastersWayChallengesLeftForLevelBody, "{games|1,2:{games} spel till för att klara den här nivån|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "<size=\"54\">{share}% av alla spelare löste denna nivå</size>"},
+    {P::MastersWayWinRate,           "{share}% av alla spelare löste denna nivå"},
     {P::MastersWayLevelName,         "Nivå {level}"},
 
     {P::JourneysPlayLevel,       "Spela nivå {level}"},
@@ -564,7 +564,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelRewardUnlocked, "{item|0:Ny bakgrund upplåst|1:Nya framsidor upplåsta|2:Ny kortrygg upplåst}"},
     {P::LevelNumberOfWins,   "{wins} av {needed} vinster"},
     {P::AlbumNumber,         "Berättelse {album}"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<size=\"106\">{title}</size>"},
     {P::NumbersFormat, "{groups|\u00A0}"},
 };
 

@@ -552,7 +552,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday, "Bugün için {challenges} mücadele daha"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Bu seviyeyi geçmek için 1 oyun daha|2:Bu seviyeyi geçmek için 2 oyun daha|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "<SIZE=\"52\">Bu seviyeyi geçen oyuncular: %{share}</SIZE>"},
+    {P::MastersWayWinRate, "Bu seviyeyi geçen oyuncular: %{share}"},
     {P::MastersWayLevelName, "{level}. Seviye"},
     {P::JourneysPlayLevel, "{level}. Seviyeyi Oyna"},
     {P::JourneyTokenExplanation, "Kartpostalı almak için üç {token} kazanın"},
@@ -566,7 +566,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelRewardUnlocked, "{item|0:Yeni arka plan geldi|1:Yeni kartlar geldi|2:Yeni kart arkalığı geldi}"},
     {P::LevelNumberOfWins, "{wins}/{needed} Galibiyet"},
     {P::AlbumNumber, "{album}. Hikaye"},
-    {P::SolStoriesAlbumHeaderInEndGamePortrait, "<SIZE=\"64\">{number}</SIZE>\n<SIZE=\"106\">{title}</SIZE>"},
 };
 
 const std::vector<GameName> GAMES = {
