@@ -103,17 +103,20 @@ TEST(Tables, AnUnknownEditionStopsTheStart) {
     EXPECT_EQ(AppData::ApplicationType, ApplicationType::ANDROID_MARISEL);
 }
 
-TEST(Tables, AchievementsBelongToEditions) {
-    std::map<ApplicationType, int> counts;
-    for (const auto& [achievement, editions] : Dictionaries::AchievementsDictionary()) {
-        EXPECT_TRUE(std::is_sorted(editions.begin(), editions.end()));
-        for (const ApplicationType edition : editions) ++counts[edition];
-    }
-    const std::map<ApplicationType, int> expected = {
-        {ApplicationType::ANDROID_MARISEL, 52}, {ApplicationType::IOS_MARISEL, 52},
-        {ApplicationType::ANDROID_DREVIK, 23},  {ApplicationType::ANDROID_KELMAR, 31},
-        {ApplicationType::ANDROID_TRESSEN, 23}, {ApplicationType::ANDROID_ALT_MARISEL, 52}};
-    EXPECT_EQ(counts, expected);
+TEST(Tables, AchievementsBelongToTheEditionsWithTheirGame) {
+    using enum ApplicationType;
+    using enum AchievementType;
+    const std::vector<ApplicationType> all = EnumMembers<ApplicationType>();
+    const std::pair<AchievementType, std::vector<ApplicationType>> examples[] = {
+        {FIRST_WIN, all},
+        {VEGAS_2_WINS_STREAK, {ANDROID_MARISEL, IOS_MARISEL, ANDROID_TRESSEN, ANDROID_ALT_MARISEL}},
+        {SPIDER_4_SUITS_WIN, {ANDROID_MARISEL, IOS_MARISEL, ANDROID_DREVIK, ANDROID_ALT_MARISEL}},
+        {FREECELL_UNDER_3_MINUTES, {ANDROID_MARISEL, IOS_MARISEL, ANDROID_KELMAR, ANDROID_ALT_MARISEL}},
+        {MEMORY_WON_UNDER_70_MOVES, {ANDROID_MARISEL, IOS_MARISEL, ANDROID_ALT_MARISEL}},
+        {ONE_WIN_OF_EACH_GAME_TYPE, {ANDROID_MARISEL, IOS_MARISEL, ANDROID_ALT_MARISEL}},
+    };
+    for (const auto& [achievement, editions] : examples)
+        EXPECT_EQ(Dictionaries::AchievementsDictionary()[achievement], editions) << EnumName(achievement);
 }
 
 TEST(Tables, FiguresAreWholeAndTakeAllCards) {

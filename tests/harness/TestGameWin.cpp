@@ -14,7 +14,8 @@ namespace {
 constexpr int MOST_POSITIONS = 1'000'000;
 constexpr double LONGEST_WAIT = 30;
 
-// Of the first deals of each type, the one that the search wins with the least effort.
+// Of the first deals of each type, the one that the search wins with the least effort. A type that isn't
+// listed gets the first that can be won.
 int EasiestDeal(SolitaireType type) {
     using enum SolitaireType;
     static const std::map<SolitaireType, int> DEALS = {
@@ -52,7 +53,11 @@ int EasiestDeal(SolitaireType type) {
         {EASY_PYRAMID, 25},
         {EASY_HIDDEN_TRIPEAKS, 113},
     };
-    return DEALS.at(type);
+    if (const auto listed = DEALS.find(type); listed != DEALS.end()) return listed->second;
+    Solver solver;
+    int deal = 1;
+    while (!solver.Solve(type, deal).isWon) ++deal;
+    return deal;
 }
 
 std::vector<Step> FindWin(const BaseGameController& game) {

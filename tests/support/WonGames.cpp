@@ -5,7 +5,38 @@
 
 #include "core/EnumName.h"
 #include "core/SolitaireType.h"
+#include "core/common/GameFamily.h"
+#include "engine/UndoManager.h"
+#include "engine/cards/ContainerType.h"
 #include "harness/SourceTree.h"
+#include "search/Replay.h"
+#include "search/Solver.h"
+
+namespace {
+
+// Played in the real game, whose undo history then says which steps it took.
+WonGame FindWonGame(SolitaireType type) {
+    Solver solver;
+    SearchResult result;
+    WonGame won{type, 0, {}};
+    while (!result.isWon) result = solver.Solve(type, ++won.number);
+    const auto game = DealtGame(type, won.number);
+    Replay(*game, result.steps);
+    for (const UndoRecord& record : game->UndoManager->UndoRecords) {
+        if (!record.IsEndOfSequence()) continue;
+        if (record.WasStockRedealed)
+            won.steps.emplace_back("R");
+        else if (record.OriginContainer->ContainerType == ContainerType::STOCK)
+            won.steps.emplace_back("S");
+        else
+            won.steps.push_back(PlaceName(record.OriginContainer) + "." +
+                                std::to_string(record.CardOriginPosition) + ">" +
+                                PlaceName(record.DestinationContainer));
+    }
+    return won;
+}
+
+}  // namespace
 
 std::vector<WonGame> ReadWonGames() {
     std::vector<WonGame> games;
@@ -17,6 +48,10 @@ std::vector<WonGame> ReadWonGames() {
         words >> name >> number;
         const std::vector<std::string> steps{std::istream_iterator<std::string>(words), {}};
         games.push_back({EnumValue<SolitaireType>(name).value(), number, steps});
+    }
+    for (const SolitaireType type : EnumMembers<SolitaireType>()) {
+        const bool isListed = std::ranges::find(games, type, &WonGame::type) != games.end();
+        if (!isListed && FamilyOf(type) != SolitaireFamily::MEMORY) games.push_back(FindWonGame(type));
     }
     return games;
 }

@@ -1,4 +1,5 @@
-// The games of won-games.txt: one of every type but Memory, which is won by looking at the hidden cards.
+// One won game of every type but Memory, which is won by looking at the hidden cards. They stand in
+// won-games.txt; for a type that has none there, the search finds one.
 #pragma once
 
 #include "support/Board.h"

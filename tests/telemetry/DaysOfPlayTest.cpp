@@ -1,6 +1,7 @@
 // The whole road, from the player's moves to a real server.
 #include "Online.h"
 #include "assist/MagicWandMode.h"
+#include "core/EnumName.h"
 #include "core/SolitaireType.h"
 #include "harness/LocalServer.h"
 #include "runtime/base/Encoding.h"
@@ -55,6 +56,7 @@ TEST(DaysOfPlay, TheServerReceivesTwoDays) {
     Texts pulls, games, reasons;
     std::set<std::string> uuids;
     std::map<std::string, Texts> days;
+    const size_t dailyColumns = 271 + 4 * EnumMembers<SolitaireType>().size();
     for (ServedRequest request : server.Requests()) {
         if (request.path == "/solitaire/pull/v1") {
             EXPECT_EQ(request.method + request.headers["x-api-key"], "GETpull key");
@@ -80,7 +82,7 @@ TEST(DaysOfPlay, TheServerReceivesTwoDays) {
             for (const PostedRecord& record : PostedRecords(request.body)) {
                 const bool isDaily = request.path == "/topics/daily-v4-a0";
                 EXPECT_TRUE(isDaily || request.path == "/topics/metadata-v4-a0") << request.path;
-                ASSERT_EQ(record.columns.size(), isDaily ? 403u : 47u);
+                ASSERT_EQ(record.columns.size(), isDaily ? dailyColumns : 47u);
                 EXPECT_EQ(record.columns[0] + "," + record.columns[1], "4," + pid);
                 if (isDaily) days[record.key] = record.columns;
                 if (!isDaily) reasons.push_back(record.columns[2]);

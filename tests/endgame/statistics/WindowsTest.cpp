@@ -1,4 +1,5 @@
 #include "Books.h"
+#include "endgame/achievements/AchievementTable.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
 #include "runtime/widgets/Button.h"
@@ -97,12 +98,14 @@ TEST_F(StatisticsWindows, ResetsAskFirstAndClearOnlyWhatTheyName) {
     Press({"Statistics options", "ResetAll", "Yes", "Close"});
     EXPECT_EQ(Record(MEMORY)._totalWins, 0);
 
+    const auto easy = std::ranges::count(AchievementTable::Rows(), AchievementDifficulty::EASY,
+                                         &AchievementRow::Difficulty);
     game.Screen().DisplayAchievementsFromMenu();
     game.Advance(0.5);
-    EXPECT_TRUE(Shows({"Easy", "1/6"}));
+    EXPECT_TRUE(Shows({"Easy", "1/" + std::to_string(easy)}));
     EXPECT_TRUE(Shows({"10 Wins", "2/10"}));
     Press({"Reset achievements", "Yes"});
-    EXPECT_TRUE(Shows({"Easy", "0/6"}));
+    EXPECT_TRUE(Shows({"Easy", "0/" + std::to_string(easy)}));
     EXPECT_TRUE(Shows({"10 Wins", "0/10"}));
 }
 
