@@ -32,6 +32,9 @@ class ScrollView : public Component, public DragHandler {
     // The place where the player left the content, also when a larger view has no use for it.
     Place GetPlace() const;
     void Show(const Place& place);
+    // Whether it goes on at the place of a view that stood here before.
+    void SetGoesOn(bool goesOn) { goesOn_ = goesOn; }
+    bool GoesOn() const { return goesOn_; }
     void SetMovement(Movement movement) { movement_ = movement; }
     std::function<void(Vector2)> moved;
     // When set and true for a starting drag, the drag goes to the handler above this view.
@@ -62,7 +65,8 @@ class ScrollView : public Component, public DragHandler {
     Vector2 gripped_;  // where the content was then
     Vector2 last_;     // the content's position in the last frame
     Vector2 reported_{-1, -1};
-    Vector2 size_;               // the view's, in the last frame
+    Vector2 size_;  // the view's, in the last frame
+    bool goesOn_ = true;
     std::optional<Place> kept_;  // from before the view changed its size, until the content is moved
 };
 

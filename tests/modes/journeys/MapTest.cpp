@@ -34,6 +34,15 @@ TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
     EXPECT_FALSE(game.Shows("Continue"));
 }
 
+TEST_F(Map, TheCurrentLevelIsInViewHoweverTheScreenIsTurned) {
+    OpenJourney();
+    for (const bool isWide : {true, false}) {
+        game.Resize(isWide ? 1905 : 1074, isWide ? 1074 : 1905);
+        Wait(1);
+        EXPECT_TRUE(game.PlaceToTouch(OnMap<JourneyPath>().ButtonOf(0).GetObject())) << isWide;
+    }
+}
+
 TEST_F(Map, APostcardThatComesDuringTheTutorialCanBeClaimed) {
     Journeys().CurrentJourneyGetSecondBadge();
     Wait(8);
