@@ -15,17 +15,20 @@ struct MemoryTexture : Texture {
     std::unique_ptr<Pixel[]> pixels;
 };
 
-// The system hands memory out when it is first written to, which for a large picture can take longer than a
-// frame. So a worker asks for the pages ahead of time, without touching the pixels, which may be filled
-// meanwhile. Where the system refuses, they come at the first write.
+// The system hands memory out when it is first used, which for a large picture can take longer than a frame.
+// So a worker asks for the pages ahead of time, without changing the pixels, which may be filled meanwhile.
+// Where the system refuses, they come at the first write.
 void ClaimMemory(const std::shared_ptr<MemoryTexture>& texture) {
     Workers::Run([texture] {
         const auto page = static_cast<uintptr_t>(::sysconf(_SC_PAGESIZE));
         const auto begin = reinterpret_cast<uintptr_t>(texture->pixels.get());
         const uintptr_t end = begin + sizeof(Pixel) * size_t(texture->width) * size_t(texture->height);
         // Page by page: during each call no other thread can take memory or give it back.
-        for (uintptr_t at = begin - begin % page; at < end; at += page)
-            ::madvise(reinterpret_cast<void*>(at), page, MADV_POPULATE_WRITE);
+        for (uintptr_t at = begin - begin % page; at < end; at += page) {
+            if (::madvise(reinterpret_cast<void*>(at), page, MADV_POPULATE_WRITE) != 0) return;
+            // A virtual machine may still lack the page until somebody uses it.
+            std::atomic_ref(*reinterpret_cast<Pixel*>(std::max(at, begin))).load(std::memory_order_relaxed);
+        }
     });
 }
 
