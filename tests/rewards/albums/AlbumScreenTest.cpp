@@ -47,6 +47,25 @@ TEST_F(AlbumWindow, OnlyTheFirstOpeningRevealsAndCounts) {
     EXPECT_TRUE(game.OpenWindows().empty());
 }
 
+TEST_F(AlbumWindow, OnlyWhatIsWonOfThePictureLiesBelowTheSquares) {
+    CollectStories(0, 0, 2);
+    WinAndOpenAlbum();
+    const auto visible = [] {
+        std::string pieces;
+        for (char piece = '0'; piece < '6'; ++piece) {
+            const Object& part = *AlbumScreen().Find("Card0")->Find(std::string("Piece") + piece);
+            if (part.Find("Picture")->Get<Image>()->GetColor().a > 0) pieces += piece;
+        }
+        return pieces;
+    };
+    EXPECT_EQ(visible(), "12") << "the others would shine through squares that fade in";
+    Pass(2.2);
+    EXPECT_EQ(visible(), "124");
+    game.Resize(1905, 1074);
+    Pass(1);
+    EXPECT_EQ(visible(), "124");
+}
+
 TEST_F(AlbumWindow, BrowsingExplainsAndZooms) {
     CollectStories(0, 1, 1);
     WinAndOpenAlbum();

@@ -24,6 +24,10 @@ class SolStoriesCardUiConnector : public Component {
     // Shows the picture with the grid, and a square over every piece that isn't listed.
     void ShowPartly(SpritePtr picture, std::span<const int> revealedPiecesIds);
 
+    // Shows the piece below its square, and returns the square, which is the caller's to take away. Empty
+    // where no square lies.
+    Ref<Object> UncoverPiece(int piece);
+
     Ref<Object> face;
     // By piece, row after row from the upper left; empty where there is none.
     std::array<Ref<Object>, SolStoriesAlbumSetup::PIECES> lockSquares;
@@ -31,4 +35,6 @@ class SolStoriesCardUiConnector : public Component {
 
   private:
     Object& NewFace();
+
+    std::array<Ref<Image>, SolStoriesAlbumSetup::PIECES> _pieces;  // of the picture
 };

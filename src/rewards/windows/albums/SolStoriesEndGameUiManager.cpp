@@ -143,9 +143,8 @@ Routine SolStoriesEndGameUiManager::ShowAlbum(bool openWithAnimations, bool from
 
     const int piece = Data().ShouldRevealPiece() ? Data().CurrentlyRevealedPieceIndex : -1;
     if (!openWithAnimations) {
-        const SolStoriesCardUiConnector& card = *_view.CardAt(_shownCardIndex).picture;
-        if (Object* square = piece < 0 ? nullptr : card.lockSquares[static_cast<size_t>(piece)].get())
-            square->Destroy();
+        SolStoriesCardUiConnector& card = *_view.CardAt(_shownCardIndex).picture;
+        if (const Ref<Object> square = piece < 0 ? nullptr : card.UncoverPiece(piece)) square->Destroy();
         if (Data().ShouldShowAddToAlbumButton && card.grid) card.grid->GetObject().Destroy();
     } else if (piece >= 0) {
         co_await Seconds(SCREEN_FADE_DURATION);

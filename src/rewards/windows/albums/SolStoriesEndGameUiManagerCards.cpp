@@ -34,7 +34,7 @@ Routine MoveAndScale(Ref<Object> card, float duration, Vector2 to, float toScale
 
 Routine SolStoriesEndGameUiManager::RevealPieceOfCard(int pieceIndex) {
     const Ref<SolStoriesCardUiConnector> card = _view.CardAt(_shownCardIndex).picture;
-    const Ref<Object> square = card->lockSquares[static_cast<size_t>(pieceIndex)];
+    const Ref<Object> square = card->UncoverPiece(pieceIndex);
     if (!square) co_return;
     Play(SoundableActions::SOL_STORIES_REVEAL_PIECE);
     // The square rises above the grid and the frame.
