@@ -12,7 +12,7 @@ namespace {
 constexpr Language DEMANDING[] = {Language::GERMAN,  Language::GREEK,   Language::ARABIC, Language::RUSSIAN,
                                   Language::TURKISH, Language::FINNISH, Language::HEBREW};
 
-// Each takes every other scene and tour, in one orientation.
+// Each takes every fourth scene and tour, in one orientation.
 class EveryWindow : public testing::TestWithParam<std::tuple<bool, int>> {
   protected:
     void SetUp() override { PlayForWeeks(_weeks.path, 3); }
@@ -20,8 +20,8 @@ class EveryWindow : public testing::TestWithParam<std::tuple<bool, int>> {
     // In English, and in two languages whose turn it is, so that every language has its share of windows.
     template <class SceneOrTour>
     void Check(const SceneOrTour& sight) {
-        const auto [isPortrait, half] = GetParam();
-        if (++_count % 2 != static_cast<size_t>(half)) return;
+        const auto [isPortrait, quarter] = GetParam();
+        if (++_count % 4 != static_cast<size_t>(quarter)) return;
         const std::vector<Language> all = EnumMembers<Language>();
         const size_t turn = 2 * _count + isPortrait;
         try {
@@ -53,7 +53,7 @@ TEST_P(EveryWindow, OpensWithoutMisfitOrError) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Languages, EveryWindow, testing::Combine(testing::Bool(), testing::Values(0, 1)),
+INSTANTIATE_TEST_SUITE_P(Languages, EveryWindow, testing::Combine(testing::Bool(), testing::Range(0, 4)),
                          [](const auto& info) {
                              return (std::get<0>(info.param) ? "portrait" : "landscape") +
                                     std::to_string(std::get<1>(info.param));
