@@ -111,7 +111,15 @@ ScrollView::Place ScrollView::GetPlace() const {
     return {.part = static_cast<size_t>(first - parts.begin()),
             .parts = parts.size(),
             .share = first == parts.end() ? 0 : above(AreaOf(**first)),
-            .shareOfContent = above(ContentArea())};
+            .shareOfContent = above(ContentArea()),
+            .showsLandmark = ShowsLandmark()};
+}
+
+// Close to the edge something may lie over it.
+bool ScrollView::ShowsLandmark() const {
+    if (!landmark_) return false;
+    const Area view = viewport_->Rect().Local(), part = AreaOf(*landmark_);
+    return part.y - part.height >= view.y && part.Top() + part.height <= view.Top();
 }
 
 void ScrollView::Show(const Place& place) {
@@ -122,6 +130,10 @@ void ScrollView::Show(const Place& place) {
     const float out = (isAlike ? place.share : place.shareOfContent) * area.height;
     const Vector2 shift{0, viewport_->Rect().Local().Top() + out - area.Top()};
     Shift(shift - Gap(shift));
+    if (landmark_ && place.showsLandmark && !ShowsLandmark()) {
+        const Vector2 toMiddle = viewport_->Rect().Local().Middle() - AreaOf(*landmark_).Middle();
+        Shift(toMiddle - Gap(toMiddle));
+    }
     velocity_ = {};
     last_ = content_->Rect().Position();
     size_ = viewport_->Rect().Size();

@@ -28,13 +28,13 @@ class ScrollView : public Component, public DragHandler {
     struct Place {
         size_t part, parts;
         float share, shareOfContent;
+        bool showsLandmark;
     };
     // The place where the player left the content, also when a larger view has no use for it.
     Place GetPlace() const;
     void Show(const Place& place);
-    // Whether it goes on at the place of a view that stood here before.
-    void SetGoesOn(bool goesOn) { goesOn_ = goesOn; }
-    bool GoesOn() const { return goesOn_; }
+    // A part of the content that stays in view in another layout when the player left it there.
+    void SetLandmark(Object& part) { landmark_ = part; }
     void SetMovement(Movement movement) { movement_ = movement; }
     std::function<void(Vector2)> moved;
     // When set and true for a starting drag, the drag goes to the handler above this view.
@@ -52,11 +52,12 @@ class ScrollView : public Component, public DragHandler {
     Area ContentArea() const { return AreaOf(*content_); }
     Area AreaOf(const Object& part) const;
     std::vector<const Object*> Parts() const;
+    bool ShowsLandmark() const;
     void WatchSize();
     // How far a shift would still leave a gap at the content's edges.
     Vector2 Gap(Vector2 shift) const;
     void Shift(Vector2 shift);
-    Ref<Object> content_, viewport_;
+    Ref<Object> content_, viewport_, landmark_;
     bool horizontal_, vertical_;
     Movement movement_ = Movement::ELASTIC;
     bool dragging_ = false;
@@ -65,8 +66,7 @@ class ScrollView : public Component, public DragHandler {
     Vector2 gripped_;  // where the content was then
     Vector2 last_;     // the content's position in the last frame
     Vector2 reported_{-1, -1};
-    Vector2 size_;  // the view's, in the last frame
-    bool goesOn_ = true;
+    Vector2 size_;               // the view's, in the last frame
     std::optional<Place> kept_;  // from before the view changed its size, until the content is moved
 };
 

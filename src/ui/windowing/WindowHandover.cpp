@@ -54,8 +54,7 @@ void WindowHandover::To(AbstractUiWindow& successor) const {
             if (isOpen && !chooser.IsListOpen()) chooser.HeaderClicked();
         });
         window->GetScene().LayOut(window->GetObject());
-        HandOver<ScrollView>(*window, handover._lists, [](ScrollView& list, const ScrollView::Place& place) {
-            if (list.GoesOn()) list.Show(place);
-        });
+        HandOver<ScrollView>(*window, handover._lists,
+                             [](ScrollView& list, const ScrollView::Place& place) { list.Show(place); });
     });
 }

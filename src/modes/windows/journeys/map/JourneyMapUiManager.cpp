@@ -9,7 +9,6 @@
 #include "modes/journeys/JourneysManager.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
 #include "modes/windows/journeys/map/JourneyPath.h"
-#include "runtime/widgets/ScrollView.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Places.h"
@@ -60,10 +59,7 @@ void JourneyMapUiManager::Initialize(WindowType) {
 
 // The tutorial, the postcard and the end of a journey are remembered with the journey.
 void JourneyMapUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
-    const auto& before = static_cast<const JourneyMapUiManager&>(predecessor);
-    if (before._isLeaving) return CloseSelf();
-    // A turned screen shows another part of the path; the current level must be in it.
-    if (before._isPortrait != _isPortrait) _view.viewport->Get<ScrollView>()->SetGoesOn(false);
+    if (static_cast<const JourneyMapUiManager&>(predecessor)._isLeaving) return CloseSelf();
     if (predecessor.GetObject().Find(KEY_EXPLANATION) && !_popup) ShowKeyExplanation();
 }
 

@@ -69,7 +69,8 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
     content.Rect().SetPivot(BOTTOM);
     content.Rect().SetExtraSize(
         {0, path._startHeight + (rows + 0.5f) * ROW_HEIGHT + JOURNEY_SCROLLABLE_AREA_PADDING});
-    viewport.Add<ScrollView>(content, viewport, false, true).SetMovement(ScrollView::Movement::CLAMPED);
+    auto& scrolling = viewport.Add<ScrollView>(content, viewport, false, true);
+    scrolling.SetMovement(ScrollView::Movement::CLAMPED);
     path.AddScenery(design, isPortrait);
 
     const int reached = map.CurrentLevelIndex - (map.ShowProgress() ? 1 : 0);
@@ -88,6 +89,7 @@ JourneyPath& JourneyPath::Build(Object& viewport, const JourneyDesign& design, c
                                                   : JourneyLevelState::LOCKED);
         path._buttons.emplace_back(button);
     }
+    scrolling.SetLandmark(path.ButtonOf(std::min(reached, map.NumberOfLevels - 1)).GetObject());
     content.Rect().SetPosition(map.CurrentLevelIndex < 1
                                    ? Vector2{}
                                    : path.PositionThatShows(std::min(reached, map.NumberOfLevels - 1)));
