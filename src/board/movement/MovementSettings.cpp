@@ -23,12 +23,12 @@ const MovementSettings MovementSettings::PORTRAIT{
     .speedDuringAutocompleteInSpider = 2,
     .speedMovingToFoundationInPyramid = 1.4f,
 
-    // The slower kinds of hints scale speed and limits alike; the low minimum keeps them slower on short
-    // flights too.
+    // The slower kinds of hints scale speed and limits alike; the wide limits keep them slower on the
+    // shortest and the longest flights too.
     .speedDuringHint = 0.7f,
     .speedDuringOnboardingHint = 0.5f,
     .minimumDurationOfHintAnimation = 0.2f,
-    .maximumDurationOfHintAnimation = 2,
+    .maximumDurationOfHintAnimation = 3,
     .maxDurationOfOnboardingHintAnimation = 1.4f,
 };
 
