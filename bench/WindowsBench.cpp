@@ -31,7 +31,7 @@ constexpr double LONGEST_OPENING = 100, LONGEST_FRAME = 1000 * TestGame::FRAME, 
 // A missed limit is reported only when each of this many runs misses it.
 constexpr int RUNS = 3;
 constexpr float UNITS_SCROLLED_A_FRAME = 60;
-constexpr double SECONDS_TO_CALM_DOWN = 6, SECONDS_AT_REST = 4;
+constexpr double SECONDS_TO_CALM_DOWN = 6, SECONDS_AT_REST = 4, SHORTEST_SLEEP = 1e-5;
 // A clock that ticks is no animation.
 constexpr double MOST_DRAWN_WITHOUT_ANIMATION = 5;
 
@@ -85,6 +85,9 @@ Rest LeaveAlone(TestGame& game, double seconds) {
     screen.sleep = [&](double wait) {
         Workers::WaitForAll();
         if (MainThread::HasActions()) wait = std::min(wait, TestGame::FRAME);
+        // As on a real clock, time passes however short the sleep is: else a wait that ends a hair later
+        // never would.
+        wait = std::max(wait, SHORTEST_SLEEP);
         game.time->Advance(std::min(wait, seconds - passed));
         if ((passed += wait) >= seconds) throw TimeIsUp();
         if (std::exchange(watchedFrame, Clock::FrameNumber()) == Clock::FrameNumber()) return;
