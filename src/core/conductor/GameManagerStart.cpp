@@ -201,7 +201,7 @@ void GameManager::DealOrLoad() {
     SaveGameManagerAndSnapshotData(true);
     // From now on a crash brings this game back.
     _storing.Stop();
-    if (IsGameInProgress()) SaveGameData(SaveSlotType::ON_EXIT_AUTOSAVE);
+    if (IsGameInProgress()) _saveLoadManager->StoreRunningGame(DescribeGame());
     _lastStored = Clock::Now();
 }
 
