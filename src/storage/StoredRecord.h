@@ -31,5 +31,5 @@ std::optional<Record> LoadStoredRecord(const char* key) {
 template <class Record>
 void StoreRecord(const char* key, const Record& record, bool writeToDisk = false) {
     runtime::Preferences::SetText(key, runtime::ToJson(record));
-    if (writeToDisk) runtime::Preferences::FlushInBackground();
+    if (writeToDisk) runtime::Preferences::Flush();
 }

@@ -98,6 +98,7 @@ TEST_F(MastersWay, BothOldKeysHideNoProgress) {
                          R"({"solvedLevelsForSolitaireTypes":[{"solitaireType":)" +
                              std::to_string(static_cast<int>(TYPE)) +
                              R"(,"solvedLevels":[{"levelId":7,"solvedChallenges":[true,true]}]}]})");
+    Restart();
     EXPECT_EQ(Book(7, 3), MASTERS_WAY_LEVEL_COMPLETED);
     EXPECT_FALSE(Preferences::Has("SAVED_MASTERS_WAY_DATA") ||
                  Preferences::Has("SAVED_MASTERS_WAY_DATA_110"));
