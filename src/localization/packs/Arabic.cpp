@@ -231,7 +231,7 @@ std::vector<TextRow> Texts() {
         {Cancel,                                        "إلغاء"},
         {Continue,                                      "متابعة"},
         {VegasScoreLandscape,                           "فيغاس"},
-        {VegasScorePortrait,                            ""},
+        {VegasScorePortrait,                            "فيغاس"},
         {AddDiagnosticData,                             "إرفاق تفاصيل تقنية عن جهازي"},
         {MastersWay,                                    "طريق الخبير"},
         {MastersWayNotAvaibleForThisGame,               "طريق الخبير غير متاح لهذه اللعبة"},
@@ -561,8 +561,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::NewHighscore,            "{stored|{header}}<color=yellow> {value}</color>"},
     {P::AchievementTextWithInfo, "<size=\"50\">{stored|{header}}<size=\"30\">\n</size>\n{stored|{info}}</size>"},
     {P::LeftToUnlockText,
-        "المتبقي: {wins1|2-:</size>{wins1}<size=\"36\">x}{stored|{name1}}{games|2-:، "
-        "{wins2|2-:</size>{wins2}<size=\"36\">x}{stored|{name2}}}{games|3-: وغيرها}"},
+        "المتبقي: {wins1|2-:{wins1}<size=\"40\">x</size>}{stored|{name1}}{games|2-:، "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{stored|{name2}}}{games|3-: وغيرها}"},
 
     {P::TimeHeaderForEndGame,   "<size=60>{TimeEndGame}</size>"},
     {P::StreakHeaderForEndGame, "<size=60>{Streak}</size>"},
@@ -590,7 +590,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayHelp,      "{MastersWayHelpSentence1}\n\n{MastersWayHelpSentence2}\n\n{MastersWayHelpSentence3}"},
 
     {P::JourneysPlayLevel,       "العب المستوى {level}"},
-    {P::JourneyTokenExplanation, "{correct|احصل على ثلاثة {token}لاستلام البطاقة البريدية}"},
+    {P::JourneyTokenExplanation, "{correct|احصل على ثلاثة {token} لاستلام البطاقة البريدية}"},
     {P::JourneyLevelObjectiveExplanation,
         "{correct|{limit|1-2:في أقل من {limit|1:{moves} {moves%100|3-10:حركات|:حركة}|2:{time}}\n}{objective}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,

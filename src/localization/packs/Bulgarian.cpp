@@ -547,8 +547,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "Позиция {position} по {record}"},
     {P::GotHighscoreTypeText, "{record|1:ходове|2:време|:точки}"},
     {P::LeftToUnlockText,
-        "Остава: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: и още..}"},
+        "Остава: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: и още…}"},
 
     // The word is too long for one line below the round button.
     {P::DailyChallengeButtonEndGame, "{small|1:Предизви-\nкателство|:{DailyChallenge}}"},
@@ -660,13 +660,13 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Премести {card} в основата", "Премести {card} в основата"},
     {"Премести {cards|, } в основите", "Премести {cards|, } в основите"},
     {"Намери някоя карта {rankPicture}", "Намери някоя карта {rankPicture}"},
-    {"Направи две {rankPicture} едновременно най-горни в купчините",
-     "Направи две {rankPicture} едновременно най-горни в купчините"},
-    {"Направи три {rankPicture} едновременно най-горни в купчините",
-     "Направи три {rankPicture} едновременно най-горни в купчините"},
+    {"Направи две {rankPicture} едновременно най-горни карти на масата",
+     "Направи две {rankPicture} едновременно най-горни карти на масата"},
+    {"Направи три {rankPicture} едновременно най-горни карти на масата",
+     "Направи три {rankPicture} едновременно най-горни карти на масата"},
     {"Намери {card}", "Намери {card}"},
-    {"Направи {cards|, } едновременно най-горни в купчините",
-     "Направи {cards|, } едновременно най-горни в купчините"},
+    {"Направи {cards|, } едновременно най-горни карти на масата",
+     "Направи {cards|, } едновременно най-горни карти на масата"},
     {"Реши играта", "Реши играта -\nнякои ходове вече са изиграни"},
     {"Премести някоя карта {rankPicture} в купчина",
      "Намери някоя карта {rankPicture} в тестето и я премести в купчините"},

@@ -551,8 +551,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "{position}. mjesto {record}"},
     {P::GotHighscoreTypeText,  "{record|1:po potezima|2:po vremenu|:po bodovima}"},
     {P::LeftToUnlockText,
-        "Ostalo: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: i još..}"},
+        "Ostalo: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: i još…}"},
 
     {P::ChangeGameButtonEndGame,     "Promijeni{small|1:\n|: }igru"},
     {P::CurrentDailyChallengeNumber, "{challenge} od 3 izazova"},
@@ -666,12 +666,12 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Premjestite {cards|, } na baze", "Premjestite {cards|, } na baze"},
     {"{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture}}",
      "{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture}}"},
-    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu nizova}",
-     "{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu nizova}"},
-    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu nizova}",
-     "{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu nizova}"},
+    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu hrpa}",
+     "{rank|0-12:Neka se bilo {rank|0,10,12:koja dva|:koje dvije} {rankPicture} istovremeno nađu na vrhu hrpa}"},
+    {"{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu hrpa}",
+     "{rank|0-12:Neka se bilo {rank|0,10,12:koja|:koje} tri {rankPicture} istovremeno nađu na vrhu hrpa}"},
     {"Pronađite {card}", "Pronađite {card}"},
-    {"Neka se {cards|, } istovremeno nađu na vrhu nizova", "Neka se {cards|, } istovremeno nađu na vrhu nizova"},
+    {"Neka se {cards|, } istovremeno nađu na vrhu hrpa", "Neka se {cards|, } istovremeno nađu na vrhu hrpa"},
     {"Riješite igru", "Riješite igru –\nneki potezi su već napravljeni"},
     {"{rank|0-12:Premjestite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} na niz}",
      "{rank|0-12:Pronađite bilo {rank|0,10,12:kojeg|:koju} {rankPicture} u talonu i premjestite "

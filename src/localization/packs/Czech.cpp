@@ -516,7 +516,7 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Zbývající čas: <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText,        "Tah {hint} z {hints}"},
+    {P::HintNumberText,        "Tah {hint} {hints|2-4,6,7,13,14,16,17:ze|:z} {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nCesta Mistra}"},
     {P::YourStreakWillBeLost,  "Spuštění nové hry přeruší výherní řadu {streak} her.<size=50>\n\n</size>Jste si"
                                " jistí?"},
@@ -549,12 +549,12 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "{position}. místo {record}"},
     {P::GotHighscoreTypeText,  "{record|1:v počtu tahů|2:v čase|:ve skóre}"},
     {P::LeftToUnlockText,
-        "Zbývá: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: a více..}"},
+        "Zbývá: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: a více…}"},
 
     {P::ChangeGameButtonEndGame,     "Změnit{small|1:\n|: }hru"},
     {P::DailyChallengeButtonEndGame, "Denní{small|1:\n|: }výzva"},
-    {P::CurrentDailyChallengeNumber, "{challenge} z 3 výzev"},
+    {P::CurrentDailyChallengeNumber, "{challenge} ze 3 výzev"},
     {P::DailyChallengesLeftForAday,  "{challenges} další {challenges|1:výzva|:výzvy} pro dnešek"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Ještě 1 hra pro pokoření této úrovně|2:Ještě 2 hry pro pokoření této úrovně|:{StartNextGame}}"},
@@ -574,7 +574,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelRewardUnlocked,
         "{item|0:Nové pozadí odemčeno|1:Nová sada karet odemčena|2:Nová zadní strana karet "
         "odemčena}"},
-    {P::LevelNumberOfWins, "{wins} z {needed} výher"},
+    {P::LevelNumberOfWins, "{wins} {needed|4,6:ze|:z} {needed} výher"},
     {P::AlbumNumber,
         "{album|1:První příběh|2:Druhý příběh|3:Třetí příběh|4:Čtvrtý příběh|5:Pátý příběh|6:Šestý "
         "příběh|:Příběh {album}}"},

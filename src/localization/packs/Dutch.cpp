@@ -148,14 +148,14 @@ std::vector<TextRow> Texts() {
         {DevMigCouldNotGenerateCode,                    "De code kon niet worden aangemaakt. Controleer je internetverbinding en probeer het opnieuw."},
         {DevMigCouldNotCompleteTheTransfer,             "Het overzetten is niet gelukt. Controleer je internetverbinding en probeer het opnieuw."},
         {DevMigErrorReturnedFromServer,                 "Er is een fout opgetreden. Neem contact met ons op via {SupportAddress}"},
-        {DevMigTheCodeWasNotFoundOrExpired,             "De code is niet gevonden of is ouder dan 48 uur. Maak een nieuwe aan op het oude apparaat."},
+        {DevMigTheCodeWasNotFoundOrExpired,             "De code is niet gevonden of is verlopen. Maak een nieuwe aan op het oude apparaat."},
         {DevMigPleaseUpdateTheOldPhonesApp,             "Werk de app op het oude apparaat bij en maak dan een nieuwe code aan."},
         {DevMigPleaseUpdateTheAppToTheNewest,           "Werk de app op dit apparaat bij naar de nieuwste versie en probeer het opnieuw."},
         {DevMigGoToTheStoreToUpdateTheApp,              "Naar de store"},
         {DevMigExportInstructions,                      "1. Installeer de app op het nieuwe apparaat.\n\n2. Tik op de knop hieronder om een code aan te maken.\n\n3. Voer de code in op het nieuwe apparaat."},
         {DevMigGenerateCode,                            "Code aanmaken"},
         {DevMigPleaseOpenTheAppInTheNewDevice,          "Open de app op het nieuwe apparaat, kies “Van apparaat wisselen” in de opties en voer deze code in:"},
-        {DevMigTheDataWillBeAutomaticallyDeleted,       "De code is 48 uur geldig. Daarna worden de gekopieerde gegevens van onze server verwijderd."},
+        {DevMigTheDataWillBeAutomaticallyDeleted,       "De code is maar kort geldig. Daarna worden de gekopieerde gegevens van onze server verwijderd."},
         {DevMigInternalErrorPleaseContactUs,            "Er is een interne fout opgetreden. Neem contact met ons op via {SupportAddress}"},
         {NewStoriesAreAvailable,                        "Er zijn nieuwe verhalen!"},
         {VegasIsAboutGettingPoints,                     "Bij Vegas draait het om punten"},
@@ -519,7 +519,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MastersWayGameStarted, "{game}{portrait|0:\nDe weg van de meester}"},
     {P::YourStreakWillBeLost,
         "Het starten van een nieuw spel zal je zegereeks van {streak} spellen "
-        "doorbreken<size=50>\n\n</size>Weet je het zeker?"},
+        "doorbreken.<size=50>\n\n</size>Weet je het zeker?"},
     {P::MoreGames,             "Meer{twoLines|1:\n|: }spellen"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Tik op{GetGamesSpriteAndText}\nom van speltype te wisselen|:{TapGamesToSwitchGameType}}"},
@@ -632,9 +632,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Januari", "Jan"}, {"Februari", "Feb"}, {"Maart", "Mrt"}, {"April", "Apr"},
-    {"Mei", "Mei"}, {"Juni", "Jun"}, {"Juli", "Jul"}, {"Augustus", "Aug"},
-    {"September", "Sep"}, {"Oktober", "Okt"}, {"November", "Nov"}, {"December", "Dec"},
+    {"Januari", "jan"}, {"Februari", "feb"}, {"Maart", "mrt"}, {"April", "apr"},
+    {"Mei", "mei"}, {"Juni", "jun"}, {"Juli", "jul"}, {"Augustus", "aug"},
+    {"September", "sep"}, {"Oktober", "okt"}, {"November", "nov"}, {"December", "dec"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {

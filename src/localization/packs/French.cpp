@@ -519,17 +519,18 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText, "Coup {hint} sur {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nVoie du maître}"},
     {P::YourStreakWillBeLost,
-        "Commencer une nouvelle partie interrompra votre série de {streak} victoires"
-        "<size=50>\n\n</size>Souhaitez-vous vraiment continuer\u2009?"},
+        "Commencer une nouvelle partie interrompra votre série de {streak} "
+        "victoires.<size=50>\n\n</size>Souhaitez-vous vraiment continuer\u2009?"},
     {P::MoreGames, "Autres jeux"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Vous avez essayé de déplacer {cards} cartes en même temps."},
     {P::FreecellExplanationSpecificYouTriedToMoveXCards,
         "Vous avez essayé de déplacer {cards} cartes en même temps vers une pile {toEmptyPile|0:non }vide."},
     {P::FreecellExplanationThereAreMultipleEmptyCells,
-        "Il {cells|0:n’y a actuellement aucune|:y a actuellement {cells}} {cells|0,1:cellule vide|:cellules vides} "},
+        "Actuellement, {cells|0:aucune cellule n’est vide|1:1 cellule est vide|:{cells} cellules sont vides} "},
     {P::FreecellExplanationAndMultipleEmptyPiles,
-        "et {piles|0:aucune|:{piles}}{toEmptyPile|1:*} {piles|0,1:pile vide|:piles vides} sur le tableau."},
+        "et {piles|0:aucune{toEmptyPile|1:*} pile n’est vide|1:1{toEmptyPile|1:*} pile est "
+        "vide|:{piles}{toEmptyPile|1:*} piles sont vides} sur le tableau."},
     {P::FreecellExplanationYouCanMoveMultipleCards,
         "Cela signifie que vous ne pouvez déplacer que <color=#FFE505>{cards}</color> "
         "{cards|1:carte|:cartes en même temps}."},
@@ -555,7 +556,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday, "{challenges} {challenges|1:défi|:défis} de plus\npour aujourd’hui"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1,2:{games} {games|1:partie|:parties} de plus pour passer ce niveau|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "{share}% de tous les joueurs ont résolu ce niveau."},
+    {P::MastersWayWinRate, "{share}\u00A0% de tous les joueurs ont résolu ce niveau."},
     {P::MastersWayLevelName, "Niveau {level}"},
     {P::MastersWayGameNumber, "{game|1:1re|2:2de|3:3e|:4e} partie"},
 
@@ -573,6 +574,9 @@ const std::vector<PatternRow> PATTERNS = {
         "|1,2:Nouveau {item|1:set|:dos}{small|1:\n|: }de cartes débloqué}"},
     {P::LevelNumberOfWins, "{wins}/{needed} victoires"},
     {P::AlbumNumber, "{album}{album|1:re|:e} histoire"},
+    {P::MovesText, "<color={StatsTextColor}>{Moves}\u00A0:</color> <color=white>{number}</color>"},
+    {P::CumulativeVegasScoreText, "<color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}\u00A0:</color> <color=white>{number}</color>"},
+    {P::ScoreText, "<color={StatsTextColor}>{Score}\u00A0:</color> <color=white>{number}</color>"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -630,9 +634,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Janvier", "Jan"}, {"Février", "Fév"}, {"Mars", "Mars"}, {"Avril", "Avr"},
-    {"Mai", "Mai"}, {"Juin", "Juin"}, {"Juillet", "Juil"}, {"Août", "Août"},
-    {"Septembre", "Sep"}, {"Octobre", "Oct"}, {"Novembre", "Nov"}, {"Décembre", "Déc"},
+    {"Janvier", "jan"}, {"Février", "fév"}, {"Mars", "mars"}, {"Avril", "avr"},
+    {"Mai", "mai"}, {"Juin", "juin"}, {"Juillet", "juil"}, {"Août", "août"},
+    {"Septembre", "sep"}, {"Octobre", "oct"}, {"Novembre", "nov"}, {"Décembre", "déc"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {

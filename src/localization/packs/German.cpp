@@ -148,14 +148,14 @@ std::vector<TextRow> Texts() {
         {DevMigCouldNotGenerateCode,                    "Der Code konnte nicht erstellt werden. Bitte überprüfe deine Internetverbindung und versuche es erneut."},
         {DevMigCouldNotCompleteTheTransfer,             "Die Übertragung konnte nicht abgeschlossen werden. Bitte überprüfe deine Internetverbindung und versuche es erneut."},
         {DevMigErrorReturnedFromServer,                 "Ein Fehler ist aufgetreten. Bitte schreib uns an {SupportAddress}"},
-        {DevMigTheCodeWasNotFoundOrExpired,             "Der Code wurde nicht gefunden oder ist älter als 48 Stunden. Bitte erstelle auf dem alten Gerät einen neuen."},
+        {DevMigTheCodeWasNotFoundOrExpired,             "Der Code wurde nicht gefunden oder ist abgelaufen. Bitte erstelle auf dem alten Gerät einen neuen."},
         {DevMigPleaseUpdateTheOldPhonesApp,             "Bitte aktualisiere die App auf dem alten Gerät und erstelle dann einen neuen Code."},
         {DevMigPleaseUpdateTheAppToTheNewest,           "Bitte aktualisiere die App auf diesem Gerät und versuche es dann erneut."},
         {DevMigGoToTheStoreToUpdateTheApp,              "Zum Store"},
         {DevMigExportInstructions,                      "1. Installiere die App auf dem neuen Gerät.\n\n2. Tippe unten auf „Code erstellen“.\n\n3. Gib den Code auf dem neuen Gerät ein."},
         {DevMigGenerateCode,                            "Code erstellen"},
         {DevMigPleaseOpenTheAppInTheNewDevice,          "Öffne die App auf dem neuen Gerät, wähle in den Optionen „Gerät wechseln“ und gib diesen Code ein:"},
-        {DevMigTheDataWillBeAutomaticallyDeleted,       "Der Code gilt 48 Stunden. Danach werden die kopierten Daten von unserem Server gelöscht."},
+        {DevMigTheDataWillBeAutomaticallyDeleted,       "Der Code gilt nur kurze Zeit. Danach werden die kopierten Daten von unserem Server gelöscht."},
         {DevMigInternalErrorPleaseContactUs,            "Ein interner Fehler ist aufgetreten. Bitte schreib uns an {SupportAddress}"},
         {NewStoriesAreAvailable,                        "Es gibt neue Geschichten!"},
         {VegasIsAboutGettingPoints,                     "Bei Vegas zählen die Punkte"},
@@ -520,8 +520,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Zug {hint} von {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nMeisterweg}"},
     {P::YourStreakWillBeLost,
-        "Wenn du ein neues Spiel beginnst, wird deine Siegesserie von {streak} Spielen unterbrochen."
-        "<size=50>\n\n</size>Bist du sicher?"},
+        "Wenn du ein neues Spiel beginnst, endet deine Siegesserie von {streak} "
+        "Spielen.<size=50>\n\n</size>Bist du sicher?"},
     {P::MoreGames,             "Mehr Spiele"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Du hast versucht, {cards} Karten zusammen zu bewegen."},

@@ -516,17 +516,10 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Υπόλοιπος χρόνος: <color=#FFE500>{countdown}</color>"},
 
-    {P::ScoreText,
-        "<size={StatsBarLandscapeFontSize}><color={StatsTextColor}>{Score}:</color> <color=white>{number}</color></size>"},
-    {P::MovesText,
-        "<size={StatsBarLandscapeFontSize}><color={StatsTextColor}>{Moves}:</color> <color=white>{number}</color></size>"},
-    {P::CumulativeVegasScoreText,
-        "<size={StatsBarLandscapeFontSize}><color={StatsTextColor}>"
-        "{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> <color=white>{number}</color></size>"},
     {P::HintNumberText, "Κίνηση {hint} από {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nΟ δρόμος του Μάστερ}"},
     {P::YourStreakWillBeLost,
-        "Η έναρξη νέου παιχνιδιού θα σπάσει το σερί νικών {streak} παιχνιδιών<size=50>\n\n</size>Είστε βέβαιοι;"},
+        "Η έναρξη νέου παιχνιδιού θα σπάσει το σερί νικών {streak} παιχνιδιών.<size=50>\n\n</size>Είστε βέβαιοι;"},
     {P::CollectiblesTextForInGameMenu, "Συλλεκτικά\nΑντικείμενα"},
     {P::CollectiblesButton, "Συλλεκτικά\nΑντικείμενα"},
     {P::GetTapGamesToSwitchGameTypeText,

@@ -525,10 +525,11 @@ const std::vector<PatternRow> PATTERNS = {
     {P::PerformanceTimeFormat,   "{time}"},
     {P::CurrentJourneyCountdown, "הזמן שנותר: <color=#FFE500>{stored|{countdown}}</color>"},
 
-    {P::ScoreText, "<color={StatsTextColor}>{Score}</color>: <color=\"white\">{number}</color>"},
+    {P::ScoreText, "<color={StatsTextColor}>{Score}:</color> <color=\"white\">{number}</color>"},
     {P::CumulativeVegasScoreText,
-        "<color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}</color>: <color=\"white\">{number}</color>"},
-    {P::MovesText, "<color={StatsTextColor}>{Moves}</color>: <color=\"white\">{number}</color>"},
+        "<color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> "
+        "<color=\"white\">{number}</color>"},
+    {P::MovesText, "<color={StatsTextColor}>{Moves}:</color> <color=\"white\">{number}</color>"},
     {P::HintNumberText,        "אפשרות {hint} מתוך {hints}"},
     {P::NumberedGameStarted,   "{id|1-:{GameNumber}{id}}\n{stored|{game}}"},
     {P::MastersWayGameStarted, "{portrait|0:דרך המאסטר \n}{stored|{game}}"},

@@ -519,8 +519,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Gerakan {hint} dari {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nPerjalanan Master}"},
     {P::YourStreakWillBeLost,
-        "Memulai permainan baru akan menghentikan streak menang Anda sebanyak {streak} permainan"
-        "<size=50>\n\n</size>Apakah Anda yakin?"},
+        "Memulai permainan baru akan menghentikan streak menang Anda sebanyak {streak} "
+        "permainan.<size=50>\n\n</size>Apakah Anda yakin?"},
     {P::MoreGames,             "Permainan{twoLines|1:\n|: }Lainnya"},
 
     {P::FreecellExplanationGeneralYouTriedToMoveXCards, "Anda mencoba memindahkan {cards} kartu bersamaan."},

@@ -632,9 +632,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Gennaio", "Gen"}, {"Febbraio", "Feb"}, {"Marzo", "Mar"}, {"Aprile", "Apr"},
-    {"Maggio", "Mag"}, {"Giugno", "Giu"}, {"Luglio", "Lug"}, {"Agosto", "Ago"},
-    {"Settembre", "Set"}, {"Ottobre", "Ott"}, {"Novembre", "Nov"}, {"Dicembre", "Dic"},
+    {"Gennaio", "gen"}, {"Febbraio", "feb"}, {"Marzo", "mar"}, {"Aprile", "apr"},
+    {"Maggio", "mag"}, {"Giugno", "giu"}, {"Luglio", "lug"}, {"Agosto", "ago"},
+    {"Settembre", "set"}, {"Ottobre", "ott"}, {"Novembre", "nov"}, {"Dicembre", "dic"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {

@@ -519,15 +519,6 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MagicWandCooldownCountdown,
         "{total|86400-:{days|1000-:999|:{days}}日{hours|1-:{hours}時間}"
         "|:{hours|1-:{hours2}:}{total|60-:{hours|0:{minutes}|:{minutes2}}:{seconds2}|:{seconds}}}"},
-    {P::ScoreText,
-        "<size={screenPortrait|1:38|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>"
-        "{Score}:</color> <color=white>{number}</color></size>"},
-    {P::MovesText,
-        "<size={screenPortrait|1:38|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>"
-        "{Moves}:</color> <color=white>{number}</color></size>"},
-    {P::CumulativeVegasScoreText,
-        "<size={screenPortrait|1:38|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>"
-        "{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> <color=white>{number}</color></size>"},
     {P::MastersWayWinRate, "クリア率は{share}%です"},
     {P::MastersWayLevelName, "レベル{level}"},
     {P::DailyChallengeButtonEndGame, "{small|1:デイリー\nチャレンジ|:{DailyChallenge}}"},
@@ -580,10 +571,11 @@ const std::vector<PatternRow> PATTERNS = {
         "残り：{wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:、"
         "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: 他}"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{restricted|1:\n}{limit|1:{moves}手以内で|2:{time}以内で}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n{moves}手以内で|2:\n{time}以内で}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{limit|1:{moves}手|2:{time}{type|0,12,19,20: }}以内で"
         "{type|0,12,19,20:オートコンプリートを開始する}}"},
+    {P::AchievementTextWithInfo, "{header}\n<SIZE=\"10\">\n</SIZE><SIZE=\"94%\">{info}</SIZE>"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -677,14 +669,14 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "{cards|、}をファンデーションへ移す"},
     {"いずれかの{rankPicture}を見つける",
      "いずれかの{rankPicture}を見つける"},
-    {"2枚の{rankPicture}を同時にパイルの一番上にする",
-     "2枚の{rankPicture}を同時にパイルの一番上にする"},
-    {"3枚の{rankPicture}を同時にパイルの一番上にする",
-     "3枚の{rankPicture}を同時にパイルの一番上にする"},
+    {"2枚の{rankPicture}を同時に一番上のカードにする",
+     "2枚の{rankPicture}を同時に一番上のカードにする"},
+    {"3枚の{rankPicture}を同時に一番上のカードにする",
+     "3枚の{rankPicture}を同時に一番上のカードにする"},
     {"{card}を見つける",
      "{card}を見つける"},
-    {"{cards|、}を同時にパイルの一番上にする",
-     "{cards|、}を同時にパイルの一番上にする"},
+    {"{cards|、}を同時に一番上のカードにする",
+     "{cards|、}を同時に一番上のカードにする"},
     {"ゲームを解く",
      "ゲームを解く -\n数手進んだ状態から始まります"},
     {"{rankPicture}をパイルへ移す",

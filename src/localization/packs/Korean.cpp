@@ -517,7 +517,6 @@ const std::vector<PatternRow> PATTERNS = {
         "{total|86400-:{days|1000-:999|:{days}}일{hours|1-: {hours}시간}|:{hours|1-:{hours2}:}{minutes2}:{seconds2}}"},
     {P::CurrentJourneyCountdown, "남은 시간: <color=#FFE500>{countdown}</color>"},
 
-    {P::MovesText,             "<color={StatsTextColor}>{Moves}</color>: <color=white>{number}</color>"},
     {P::HintNumberText,        "{hints}개 중 {hint}번째 수"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\n마스터의 길}"},
     {P::YourStreakWillBeLost,  "새 게임을 시작하면 {streak}연승이 끊깁니다.<size=50>\n\n</size>괜찮으시겠어요?"},
@@ -577,6 +576,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::LevelNumberOfWins,   "{needed}승 중 {wins}승"},
     {P::AlbumNumber,         "스토리 {album}"},
 
+    {P::AchievementTextWithInfo, "{header}\n<SIZE=\"10\">\n</SIZE><SIZE=\"94%\">{info}</SIZE>"},
 };
 
 const std::vector<GameName> GAMES = {
@@ -669,14 +669,14 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
      "{cards|, } 카드를 파운데이션으로 옮기세요"},
     {"아무 {rankPicture} 카드나 한 장 찾으세요",
      "아무 {rankPicture} 카드나 한 장 찾으세요"},
-    {"{rankPicture} 카드 두 장을 동시에 더미의 맨 위에 놓으세요",
-     "{rankPicture} 카드 두 장을 동시에 더미의 맨 위에 놓으세요"},
-    {"{rankPicture} 카드 세 장을 동시에 더미의 맨 위에 놓으세요",
-     "{rankPicture} 카드 세 장을 동시에 더미의 맨 위에 놓으세요"},
+    {"{rankPicture} 카드 두 장을 동시에 맨 위에 보이게 하세요",
+     "{rankPicture} 카드 두 장을 동시에 맨 위에 보이게 하세요"},
+    {"{rankPicture} 카드 세 장을 동시에 맨 위에 보이게 하세요",
+     "{rankPicture} 카드 세 장을 동시에 맨 위에 보이게 하세요"},
     {"{card} 카드를 찾으세요",
      "{card} 카드를 찾으세요"},
-    {"{cards|, } 카드를 동시에 더미의 맨 위에 놓으세요",
-     "{cards|, } 카드를 동시에 더미의 맨 위에 놓으세요"},
+    {"{cards|, } 카드를 동시에 맨 위에 보이게 하세요",
+     "{cards|, } 카드를 동시에 맨 위에 보이게 하세요"},
     {"게임을 푸세요",
      "게임을 푸세요 -\n일부 이동이 이미 이루어졌습니다"},
     {"어떤 {rankPicture} 카드든 더미로 옮기세요",

@@ -520,7 +520,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Jogada {hint} de {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nO Caminho do Mestre}"},
     {P::YourStreakWillBeLost,
-        "Iniciar um novo jogo interromperá sua série de {streak} vitórias<size=50>\n\n</size>Tem certeza?"},
+        "Iniciar um novo jogo interromperá sua série de {streak} vitórias.<size=50>\n\n</size>Tem certeza?"},
     {P::MoreGames,             "Mais Jogos"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Toque em{GetGamesSpriteAndText}\npara mudar o tipo de jogo|:{TapGamesToSwitchGameType}}"},
@@ -630,9 +630,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Janeiro", "Jan"}, {"Fevereiro", "Fev"}, {"Março", "Mar"}, {"Abril", "Abr"},
-    {"Maio", "Mai"}, {"Junho", "Jun"}, {"Julho", "Jul"}, {"Agosto", "Ago"},
-    {"Setembro", "Set"}, {"Outubro", "Out"}, {"Novembro", "Nov"}, {"Dezembro", "Dez"},
+    {"Janeiro", "jan"}, {"Fevereiro", "fev"}, {"Março", "mar"}, {"Abril", "abr"},
+    {"Maio", "mai"}, {"Junho", "jun"}, {"Julho", "jul"}, {"Agosto", "ago"},
+    {"Setembro", "set"}, {"Outubro", "out"}, {"Novembro", "nov"}, {"Dezembro", "dez"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {

@@ -518,15 +518,6 @@ const std::vector<PatternRow> PATTERNS = {
         "{hours|11-14:часов|:{hours%10|1:час|2-4:часа|:часов}}}|:{hours|1-:{hours2}ч:}{total|60-:{hours|0:{minutes}|:{minutes2}}м:}{total|60-:{seconds2}|:{seconds}}с}"},
     {P::CurrentJourneyCountdown, "Оставшееся время: <color=#FFE500>{countdown}</color>"},
 
-    {P::ScoreText,
-        "<size={screenPortrait|1:41|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>{Score}:</color> "
-        "<color=white>{number}</color></size>"},
-    {P::MovesText,
-        "<size={screenPortrait|1:41|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>{Moves}:</color> "
-        "<color=white>{number}</color></size>"},
-    {P::CumulativeVegasScoreText,
-        "<size={screenPortrait|1:40|:{StatsBarLandscapeFontSize}}><color={StatsTextColor}>"
-        "{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> <color=white>{number}</color></size>"},
     {P::HintNumberText,        "Ход {hint} из {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nПуть мастера}"},
     {P::YourStreakWillBeLost,
@@ -576,8 +567,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneysPlayLevel,       "Играть {level|2:во|:в}\n{level}-й уровень"},
     {P::JourneyTokenExplanation, "Соберите три {token} и получите открытку"},
     {P::JourneyLevelObjectiveExplanation,
-        "<color=#FDE500>{objective}</color>{restricted|1:\n}{limit|1:менее чем за {moves} "
-        "{moves%100|11-14:ходов|:{moves%10|1:ход|2-4:хода|:ходов}}|2:менее чем за {time}}"},
+        "<color=#FDE500>{objective}</color>{limit|1:\nменее чем за {moves} "
+        "{moves%100|11-14:ходов|:{moves%10|1:ход|2-4:хода|:ходов}}|2:\nменее чем за {time}}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:Достаточно начать автозавершение "
         "}менее чем за {limit|1:{moves} {moves%100|11-14:ходов|:{moves%10|1:ход|2-4:хода|:ходов}}|2:{time}}}"},
@@ -659,7 +650,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Новый друг", "Строитель Зид", "Зид и медведь", "Идеальные выходные", "Детектив Зид",
     "Ужин на двоих", "Зид в космосе", "Назад в детство", "Атлет Зид", "Садоводство",
     "Клад", "Архитектор Зид", "Первый снег", "С днем рождения!", "Вокруг света",
-    "Отрезанные от мира", "Понедельник", "Герой дня", "Королевские карты", "Под Водой",
+    "Отрезанные от мира", "Понедельник", "Герой дня", "Королевские карты", "Под водой",
 };
 
 // In the order of JourneyLevelObjectiveType. Ace, jack and king are masculine, the other ranks feminine.

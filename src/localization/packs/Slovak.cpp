@@ -517,7 +517,7 @@ const std::vector<PatternRow> PATTERNS = {
         "|:{hours|1-:{hours2}h:}{total|60-:{hours|0:{minutes}|:{minutes2}}m:}{total|60-:{seconds2}|:{seconds}}s}"},
     {P::CurrentJourneyCountdown, "Zostávajúci čas: <color=#FFE500>{countdown}</color>"},
 
-    {P::HintNumberText,        "Ťah {hint} z {hints}"},
+    {P::HintNumberText,        "Ťah {hint} {hints|4,6,7,14,16,17:zo|:z} {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nCesta Majstrov}"},
     {P::YourStreakWillBeLost,  "Začatím novej hry stratíte víťaznú sériu {streak} hier.<size=50>\n\n</size>Naozaj?"},
     {P::MoreGames,             "Viac hier"},
@@ -548,8 +548,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "{position}. miesto {record}"},
     {P::GotHighscoreTypeText,  "{record|1:v počte ťahov|2:v čase|:v skóre}"},
     {P::LeftToUnlockText,
-        "Ostáva: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: a viac..}"},
+        "Ostáva: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: a viac…}"},
 
     {P::ChangeGameButtonEndGame,     "Zmeniť{small|1:\n|: }hru"},
     {P::DailyChallengeButtonEndGame, "Denná{small|1:\n|: }výzva"},
@@ -572,7 +572,7 @@ const std::vector<PatternRow> PATTERNS = {
 
     {P::WinsLeftToLevelUp,   "{wins|1:Len 1 výhra|2-4:Len {wins} výhry|:Ešte {wins} výhier} a získate odmenu"},
     {P::LevelRewardUnlocked, "{item|0:Odomknuté nové pozadie|1:Odomknutá nová sada kariet|2:Odomknutý nový rub kariet}"},
-    {P::LevelNumberOfWins,   "{wins} z {needed} výhier"},
+    {P::LevelNumberOfWins,   "{wins} {needed|4,6:zo|:z} {needed} výhier"},
     {P::AlbumNumber,         "Príbeh {album}"},
     {P::ConvertDateTimeToDisplayableDate, "{day}. {shortMonth} {year}"},
 };
@@ -646,7 +646,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Nový priateľ", "Zid staviteľ", "Zid a medveď", "Skvelý víkend", "Detektív Zid",
     "Večera pre dvoch", "Zid kozmonautom", "Späť v detstve", "Zid na Olympiáde", "Záhradníčenie",
     "Lov pokladov", "Zid architektom", "Prvý sneh", "Všetko najlepšie!", "Cesta okolo sveta",
-    "Ostrov", "Pondelok", "Zachraňuje deň", "Zidov svet", "Neočakávané stretnutie",
+    "Ostrov", "Pondelok", "Hrdina dňa", "Zidov svet", "Neočakávané stretnutie",
 };
 
 // In the order of JourneyLevelObjectiveType.

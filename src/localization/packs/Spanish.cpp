@@ -519,7 +519,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::HintNumberText,        "Movimiento {hint} de {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nLa travesía del maestro}"},
     {P::YourStreakWillBeLost,
-        "La nueva partida acabará con una racha de {streak} victorias<size=50>\n\n</size>¿Estás seguro?"},
+        "La nueva partida romperá tu racha de {streak} victorias.<size=50>\n\n</size>¿Estás seguro?"},
     {P::MoreGames,             "Más juegos"},
     {P::GetTapGamesToSwitchGameTypeText,
         "{portrait|1:Pulsa{GetGamesSpriteAndText}\npara cambiar de juego|:{TapGamesToSwitchGameType}}"},
@@ -631,9 +631,9 @@ const std::vector<GroupName> GROUPS = {
 };
 
 const std::array<MonthName, 12> MONTHS = {{
-    {"Enero", "Ene"}, {"Febrero", "Feb"}, {"Marzo", "Mar"}, {"Abril", "Abr"},
-    {"Mayo", "May"}, {"Junio", "Jun"}, {"Julio", "Jul"}, {"Agosto", "Ago"},
-    {"Septiembre", "Sep"}, {"Octubre", "Oct"}, {"Noviembre", "Nov"}, {"Diciembre", "Dic"},
+    {"Enero", "ene"}, {"Febrero", "feb"}, {"Marzo", "mar"}, {"Abril", "abr"},
+    {"Mayo", "may"}, {"Junio", "jun"}, {"Julio", "jul"}, {"Agosto", "ago"},
+    {"Septiembre", "sep"}, {"Octubre", "oct"}, {"Noviembre", "nov"}, {"Diciembre", "dic"},
 }};
 
 const std::array<const char*, 8> JOURNEYS = {
@@ -660,13 +660,13 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Mover {rank|10-11:la {cards| y la }|:el {cards| y el }} a las bases",
      "Mover {rank|10-11:la {cards| y la }|:el {cards| y el }} a las bases"},
     {"Buscar {rank|10-11:una|:un} {rankPicture}", "Buscar {rank|10-11:una|:un} {rankPicture}"},
-    {"Conseguir que haya dos {rankPicture}s encima de dos columnas simultáneamente",
-     "Conseguir que haya dos {rankPicture}s encima de dos columnas simultáneamente"},
-    {"Conseguir que haya tres {rankPicture}s encima de tres columnas simultáneamente",
-     "Conseguir que haya tres {rankPicture}s encima de tres columnas simultáneamente"},
+    {"Conseguir que haya dos {rankPicture}s encima de dos montones simultáneamente",
+     "Conseguir que haya dos {rankPicture}s encima de dos montones simultáneamente"},
+    {"Conseguir que haya tres {rankPicture}s encima de tres montones simultáneamente",
+     "Conseguir que haya tres {rankPicture}s encima de tres montones simultáneamente"},
     {"Buscar {rank|10-11:la|:el} {card}", "Buscar {rank|10-11:la|:el} {card}"},
-    {"Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos columnas simultáneamente",
-     "Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos columnas simultáneamente"},
+    {"Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos montones simultáneamente",
+     "Conseguir que {rank|10-11:la {cards| y la }|:el {cards| y el }} estén encima de dos montones simultáneamente"},
     {"Resolver la partida", "Resolver la partida con algunos movimientos ya realizados"},
     {"Mover {rank|10-11:una|:un} {rankPicture} a una columna",
      "Buscar {rank|10-11:una|:un} {rankPicture} en el mazo y {rank|10-11:moverla|:moverlo} a las columnas"},

@@ -557,11 +557,11 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneysPlayLevel, "{level}. Seviyeyi Oyna"},
     {P::JourneyTokenExplanation, "Kartpostalı almak için üç {token} kazanın"},
     {P::JourneyLevelObjectiveExplanation,
-        "{limit|1:En fazla {moves} hamlede\n|2:En fazla {time} sürede\n}<color=#FDE500>{objective}</color>"},
+        "<color=#FDE500>{objective}</color>{limit|1:\n(en fazla {moves} hamlede)|2:\n(en fazla {time} sürede)}"},
     {P::JourneyLevelObjectiveInDepthExplanation,
-        "{type|0,12,19,20:|:{limit|1:En fazla {moves} hamlede\n|2:En fazla {time} "
-        "sürede\n}}<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:En fazla {limit|1:{moves} "
-        "hamlede|2:{time} sürede} otomatik tamamlamayı başlatın}}"},
+        "<color=#FDE500>{objective}</color>{limit|1-2:\n{type|0,12,19,20:En fazla {limit|1:{moves} "
+        "hamlede|2:{time} sürede} otomatik tamamlamayı başlatın|:(en fazla {limit|1:{moves} hamlede|2:{time} "
+        "sürede})}}"},
     {P::WinsLeftToLevelUp, "Ödül için {wins} galibiyet daha"},
     {P::LevelRewardUnlocked, "{item|0:Yeni arka plan geldi|1:Yeni kartlar geldi|2:Yeni kart arkalığı geldi}"},
     {P::LevelNumberOfWins, "{wins}/{needed} Galibiyet"},

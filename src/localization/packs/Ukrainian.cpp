@@ -518,11 +518,6 @@ const std::vector<PatternRow> PATTERNS = {
         "годин}}}|:{hours|1-:{hours2}г:}{total|60-:{hours|0:{minutes}|:{minutes2}}хв:}{total|60-:{seconds2}|:{seconds}}с}"},
     {P::CurrentJourneyCountdown, "Залишок часу: <color=#FFE500>{countdown}</color>"},
 
-    {P::ScoreText, "<size=44><color={StatsTextColor}>{Score}:</color> <color=white>{number}</color></size>"},
-    {P::MovesText, "<size=44><color={StatsTextColor}>{Moves}:</color> <color=white>{number}</color></size>"},
-    {P::CumulativeVegasScoreText,
-        "<size=44><color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}:</color> "
-        "<color=white>{number}</color></size>"},
     {P::HintNumberText, "Хід {hint} із {hints}"},
     {P::MastersWayGameStarted, "{game}{portrait|0:\nШлях майстра}"},
     {P::YourStreakWillBeLost,
@@ -559,8 +554,8 @@ const std::vector<PatternRow> PATTERNS = {
     {P::GotIntoHighscoresText, "{position} місце за {record}"},
     {P::GotHighscoreTypeText, "{record|1:ходами|2:часом|:очками}"},
     {P::LeftToUnlockText,
-        "Залишилося: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}"
-        "{games|2-:, {wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: та інші..}"},
+        "Залишилося: {wins1|2-:{wins1}<size=\"40\">x</size>}{name1}{games|2-:, "
+        "{wins2|2-:{wins2}<size=\"40\">x</size>}{name2}}{games|3-: та інші…}"},
 
     {P::ChangeGameButtonEndGame, "{small|1:Змінити\nгру|:Змінити гру}"},
     {P::CurrentDailyChallengeNumber, "{challenge} із 3 завдань"},
@@ -673,13 +668,13 @@ const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Перемістіть {card} до основи", "Перемістіть {card} до основи"},
     {"Перемістіть {cards|, } до основ", "Перемістіть {cards|, } до основ"},
     {"Знайдіть будь-яку карту {rankPicture}", "Знайдіть будь-яку карту {rankPicture}"},
-    {"Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами рядів",
-     "Зробіть дві будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами рядів"},
-    {"Зробіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset> верхніми картами рядів",
-     "Зробіть три будь-які <size=80%><voffset=-10>{rankPicture}</size></voffset>\nверхніми картами рядів"},
+    {"Зробіть дві будь-які {rankPicture} верхніми картами на дошці",
+     "Зробіть дві будь-які {rankPicture}\nверхніми картами на дошці"},
+    {"Зробіть три будь-які {rankPicture} верхніми картами на дошці",
+     "Зробіть три будь-які {rankPicture}\nверхніми картами на дошці"},
     {"Знайдіть {card}", "Знайдіть {card}"},
-    {"Зробіть <size=80%><voffset=-10>{cards|, }</size></voffset> верхніми картами рядів",
-     "Зробіть <size=80%><voffset=-10>{cards|, }</size></voffset>\nверхніми картами рядів"},
+    {"Зробіть {cards|, } верхніми картами на дошці",
+     "Зробіть {cards|, }\nверхніми картами на дошці"},
     {"Завершіть гру", "Завершіть гру.\nДеякі ходи вже були зроблені."},
     {"Перемістіть будь-яку карту {rankPicture} до ряду",
      "Знайдіть будь-яку карту {rankPicture} у запасі та перемістіть її до рядів"},
