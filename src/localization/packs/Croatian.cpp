@@ -559,7 +559,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "Još {challenges} {challenges|1:izazov|:izazova} za danas"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Još 1 igra za prelazak ove razine|2:Još 2 igre za prelazak ove razine|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% svih igrača je riješilo ovu razinu"},
+    {P::MastersWayWinRate,           "{share}\u00A0% svih igrača je riješilo ovu razinu"},
     {P::MastersWayLevelName,         "{level}. razina"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 

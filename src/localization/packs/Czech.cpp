@@ -536,7 +536,7 @@ const std::vector<PatternRow> PATTERNS = {
         "najednou.|:karet najednou.}"},
 
     {P::AutoMoveFromWasteToEmptyPileText,     "Přesun na prázdnou hromádku"},
-    {P::AutoMoveFromWasteToEmptyPileDescText, "Klepnutím na kartu v odhazovací hromádce se ji pokusíte přesunout na prázdnou hromádku"},
+    {P::AutoMoveFromWasteToEmptyPileDescText, "Klepnutí na kartu v odhazovací hromádce ji může přesunout na prázdnou hromádku"},
     {P::AddedAnOptionToChangeTheCardsSize,    "Přidána možnost změny{portrait|1:\n|: }velikosti karet"},
     {P::WhereToChangeLanguageInstructions,    "Jazyk můžete kdykoli změnit v nastavení"},
     {P::InvalidCode,                          "Neplatný kód"},
@@ -558,7 +558,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "{challenges} další {challenges|1:výzva|:výzvy} pro dnešek"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Ještě 1 hra pro pokoření této úrovně|2:Ještě 2 hry pro pokoření této úrovně|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% všech hráčů vyřešilo tuto úroveň"},
+    {P::MastersWayWinRate,           "{share}\u00A0% všech hráčů vyřešilo tuto úroveň"},
     {P::MastersWayLevelName,         "Úroveň {level}"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 

@@ -559,7 +559,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "Vielä {challenges} {challenges|1:haaste|:haastetta}\ntälle päivälle"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Vielä 1 peli tason läpäisyyn|2:Vielä 2 peliä tason läpäisyyn|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% kaikista pelaajista ratkaisi tämän tason"},
+    {P::MastersWayWinRate,           "{share}\u00A0% kaikista pelaajista ratkaisi tämän tason"},
     {P::MastersWayLevelName,         "Taso {level}"},
 
     {P::JourneysPlayLevel,       "Pelaa taso {level}"},

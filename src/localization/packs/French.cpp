@@ -577,6 +577,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::MovesText, "<color={StatsTextColor}>{Moves}\u00A0:</color> <color=white>{number}</color>"},
     {P::CumulativeVegasScoreText, "<color={StatsTextColor}>{portrait|1:{VegasScorePortrait}|:{VegasScoreLandscape}}\u00A0:</color> <color=white>{number}</color>"},
     {P::ScoreText, "<color={StatsTextColor}>{Score}\u00A0:</color> <color=white>{number}</color>"},
+    {P::TotalWinsPerentage, "{played|1-:<color=#FFE500>({share}\u00A0%) </color>}{format|{wins}}"},
 };
 
 const std::vector<GameName> GAMES = {

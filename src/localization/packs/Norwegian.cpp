@@ -555,7 +555,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "{challenges} {challenges|1:utfordring|:utfordringer} til i dag"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1,2:{games} spill til å vinne på dette nivået|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% av alle spillere løste dette nivået"},
+    {P::MastersWayWinRate,           "{share}\u00A0% av alle spillere løste dette nivået"},
     {P::MastersWayLevelName,         "Nivå {level}"},
 
     {P::JourneysPlayLevel,                        "Spill nivå {level}"},

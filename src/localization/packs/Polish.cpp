@@ -647,7 +647,7 @@ const std::array<const char*, 8> JOURNEYS = {
 };
 
 const std::array<const char*, 20> ALBUMS = {
-    "Nowy Przyjaciel",
+    "Nowy przyjaciel",
     "Nowy dom",
     "Przygoda w lesie",
     "Idealny weekend",

@@ -557,7 +557,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday,  "Ešte {challenges} {challenges|1:výzva|:výzvy} pre dnešok"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1:Ešte 1 hra a zdoláte túto úroveň|2:Ešte 2 hry a zdoláte túto úroveň|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% všetkých hráčov vyriešilo túto úroveň"},
+    {P::MastersWayWinRate,           "{share}\u00A0% všetkých hráčov vyriešilo túto úroveň"},
     {P::MastersWayLevelName,         "Úroveň {level}"},
     {P::MastersWayGameNumber,        "{GameModes} {game}"},
 

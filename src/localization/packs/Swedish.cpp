@@ -549,7 +549,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::CurrentDailyChallengeNumber, "{challenge} av 3 utmaningar"},
     {P::DailyChallengesLeftForAday,  "{challenges} {challenges|1:utmaning|:utmaningar} till för idag"},
     {P::MastersWayChallengesLeftForLevelBody, "{games|1,2:{games} spel till för att klara den här nivån|:{StartNextGame}}"},
-    {P::MastersWayWinRate,           "{share}% av alla spelare löste denna nivå"},
+    {P::MastersWayWinRate,           "{share}\u00A0% av alla spelare löste denna nivå"},
     {P::MastersWayLevelName,         "Nivå {level}"},
 
     {P::JourneysPlayLevel,       "Spela nivå {level}"},
