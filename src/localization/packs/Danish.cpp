@@ -548,7 +548,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::DailyChallengesLeftForAday, "{challenges} {challenges|1:udfordring|:udfordringer} mere i dag"},
     {P::MastersWayChallengesLeftForLevelBody,
         "{games|1,2:{games} spil mere for at klare dette niveau|:{StartNextGame}}"},
-    {P::MastersWayWinRate, "{share}% af alle spillere løste dette niveau"},
+    {P::MastersWayWinRate, "{share} % af alle spillere løste dette niveau"},
     {P::MastersWayLevelName, "Niveau {level}"},
     {P::JourneysPlayLevel, "Spil niveau {level}"},
     {P::JourneyTokenExplanation, "Få tre {token} for at vinde postkortet"},
