@@ -77,7 +77,7 @@ void CountTimeOfLeftInterstitial(const OnPaidData& report) {
     Singletons::Instance()->ThraskManager->IncrementInterstitialDailyAdTime(seconds, report.source);
 }
 
-void StoreTotals() { Singletons::Instance()->GameManager->SaveGameManagerAndSnapshotData(true); }
+void StoreTotals() { Singletons::Instance()->GameManager->SaveGameManagerAndSnapshotData(); }
 
 }  // namespace
 

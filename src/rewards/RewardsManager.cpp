@@ -51,7 +51,7 @@ void RewardsManager::CreateSolStoriesManager(bool wasSolStoriesIntroShown,
 void RewardsManager::SolStoriesIntroductionWasShown() {
     Manager().GameManagerData._wasSolStoriesIntroShown = true;
     _solStoriesManager->IntroductionWasShown();
-    Manager().SaveGameManagerAndSnapshotData(true);
+    Manager().SaveGameManagerAndSnapshotData();
 }
 
 int RewardsManager::CurrentRewardNumber() const {

@@ -107,9 +107,9 @@ class SaveLoadManager : public Referable, public StorageNames {
     // --- The player, the counters, the settings
 
     std::optional<GameManagerData> LoadGameManagerData();  // none on the first run
-    void SaveGameManagerData(const GameManagerData& gameManagerData, bool writeToDisk);
+    void SaveGameManagerData(const GameManagerData& gameManagerData);
     std::optional<GameManagerSnapshotData> LoadGameManagerSnapshotData();
-    void SaveSnapshotData(const GameManagerSnapshotData& snapshotData, bool writeToDisk);
+    void SaveSnapshotData(const GameManagerSnapshotData& snapshotData);
     std::optional<Options> LoadOptions();
     void SaveOptions(const Options& options);
     // Null when no attribution is stored.
@@ -131,7 +131,7 @@ class SaveLoadManager : public Referable, public StorageNames {
         record.currentCardIndex = currentCardIndex;
         record.currentPieceIndex = currentPieceIndex;
         record.newStoriesIntroCounter = newStoriesIntroCounter;
-        StoreRecord(SAVED_COLLECTIBLE_CARDS_DATA, record, true);
+        StoreRecord(SAVED_COLLECTIBLE_CARDS_DATA, record);
     }
     void SaveCollectibleCardsData(const std::string& importedDataJson);
 
@@ -171,7 +171,7 @@ class SaveLoadManager : public Referable, public StorageNames {
             return progress.journeyId == journeyProgress.journeyId;
         });
         all.JourneysProgresses.push_back(journeyProgress);
-        StoreRecord(SAVED_JOURNEY_PROGRESS, all, true);
+        StoreRecord(SAVED_JOURNEY_PROGRESS, all);
     }
     void SaveImportedJourneyData(const std::string& importedDataJson);
     void DeleteJourneyProgress();
@@ -192,7 +192,7 @@ class SaveLoadManager : public Referable, public StorageNames {
     }
     template <class Record = ThraskEventsList>
     void SaveThraskEventsList(const Record& thraskGamesEventsList) {
-        StoreRecord(SAVED_THRASK_EVENTS_LIST, thraskGamesEventsList, true);
+        StoreRecord(SAVED_THRASK_EVENTS_LIST, thraskGamesEventsList);
     }
     template <class Record = ThraskMetadataJsonDataV4>
     std::optional<Record> LoadThraskMetadataEvent() {

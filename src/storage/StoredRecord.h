@@ -27,9 +27,7 @@ std::optional<Record> LoadStoredRecord(const char* key) {
     }
 }
 
-// Reaches the disk with the next flush of any key.
 template <class Record>
-void StoreRecord(const char* key, const Record& record, bool writeToDisk = false) {
+void StoreRecord(const char* key, const Record& record) {
     runtime::Preferences::SetText(key, runtime::ToJson(record));
-    if (writeToDisk) runtime::Preferences::Flush();
 }

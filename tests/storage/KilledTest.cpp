@@ -35,7 +35,7 @@ SavedGame GameNumber(int number) {
         }
         GameManagerData player;
         player._numberOfSessions = number;
-        storage.SaveGameManagerData(player, false);
+        storage.SaveGameManagerData(player);
         Options options;
         options.BackgroundId = number;
         storage.SaveOptions(options);

@@ -170,10 +170,10 @@ TEST(Records, TheFirstRunOfAPlayer) {
     EXPECT_EQ(player._julianDateToSuggestToRateTheApp,
               CorvelCommon::ConvertToJulianDate(DateTime::FromParts(2026, 2, 2)));
 
-    storage->SaveGameManagerData(player, false);
+    storage->SaveGameManagerData(player);
     GameManagerSnapshotData counters;
     counters.Initalize();
-    storage->SaveSnapshotData(counters, true);
+    storage->SaveSnapshotData(counters);
     storage.Restart();
     EXPECT_EQ(ToJson(storage->LoadGameManagerData().value()), ToJson(player));
     EXPECT_EQ(JsonValue::Parse(ToJson(player)).fields.size(), 91u);
@@ -243,7 +243,6 @@ TEST(OlderBuilds, KeysMoveIntoFiles) {
         storage->MigrateSolvedDailyChallengesIfNeeded();
     };
     for (const auto& [key, file] : moves) Preferences::SetText(key, std::string("text of ") + key);
-    Preferences::Flush();
     DataFolder::Flush();
 
     // While no file can be written, every key has to stay.
@@ -268,7 +267,6 @@ TEST(OlderBuilds, MastersWayIsDeletedOnlyOnceItsSuccessorIsStored) {
     Storage storage;
     const char* key = "SAVED_MASTERS_WAY_DATA_110";
     Preferences::SetText(key, "{\"level\":4}");
-    Preferences::Flush();
     DataFolder::Flush();
     const Progress old = storage->LoadObsoleteSolvedMastersWayDataV110<Progress>().value();
     {

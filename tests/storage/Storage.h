@@ -26,7 +26,7 @@ class Storage {
 
     SaveLoadManager* operator->() { return _manager.get(); }
 
-    // Ends and begins anew on the same folder; what wasn't flushed is lost.
+    // Ends and begins anew on the same folder.
     void Restart() {
         _manager.reset();
         Start();

@@ -122,7 +122,7 @@ void MagicWandController::MagicWandRefillRequested(MagicWandMode magicWandMode, 
             return registry->WindowManager->OpenWindow(WindowType::MAGIC_WAND_REFILL_COOLDOWN, true);
         }
         player._mwMenuBarCurrentRefills = 0;
-        Manager().SaveGameManagerAndSnapshotData(true);
+        Manager().SaveGameManagerAndSnapshotData();
     }
     if (!isThereAMove) return TellThatNothingHelps(magicWandMode);
     registry->RewardsManager->AddMagicWandRequested(magicWandMode);

@@ -98,7 +98,7 @@ std::shared_ptr<EndGameUiData> EndGameManager::StartEndGameSequence(bool isWon,
         Guarded("journey", [&] { registry->JourneysManager->JourneyLevelLost(playerQuitJourneyMode); });
     }
     Guarded("storing", [&] {
-        registry->GameManager->SaveGameManagerAndSnapshotData(true);
+        registry->GameManager->SaveGameManagerAndSnapshotData();
         registry->SaveLoadManager->EndAutoSavedGame(!nextGameData && endedGameData->IsRestart());
     });
     return result;

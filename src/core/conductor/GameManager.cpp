@@ -41,8 +41,8 @@ bool GameManager::OnboardingActive() const {
     return CurrentGameData && CurrentGameData->PlayMode == PlayMode::ONBOARDING;
 }
 
-void GameManager::SaveGameManagerAndSnapshotData(bool writeToDisk) {
+void GameManager::SaveGameManagerAndSnapshotData() {
     if (!_saveLoadManager) return;
-    _saveLoadManager->SaveGameManagerData(GameManagerData, false);
-    _saveLoadManager->SaveSnapshotData(GameManagerSnapshotData, writeToDisk);
+    _saveLoadManager->SaveGameManagerData(GameManagerData);
+    _saveLoadManager->SaveSnapshotData(GameManagerSnapshotData);
 }

@@ -120,7 +120,7 @@ class GameManager : public Component {
     int GetDaysSinceInstall() const;
     int GetDaysSinceInstallUpToEpoch(int epoch) const;
     void CheckAndCountDayPassed();
-    void SaveGameManagerAndSnapshotData(bool writeToDisk);
+    void SaveGameManagerAndSnapshotData();
     void QuitApplication();
     void InGameMenuQuitApplicationConfirmed();
 

@@ -55,7 +55,7 @@ void GameManager::PlayerNameChangedFromEndGameSuggestion(const std::string& play
 void GameManager::SetPlayerNameFromOptions(const std::string& playerName, bool isFirstRun) {
     if (!isFirstRun) GameManagerData._wasChangeNameSuggested = true;
     GameManagerData._playerName = playerName;
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
 }
 
 void GameManager::FixPlayerNameIfNeeded() {
@@ -66,7 +66,7 @@ void GameManager::FixPlayerNameIfNeeded() {
         if (place == std::string::npos) continue;
         name = WithoutBlanks(name.substr(0, place));
         if (TextLength(name) <= 2) name = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
         return;
     }
 }

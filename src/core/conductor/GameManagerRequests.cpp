@@ -153,7 +153,7 @@ void GameManager::GameChosenFromWelcomeScreen(SolitaireType solitaireType) {
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
     if (solitaireType != SolitaireType::KLONDIKE_1_CARD) std::erase(shown, SolitaireType::KLONDIKE_1_CARD);
     AddOnce(shown, solitaireType);
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
     if (!_game || solitaireType != _game->SolitaireType)
         StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::WELCOME_SCREEN, solitaireType));
     ShowUserInterfaceTutorialIfNeeded();

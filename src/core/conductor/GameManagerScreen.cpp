@@ -57,7 +57,7 @@ void GameManager::RefillMagicWands() {
         GameManagerData._mwMenuBarNumberAvailable += GameManagerData._mwMenuBarRefillAmount;
     }
     Singletons::Instance()->UIManager->RefillMagicWands(mode);
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
 }
 
 int GameManager::GetRewardAmountForAd(const AdData& adData) const {

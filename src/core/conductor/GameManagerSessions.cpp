@@ -112,12 +112,12 @@ void GameManager::AppFocusOut() {
     GameManagerData._previousOSLanguageCode = SystemLanguage::Current().name;
     IfThere("goals", registry->TargetingEventsSender,
             [](TargetingEventsSender& sender) { sender.SendQueuedEvents(); });
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
     IfThere("session end", registry->WendleEventManager,
             [](WendleEventManager& events) { events.SendSessionEndEvent(); });
     IfThere("session end", registry->ThraskManager,
             [](ThraskManager& events) { events.UpdateAndSendEvents(false, true); });
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
 }
 
 ExitReason GameManager::GetExitReason() const {

@@ -92,7 +92,7 @@ void GameManager::StartGameApproved(GameStartupDataPtr nextGameData) {
     registry->UIManager->DestroyCurrentGame();
     registry->WindowManager->StartGameRequested();
     Guarded("player day", [&] { CheckAndCountDayPassed(); });
-    SaveGameManagerAndSnapshotData(false);
+    SaveGameManagerAndSnapshotData();
     _wasGameStartApproved = true;
     _gameStartApprovalTime = Clock::Now();
     registry->MonetizationManager->ShowInterstitial(previousGameWasOnboarding, [self = Ref(this)] {
@@ -198,7 +198,7 @@ void GameManager::DealOrLoad() {
     });
     _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
     Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
     // From now on a crash brings this game back.
     _storing.Stop();
     if (IsGameInProgress()) _saveLoadManager->StoreRunningGame(DescribeGame());
@@ -212,7 +212,7 @@ void GameManager::DisplayGameTutorialIfNeeded() {
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
     if (!Contains(shown, type) && !registry->UIManager->ChooseLanguagePopupIsOpen) {
         shown.push_back(type);
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
         registry->UIManager->Start(registry->UIManager->DisplayTutorial(true));
         return;
     }

@@ -307,7 +307,7 @@ void GameManager::UIReady() {
         if (std::exchange(_shouldSendSessionEventOnUiReady, false))
             registry->WendleEventManager->SendSessionStartEvent();
     });
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
     Guarded("event service", [&] {
         registry->WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::UIREADY, "OK");
     });
@@ -402,11 +402,11 @@ void GameManager::ChangeLanguage(Language language, LanguageChangeOrigin languag
     _optionsManager->ChangeLanguageOption(language);
     ShowLanguage();
     GameManagerData._didPlayerChangedLanguageManually = true;
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
     if (!GameManagerData._wasChangeNameSuggested &&
         GameManagerData._playerName == BaseLocalization::DefaultPlayerNameForLanguage(previous)) {
         GameManagerData._playerName = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (WendleEventManager* events = registry->WendleEventManager.get()) {
         events->SendFeatureUse(WendleFeatureCategory::LANGUAGE, EnumName(languageChangeOrigin),

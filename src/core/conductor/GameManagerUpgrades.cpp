@@ -69,7 +69,7 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         GameManagerSnapshotData._rewardFirstOfferDay = -1;
         GameManagerSnapshotData._journeyFirstTryDay = -1;
         player._themesRewardReU = 0;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
         _optionsManager->UpgradeThemesToV126();
     }
     if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_THRASK_PULL_MONETIZATION))
@@ -83,13 +83,13 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         const auto& days = Constants::DEFAULT_IN_APP_REVIEW_DAYS;
         player._reviewOfferDays.assign(days.begin(), days.end());
         player._dayOfPreviousReviewOffer = 0;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (IsUpgradeTo(FIRST_INTERNAL_VERSION_169)) _saveLoadManager->UpgradeToV174();
     if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_WELCOME_SCREEN)) {
         // Somebody who has played before doesn't get the welcome screen.
         player._firstWelcomeGameType = static_cast<int>(AppData::ApplicationParameters->DefaultGame);
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (IsUpgradeTo(FIRST_INTERNAL_VERSION_OF_MAGIC_WAND)) {
         _optionsManager->UpgradeToV179();
@@ -98,7 +98,7 @@ void GameManager::PerformVersionUpgradesBeforeStatsIfNeeded() {
         player._mwStandaloneRefillAmount = Constants::MW_STANDALONE_DEFAULT_REFILL_AMOUNT;
         player._mwMenuBarNumberAvailable = Constants::MW_MENU_BAR_NUMBER_TO_START_WITH;
         player._mwMenuBarRefillAmount = Constants::MW_MENU_BAR_DEFAULT_REFILL_AMOUNT;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
 }
 
@@ -116,15 +116,15 @@ void GameManager::PerformVersionUpgradesAfterStatsIfNeeded() {
     }
     if (player._longPlayerId == 0) {
         player._longPlayerId = int64_t{player._playerId} * 1000;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (player._originalLongPlayerId == 0) {
         player._originalLongPlayerId = player._longPlayerId;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (counters._numberOfRewardWatched < counters._numberOfRewardGranted) {
         counters._numberOfRewardWatched = counters._numberOfRewardGranted;
-        SaveGameManagerAndSnapshotData(true);
+        SaveGameManagerAndSnapshotData();
     }
     if (!IsEnumMember(_optionsManager->Language)) {
         _optionsManager->ChangeLanguageOption(static_cast<int>(_optionsManager->Language) == OLD_SPANISH
@@ -159,7 +159,7 @@ void GameManager::PerformVersionUpgradesAfterStatsIfNeeded() {
 
     if (player._prevInternalVersionNumber == AppData::InternalVersionNumber) return;
     player._prevInternalVersionNumber = AppData::InternalVersionNumber;
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
 }
 
 void GameManager::UpgradeRecordFromBefore115() {
@@ -213,5 +213,5 @@ void GameManager::PatchImportedDeviceData(int64_t longPlayerId, int numberOfSess
     GameManagerData._numberOfSessions = numberOfSessions;
     GameManagerData._gamesWinCountForRewards = gamesWinCountForRewards;
     GameManagerData._devMigrationIntVersion = AppData::InternalVersionNumber;
-    SaveGameManagerAndSnapshotData(true);
+    SaveGameManagerAndSnapshotData();
 }

@@ -26,7 +26,7 @@ constexpr std::array<int, MAXIMUM_TIMES_TO_SUGGEST_TO_RATE_US> DAYS_OF_PEACE = {
     NUMBER_OF_DAYS_BEFORE_SECOND_RATE_US_SUGGESTION, NUMBER_OF_DAYS_BEFORE_THIRD_RATE_US_SUGGESTION,
     NUMBER_OF_DAYS_BEFORE_FORTH_RATE_US_SUGGESTION};
 
-void Save() { Manager().SaveGameManagerAndSnapshotData(true); }
+void Save() { Manager().SaveGameManagerAndSnapshotData(); }
 
 float DayNumberIn(int days) {
     return static_cast<float>(CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow().AddDays(days)));

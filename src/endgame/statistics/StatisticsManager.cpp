@@ -130,7 +130,7 @@ void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {
     }
     Save();
     // If the day of this check were lost in a kill, the next start would clear today's figures again.
-    manager.SaveGameManagerAndSnapshotData(true);
+    manager.SaveGameManagerAndSnapshotData();
     RefreshStatisticsWindowIfOpen();
 }
 

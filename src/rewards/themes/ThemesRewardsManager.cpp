@@ -287,7 +287,7 @@ void ThemesRewardsManager::Debug_SetNumberOfWinsAndRecalculateCurrentLevel(int n
     CountedWins() = numberOfWins;
     UpdateCurrentLevel();
     std::erase_if(_claimedRewardsNumbers, [this](int level) { return level > CurrentRewardNumber; });
-    Registry().GameManager->SaveGameManagerAndSnapshotData(true);
+    Registry().GameManager->SaveGameManagerAndSnapshotData();
     SaveClaimedLevels();
 }
 

@@ -25,11 +25,6 @@ class OpenFile {
     const int number;
 };
 
-void SyncFolder(const std::filesystem::path& folder) {
-    const OpenFile open(folder, O_RDONLY | O_DIRECTORY);
-    if (open.number < 0 || ::fsync(open.number) != 0) Fail("can't sync", folder);
-}
-
 void MakeFolder(const std::filesystem::path& folder) {
     if (folder.empty() || std::filesystem::is_directory(folder)) return;
     const std::filesystem::path parent = folder.parent_path();
@@ -82,10 +77,9 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
     }
 }
 
-void DeleteFileSafely(const std::filesystem::path& path) {
-    if (!std::filesystem::remove(path)) return;
-    const std::filesystem::path folder = path.parent_path();
-    SyncFolder(folder.empty() ? "." : folder);
+void SyncFolder(const std::filesystem::path& folder) {
+    const OpenFile open(folder, O_RDONLY | O_DIRECTORY);
+    if (open.number < 0 || ::fsync(open.number) != 0) Fail("can't sync", folder);
 }
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {

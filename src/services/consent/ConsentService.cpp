@@ -24,7 +24,6 @@ class LocalConsent : public ConsentService {
         Placeholders::Current().ShowConsentForm([done = std::move(done)](bool agrees) {
             Preferences::SetText(TC_STRING_KEY, "placeholder");
             Preferences::SetText(PURPOSE_CONSENTS_KEY, std::string(PURPOSES, agrees ? '1' : '0'));
-            Preferences::Flush();
             done(std::nullopt);
         });
     }

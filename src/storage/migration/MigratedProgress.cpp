@@ -128,7 +128,7 @@ void MigratedProgress::Apply(const std::vector<std::string>& fields) {
         Storage().SaveCollectibleCardsData(*text);
         manager.GameManagerData._wasSolStoriesIntroShown = true;
         registry->RewardsManager->CreateSolStoriesManager(true, false);
-        manager.SaveGameManagerAndSnapshotData(true);
+        manager.SaveGameManagerAndSnapshotData();
     }
     if (const auto text = Checked<SavedPlayerStatistics>(fields[9])) {
         Storage().SaveImportedPlayerStatistics(*text);

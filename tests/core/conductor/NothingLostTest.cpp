@@ -79,7 +79,7 @@ TEST_F(NothingLost, CountingGoesOnFromNumbersAtTheLimits) {
         GameManagerData data = storage.LoadGameManagerData().value();
         data._lastFocusLostEpoch = INT_MIN;
         storage.SaveTimeMachineData(INT_MAX);
-        storage.SaveGameManagerData(data, true);
+        storage.SaveGameManagerData(data);
     }
     LaunchAndDeal();
     EXPECT_EQ(Manager().PlayerId(), player);

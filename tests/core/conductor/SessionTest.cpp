@@ -148,8 +148,8 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
         GameManagerData player = storage.LoadGameManagerData().value();
         GameManagerSnapshotData counters = storage.LoadGameManagerSnapshotData().value();
         change(player, counters);
-        storage.SaveGameManagerData(player, false);
-        storage.SaveSnapshotData(counters, true);
+        storage.SaveGameManagerData(player);
+        storage.SaveSnapshotData(counters);
         DataFolder::Flush();
     };
 

@@ -163,7 +163,6 @@ void Regular::LetReportsThrough() {
 void Regular::Overwrite(const std::string& name, const std::string& text) {
     if (Preferences::Has(name)) {
         Preferences::SetText(name, text);
-        Preferences::Flush();
     } else {
         WriteFileSafely(game.folder / name,
                         IsScrambled(name) ? SaveLoadManager::EncryptDecryptString(text) : text);

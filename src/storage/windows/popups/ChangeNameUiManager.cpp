@@ -48,7 +48,7 @@ void ChangeNameUiManager::Initialize(WindowType) {
     _view.playerNameInputField->SelectAll();
     if (IsAfterAGame()) FadeIn(_view.canvasGroup, 1);
     registry->AudioManager->StopAllSounds();
-    registry->GameManager->SaveGameManagerAndSnapshotData(true);
+    registry->GameManager->SaveGameManagerAndSnapshotData();
 }
 
 void ChangeNameUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {

@@ -68,7 +68,7 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
     _view.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
     _view.inputField->confirmed = [this] { PlayClicked(); };
     _view.inputField->SelectAll();
-    registry->GameManager->SaveGameManagerAndSnapshotData(true);
+    registry->GameManager->SaveGameManagerAndSnapshotData();
 }
 
 void NumberedGameIdUiManager::PlayClicked() {
