@@ -1,5 +1,8 @@
 #include "runtime/files/Folders.h"
 
+#include <pwd.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <mutex>
 
@@ -14,12 +17,18 @@ std::mutex lock;
 std::filesystem::path ownData;
 std::string userFolder = PROGRAM;
 
+std::filesystem::path Home() {
+    const char* set = std::getenv("HOME");
+    if (set && *set) return set;
+    const passwd* user = ::getpwuid(::getuid());
+    return user ? user->pw_dir : "/tmp";
+}
+
 std::filesystem::path UserFolder(const char* variable, const char* below) {
     const char* set = std::getenv(variable);
     // A relative path in the variable is ignored.
     if (set && std::filesystem::path(set).is_absolute()) return std::filesystem::path(set) / userFolder;
-    const char* home = std::getenv("HOME");
-    return std::filesystem::path(home && *home ? home : "/tmp") / below / userFolder;
+    return Home() / below / userFolder;
 }
 
 // An installed program lies in bin/, beside share/. In a build folder the programs lie up to two folders
