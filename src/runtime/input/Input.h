@@ -80,7 +80,7 @@ class Input {
     std::vector<RawEvent> events_;
     std::map<int, Gesture> gestures_;
     std::set<Key> pressed_;
-    Ref<TextInput> focus_;
+    Ref<TextInput> focus_, lastFocus_;
 };
 
 }  // namespace runtime

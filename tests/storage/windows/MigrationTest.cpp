@@ -208,7 +208,7 @@ TEST_F(Migration, TurningTheScreenCostsNeitherTheCodeNorTheAnswer) {
     EXPECT_TRUE(game->Shows("K7Q2X"));
     AskFor("K7");
     turn();
-    game->Type("Q2X");
+    game->Type("K7Q2X");
     game->Press("First");
     turn();
     EXPECT_TRUE(Says(&L::DevMigGameStatsMovedSuccessfully));

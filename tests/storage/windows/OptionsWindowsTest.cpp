@@ -201,9 +201,7 @@ TEST_F(OptionsWindows, ANameGoesOnInAWindowOfAnotherSize) {
     game.Advance(1);
     ASSERT_TRUE(game.Shows("&")) << "why it is refused";
     Press("CloseReason");
-    game.Press("InputField");
-    game.PressKey(runtime::Key::BACKSPACE);
-    game.Type("by");
+    game.Type("Bobby");
     Press("Update");
     EXPECT_EQ(Name(), "Bobby");
 }

@@ -261,6 +261,9 @@ TEST_F(Windows, NumberedGames) {
         game.PressKey(Key::ENTER);
         if (number == 0) {
             EXPECT_EQ(game.OpenWindows(), (Open{NUMBERED_GAME_FROM_END_GAME, INVALID_NUMBERED_GAME}));
+            game.PressKey(Key::ESCAPE);
+            game.Frame();
+            EXPECT_TRUE(game.Program().GetInput().Focus()) << "for another try";
             game.CloseWindows();
             continue;
         }
