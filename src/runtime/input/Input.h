@@ -16,7 +16,23 @@ class Object;
 class Scene;
 class TextInput;
 
-enum class Key { ESCAPE, P, U, BACKSPACE, H, SPACE, ENTER, LEFT, RIGHT, HOME, END, DELETE, SELECT_ALL };
+enum class Key {
+    ESCAPE,
+    P,
+    U,
+    BACKSPACE,
+    H,
+    SPACE,
+    ENTER,
+    LEFT,
+    RIGHT,
+    HOME,
+    END,
+    DELETE,
+    SELECT_ALL,
+    COPY,
+    CUT
+};
 
 class Input {
   public:

@@ -21,6 +21,9 @@ SDL_Keycode LatinCode(const SDL_Keysym& key) {
 }
 
 std::optional<Key> KeyOf(const SDL_Keysym& key) {
+    const auto withControl = [&](Key command) {
+        return key.mod & KMOD_CTRL ? std::optional(command) : std::nullopt;
+    };
     switch (LatinCode(key)) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
@@ -49,7 +52,11 @@ std::optional<Key> KeyOf(const SDL_Keysym& key) {
         case SDLK_DELETE:
             return Key::DELETE;
         case SDLK_a:
-            return key.mod & KMOD_CTRL ? std::optional(Key::SELECT_ALL) : std::nullopt;
+            return withControl(Key::SELECT_ALL);
+        case SDLK_c:
+            return withControl(Key::COPY);
+        case SDLK_x:
+            return withControl(Key::CUT);
         default:
             return {};
     }

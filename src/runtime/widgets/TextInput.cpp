@@ -1,6 +1,7 @@
 #include "runtime/widgets/TextInput.h"
 
 #include "runtime/base/Encoding.h"
+#include "runtime/device/Device.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Text.h"
@@ -139,7 +140,8 @@ void TextInput::KeyPressed(Key key) {
     // While a text is being composed the keys belong to its method of input.
     if (!composed_.empty()) return;
     const size_t before = Before(text_, caret_), after = After(text_, caret_);
-    if (selected_ && (key == Key::BACKSPACE || key == Key::DELETE)) return Change("", 0);
+    if (selected_ && (key == Key::COPY || key == Key::CUT)) Device::Current().CopyText(text_);
+    if (selected_ && (key == Key::BACKSPACE || key == Key::DELETE || key == Key::CUT)) return Change("", 0);
     switch (key) {
         case Key::BACKSPACE:
             Change(std::string(text_).erase(before, caret_ - before), before);

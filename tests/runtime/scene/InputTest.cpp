@@ -1,5 +1,6 @@
 #include "runtime/input/Input.h"
 
+#include "runtime/device/Device.h"
 #include "runtime/draw/Image.h"
 #include "runtime/input/OverlapBox.h"
 #include "runtime/scene/Stage.h"
@@ -285,6 +286,29 @@ TEST_F(InputTest, ARefusedTextIsSelectedAgainOnceNoMessageCoversIt) {
         Step();
         EXPECT_EQ(field.Get(), "Abe");
     }
+}
+
+TEST_F(InputTest, ASelectedTextIsCopiedAsItWasTyped) {
+    Object& line = Box(root, "line", {0, 0, 300, 50});
+    TextInput& field = line.Add<TextInput>(&line.CreateChild("text").Add<Text>());
+    field.formFromTheRight = [](const std::string&) { return "21 העונ"; };
+    const auto device = std::make_shared<TestDevice>();
+    Device::SetCurrent(device);
+    const auto copied = [&](Key key) {
+        pointers.KeyDown(key);
+        Step();
+        return device->clipboard;
+    };
+    field.Set("נועה 12");
+    field.Focus();
+    EXPECT_EQ(copied(Key::CUT), "") << "nothing is selected";
+    field.SelectAll();
+    EXPECT_EQ(copied(Key::COPY), "נועה 12");
+    EXPECT_EQ(field.Get(), "נועה 12");
+    device->clipboard.clear();
+    EXPECT_EQ(copied(Key::CUT), "נועה 12");
+    EXPECT_EQ(field.Get(), "");
+    Device::SetCurrent(nullptr);
 }
 
 TEST_F(InputTest, OverlapsAreToldAfterEveryStepOfADrag) {
