@@ -137,7 +137,6 @@ bool Input::IsDragging() const {
 
 void Input::SetFocus(TextInput* field) {
     if (focus_ == field) return;
-    if (field) lastFocus_ = field;
     const Ref<TextInput> previous = std::exchange(focus_, field);
     if (previous) previous->Leave();
 }
@@ -253,8 +252,6 @@ void Input::ServeUp(int id, Vector2 place) {
     Pointer pointer = gesture.pointer;
     pointer.position = place;
     Tell<ClickHandler, const Pointer&>(gesture.click, "Clicked", &ClickHandler::Clicked, pointer);
-    // A button may have used what was typed last.
-    if (!focus_ && lastFocus_) lastFocus_->Submitted();
 }
 
 void Input::EndGesture(int id, bool lost) {

@@ -96,7 +96,7 @@ class Input {
     std::vector<RawEvent> events_;
     std::map<int, Gesture> gestures_;
     std::set<Key> pressed_;
-    Ref<TextInput> focus_, lastFocus_;
+    Ref<TextInput> focus_;
 };
 
 }  // namespace runtime

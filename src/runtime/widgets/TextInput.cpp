@@ -36,7 +36,7 @@ float WidthOf(const Text& field, const std::string& text) {
 
 }  // namespace
 
-TextInput::TextInput(Text* field) : field_(field) { LetProgramRest(); }
+TextInput::TextInput(Text* field) : field_(field) {}
 
 void TextInput::Set(std::string text) {
     composed_.clear();
@@ -53,7 +53,6 @@ void TextInput::GoOn(const State& state) {
     Change(state.text, state.caret);
     composed_ = state.composed;
     selected_ = state.isSelected && focused_;
-    submitted_ = state.isSubmitted;
     Show();
 }
 
@@ -70,7 +69,6 @@ void TextInput::Change(std::string text, size_t caret) {
 void TextInput::Focus() {
     if (focused_ || !IsActive()) return;
     focused_ = true;
-    submitted_ = false;
     caret_ = text_.size();
     if (Input* input = Input::Current()) input->SetFocus(this);
     Show();
@@ -101,18 +99,7 @@ void TextInput::Clicked(const Pointer&) {
     if (std::exchange(selected_, false)) Show();
     Focus();
 }
-
-void TextInput::SwitchedOff() {
-    Leave();
-    submitted_ = false;
-}
-
-void TextInput::EachFrame() {
-    const Input* input = Input::Current();
-    if (!submitted_ || !input) return;
-    const Object* reached = input->HitTest(Rect().WorldArea().Middle());
-    if (reached && reached->IsInside(GetObject())) SelectAll();
-}
+void TextInput::SwitchedOff() { Leave(); }
 
 void TextInput::Typed(const std::string& text) {
     composed_.clear();
@@ -166,10 +153,7 @@ void TextInput::KeyPressed(Key key) {
             break;
         case Key::ENTER:
             Leave();
-            if (const auto call = confirmed) {
-                call();
-                Submitted();
-            }
+            if (const auto call = confirmed) call();
             break;
         case Key::ESCAPE:
             Leave();

@@ -31,24 +31,20 @@ class TextInput : public Component, public ClickHandler {
     struct State {
         std::string text, composed;
         size_t caret;
-        bool isFocused, isSelected, isSubmitted;
+        bool isFocused, isSelected;
     };
-    State GetState() const { return {text_, composed_, caret_, focused_, selected_, submitted_}; }
+    State GetState() const { return {text_, composed_, caret_, focused_, selected_}; }
     // Goes on where another field was.
     void GoOn(const State& state);
     void Focus();
     // Gives the field the focus; what is typed next replaces the whole text.
     void SelectAll();
     void Leave();
-    // A button or the Enter key has handed the text in. If the field stays, the text was refused: it is
-    // selected again once no message covers it.
-    void Submitted() { submitted_ = IsActive(); }
     bool HasFocus() const { return focused_; }
     bool IsComposing() const { return !composed_.empty(); }
 
     void Clicked(const Pointer& pointer) override;
     void SwitchedOff() override;
-    void EachFrame() override;
     void Typed(const std::string& text);
     void Composing(const std::string& text);
     void KeyPressed(Key key);
@@ -62,7 +58,7 @@ class TextInput : public Component, public ClickHandler {
     std::string text_, composed_;
     size_t caret_ = 0;
     int limit_ = 0;
-    bool focused_ = false, selected_ = false, submitted_ = false;
+    bool focused_ = false, selected_ = false;
     double lastClick_ = -1;  // real seconds
     Ref<Object> caretMark_;
 };

@@ -23,6 +23,8 @@ class AbstractUiWindow : public Component {
     // its steps and choices. What was typed, scrolled and unfolded follows by itself. A window that is a part
     // of the scene may be its own predecessor.
     virtual void TakeOverFrom(const AbstractUiWindow&) {}
+    // The player closed the window that lay above this one.
+    virtual void OnTopAgain() {}
     // The language changed: fill in the texts anew.
     virtual void ChangeLanguage() {}
     // Closes the window with its sound; the game goes on when it was the last one.

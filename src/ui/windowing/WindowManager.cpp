@@ -141,7 +141,9 @@ void WindowManager::CloseWindow(WindowType windowType, bool mayResumeTime, bool 
             }
         }
     }
-    if (mayResumeTime) ResumeGameIfNothingIsOpen();
+    if (!mayResumeTime) return;
+    ResumeGameIfNothingIsOpen();
+    if (AbstractUiWindow* top = TopScript()) top->OnTopAgain();
 }
 
 void WindowManager::ResumeGameIfNothingIsOpen() {

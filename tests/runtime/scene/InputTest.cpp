@@ -265,29 +265,6 @@ TEST_F(InputTest, WhatIsTypedReplacesASelectedText) {
     EXPECT_TRUE(Input::IsPressed(Key::ESCAPE)) << "one press closes the window too";
 }
 
-TEST_F(InputTest, ARefusedTextIsSelectedAgainOnceNoMessageCoversIt) {
-    Object& line = Box(root, "line", {0, 0, 300, 50});
-    TextInput& field = line.Add<TextInput>(&line.CreateChild("text").Add<Text>());
-    Object& message = Box(root, "message", {0, 0, 300, 50});
-    const auto refuse = [&] { message.SetActive(true); };
-    field.confirmed = refuse;
-    Box(root, "button", {400, 0, 100, 50}).Add<Button>(refuse);
-    for (const bool isByKey : {false, true}) {
-        message.SetActive(false);
-        field.Set("ab");
-        field.Focus();
-        isByKey ? pointers.KeyDown(Key::ENTER) : Tap({420, 20});
-        pointers.Typed("unseen");
-        Step();
-        EXPECT_EQ(field.Get(), "ab");
-        message.SetActive(false);
-        Step();
-        pointers.Typed("Abe");
-        Step();
-        EXPECT_EQ(field.Get(), "Abe");
-    }
-}
-
 TEST_F(InputTest, ASelectedTextIsCopiedAsItWasTyped) {
     Object& line = Box(root, "line", {0, 0, 300, 50});
     TextInput& field = line.Add<TextInput>(&line.CreateChild("text").Add<Text>());

@@ -59,5 +59,6 @@ void UpdateStreakUiManager::UpdateClicked() {
     const std::optional<int> streak = ParseInteger(_view.input->Get());
     const bool isValid = streak && *streak >= 0 && *streak <= LONGEST_STREAK;
     _view.error->GetObject().SetActive(!isValid);
-    if (isValid) Singletons::Instance()->StatisticsUIManager->UpdateStreakConfirmed(*streak);
+    if (!isValid) return _view.input->SelectAll();
+    Singletons::Instance()->StatisticsUIManager->UpdateStreakConfirmed(*streak);
 }

@@ -42,7 +42,10 @@ void ChangeNameUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.message, texts.EnterNewName);
     Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
-    Bind(_view.closeInvalidName, texts.Close, [this] { _view.invalidNamePopup->SetActive(false); });
+    Bind(_view.closeInvalidName, texts.Close, [this] {
+        _view.invalidNamePopup->SetActive(false);
+        _view.playerNameInputField->SelectAll();
+    });
     _view.playerNameInputField->Set(PlayerNameAsTyped(registry->GameManager->GameManagerData._playerName));
     _view.playerNameInputField->confirmed = [this] { UpdateClicked(); };
     _view.playerNameInputField->SelectAll();

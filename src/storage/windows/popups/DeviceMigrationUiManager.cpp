@@ -125,6 +125,7 @@ void DeviceMigrationUiManager::NewPhoneButtonClicked() {
 
 void DeviceMigrationUiManager::Refuse(const std::string& reason) {
     Remark(reason);
+    _view.codeInput.input->SelectAll();
     _step = [reason](Self& next) {
         next.NewPhoneButtonClicked();
         next.Refuse(reason);

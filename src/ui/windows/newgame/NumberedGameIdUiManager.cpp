@@ -71,6 +71,8 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
     registry->GameManager->SaveGameManagerAndSnapshotData();
 }
 
+void NumberedGameIdUiManager::OnTopAgain() { _view.inputField->SelectAll(); }
+
 void NumberedGameIdUiManager::PlayClicked() {
     const std::optional<int> number = ParseInteger(_view.inputField->Get());
     const auto* registry = Singletons::Instance();

@@ -22,6 +22,7 @@ class NumberedGameIdUiManager : public AbstractUiWindow {
 
     explicit NumberedGameIdUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
+    void OnTopAgain() override;
     void PlayClicked();
     void ClassicGameClicked();
 
