@@ -30,8 +30,9 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 540;
 
 // A phone on its side is at most 21:9. In a lower window, cards that grow with the width would outgrow the
-// height. There the board gets this width, and ends higher, so that the menu bar doesn't hide the last cards.
-constexpr float WIDEST_PHONE = 2510, WIDTH_IN_LOW_WINDOW = 1720, RISE_IN_LOW_WINDOW = 90;
+// height. There the board becomes narrower, down to this width, and ends higher, so that the menu bar doesn't
+// hide the last cards.
+constexpr float WIDEST_PHONE = 2510, WIDTH_IN_LOW_WINDOW = 1480, RISE_IN_LOW_WINDOW = 90;
 
 // These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
@@ -145,10 +146,11 @@ float BaseLayoutManager::CoveredHeightOfCorners() const {
 void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     const auto& elements = *Singletons::Instance()->InspectorData;
     const float room = elements.safeAreaRT->Rect().Width();
-    const bool isTooWide = GrowsWithWidth() && room > WIDEST_PHONE;
-    _boardAreaSideMargin = isTooWide ? (room - WIDTH_IN_LOW_WINDOW) / 2 : 0;
+    const float limit = std::max(WIDTH_IN_LOW_WINDOW, 3 * WIDEST_PHONE - 2 * room);
+    const float width = GrowsWithWidth() ? std::min(room, limit) : room;
+    _boardAreaSideMargin = (room - width) / 2;
     const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;
-    const float rise = isTooWide ? RISE_IN_LOW_WINDOW : 0;
+    const float rise = std::min(RISE_IN_LOW_WINDOW, _boardAreaSideMargin / 2);
     Rectangle& boardArea = elements.boardAreaRT->Rect();
     boardArea.SetEdges({.left = _boardAreaSideMargin,
                         .right = _boardAreaSideMargin,
