@@ -1,6 +1,6 @@
 // The whole game in one scene, the same for the program, the tests and the driver:
 //
-//     Program program(OpenWindow("Solitaire", "emblem.svg", 537, 952));
+//     Program program(OpenWindow("Solitaire", "emblem.svg", 537, 952, true));
 //     GameScene::Build(program);
 //     while (...) program.Frame();
 //

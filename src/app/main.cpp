@@ -22,7 +22,7 @@ constexpr const char* HELP = R"(Plays solitaire in a window.
 
   --edition NAME       which edition of the game:
                        %s
-  --size WIDTHxHEIGHT  of the window, 537x952 unless you say so; wider than high is a phone on its side
+  --size WIDTHxHEIGHT  of the window, else it suits the screen; wider than high is a phone on its side
   --language CODE      of the computer, like de or pt-BR; the game follows it until you choose one there
   --data FOLDER        where the game keeps your progress
   --settings FILE      your addresses and keys of outside services, laid over those of the edition
@@ -39,6 +39,7 @@ Keys:
 struct Options {
     BuildSettings build;
     int width = 537, height = 952;
+    bool isSizeChosen = false;
 };
 
 std::string EditionNames() {
@@ -61,6 +62,7 @@ void Read(Options& options, const std::string& name, const std::string& value) {
             static_cast<size_t>(read) != value.size() || options.width < 240 || options.height < 240 ||
             options.width > 10'000 || options.height > 10'000)
             throw std::invalid_argument("A size is like 537x952, from 240 on, not " + value);
+        options.isSizeChosen = true;
     } else if (name == "--language") {
         std::string locale = value;
         std::replace(locale.begin(), locale.end(), '-', '_');
@@ -98,7 +100,8 @@ void Play(const Options& options) {
 
     Device::SetCurrent(OpenDesktopDevice());
     {
-        Program program(runtime::OpenWindow("Solitaire", "emblem.svg", options.width, options.height));
+        Program program(runtime::OpenWindow("Solitaire", "emblem.svg", options.width, options.height,
+                                            !options.isSizeChosen));
         Audio::SetCurrent(OpenAudio());
         GameScene::Build(program, options.build);
         const Subscription leaving = program.quitting.Subscribe([&lock] { lock.Leave(); });

@@ -29,6 +29,11 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 // lower, clear of them; the menu bar leaves room for that.
 constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 540;
 
+// A phone on its side is at most 21:9. In a lower window, cards that grow with the width would outgrow the
+// height. There the board becomes narrower, down to this width, and ends higher, so that the menu bar doesn't
+// hide the last cards.
+constexpr float WIDEST_PHONE = 2510, WIDTH_IN_LOW_WINDOW = 1480, RISE_IN_LOW_WINDOW = 90;
+
 // These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_LANDSCAPE = 0.07f;
@@ -123,7 +128,7 @@ bool BaseLayoutManager::HasStatsInCorners() const { return !_isPortrait && !IsJo
 
 float BaseLayoutManager::CoveredHeightOfCorners() const {
     if (!HasStatsInCorners()) return 0;
-    const float leftCorner = CORNER_WIDTH + 0.5f * CardWidthWithScale;
+    const float leftCorner = CORNER_WIDTH - _boardAreaSideMargin + 0.5f * CardWidthWithScale;
     const float rightCorner = _boardAreaWidth - leftCorner;
     const BaseGameRules& rules = Rules();
     float highest = -_boardAreaHeight;
@@ -139,12 +144,18 @@ float BaseLayoutManager::CoveredHeightOfCorners() const {
 }
 
 void BaseLayoutManager::PlaceBoardArea(float cutOff) {
-    Rectangle& boardArea = Singletons::Instance()->InspectorData->boardAreaRT->Rect();
+    const auto& elements = *Singletons::Instance()->InspectorData;
+    const float room = elements.safeAreaRT->Rect().Width();
+    const float limit = std::max(WIDTH_IN_LOW_WINDOW, 3 * WIDEST_PHONE - 2 * room);
+    const float width = GrowsWithWidth() ? std::min(room, limit) : room;
+    _boardAreaSideMargin = (room - width) / 2;
     const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;
-    boardArea.SetEdges({.left = 0,
-                        .right = 0,
+    const float rise = std::min(RISE_IN_LOW_WINDOW, _boardAreaSideMargin / 2);
+    Rectangle& boardArea = elements.boardAreaRT->Rect();
+    boardArea.SetEdges({.left = _boardAreaSideMargin,
+                        .right = _boardAreaSideMargin,
                         .top = lower + cutOff - BoardAreaTopOffset(),
-                        .bottom = BoardAreaBottomOffset() - lower});
+                        .bottom = BoardAreaBottomOffset() - lower + rise});
     _boardAreaWidth = boardArea.Width();
     _boardAreaHeight = boardArea.Height();
 }

@@ -101,6 +101,8 @@ class BaseLayoutManager : public Referable {
     virtual ZoomTable zoom_boardAreaVerticalMarginPortrait() const;
     virtual ZoomTable zoom_boardAreaVerticalMarginLandscape() const;
 
+    // Whether the cards are as large as the board's width allows, whatever its height.
+    virtual bool GrowsWithWidth() const { return false; }
     // Sets the values of this kind of board, before the scale is computed. Subclasses call the parent's
     // first.
     virtual void SetSolitaireTypeDependentParameters();
@@ -166,4 +168,6 @@ class BaseLayoutManager : public Referable {
     float CoveredHeightOfCorners() const;
     float BoardAreaTopOffset() const;
     float BoardAreaBottomOffset() const;
+
+    float _boardAreaSideMargin = 0;
 };

@@ -34,8 +34,10 @@ class Display {
     // Whether text is being typed, and where: for keyboards on the screen and methods of input.
     virtual void SetTyping(bool, const Area&) {}
 };
-// TITLE names the window, ICON is a path below the art folder. Throws when there is no screen.
-std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height);
+// TITLE names the window, ICON is a path below the art folder. One that GROWS is larger on a large screen.
+// Throws when there is no screen.
+std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height,
+                                    bool grows);
 
 class Program {
   public:

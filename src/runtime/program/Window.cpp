@@ -90,7 +90,8 @@ void SetIcon(SDL_Window* window, const Sprite& icon) {
 
 class Window : public Display {
   public:
-    Window(const std::string& title, const Sprite& icon, int width, int height) : shape_(width, height) {
+    Window(const std::string& title, const Sprite& icon, int width, int height, bool grows)
+        : shape_(width, height) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // A finger is no second mouse, and the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -101,6 +102,7 @@ class Window : public Display {
         // imitated in software too.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         OpenScreen();
+        if (grows) shape_.GrowWith(0);
         const SDL_Point size = shape_.Fitting(0);
         window_ =
             SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
@@ -329,9 +331,9 @@ class Window : public Display {
 
 }  // namespace
 
-std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width,
-                                    int height) {
-    return std::make_unique<Window>(title, *Sprite::Load(icon), width, height);
+std::unique_ptr<Display> OpenWindow(const std::string& title, const std::string& icon, int width, int height,
+                                    bool grows) {
+    return std::make_unique<Window>(title, *Sprite::Load(icon), width, height, grows);
 }
 
 }  // namespace runtime

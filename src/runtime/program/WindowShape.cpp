@@ -15,6 +15,10 @@ SDL_Point SizeOf(SDL_Window* window) {
     return size;
 }
 
+SDL_Point Scaled(SDL_Point size, double factor) {
+    return {static_cast<int>(size.x * factor), static_cast<int>(size.y * factor)};
+}
+
 bool AreEqual(SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; }
 
 int ScreenOf(SDL_Window* window) { return std::max(SDL_GetWindowDisplayIndex(window), 0); }
@@ -34,6 +38,13 @@ void MoveOntoScreen(SDL_Window* window) {
 
 }  // namespace
 
+void WindowShape::GrowWith(int screen) {
+    constexpr double LEAST_SHARE = 0.8;  // of the desktop's height
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(screen, &room) != 0) return;
+    wished_ = Scaled(wished_, std::max(1.0, LEAST_SHARE * room.h / wished_.y));
+}
+
 SDL_Point WindowShape::Fitting(int screen) {
     // Some room is left for the frame, whose size is unknown before the window is seen.
     constexpr double SHARE = 0.94;
@@ -41,7 +52,7 @@ SDL_Point WindowShape::Fitting(int screen) {
     SDL_Rect room{};
     if (SDL_GetDisplayUsableBounds(screen, &room) != 0 || room.w <= 0 || room.h <= 0) return fitted_;
     const double fit = std::min({1.0, SHARE * room.w / wished_.x, SHARE * room.h / wished_.y});
-    fitted_ = {static_cast<int>(wished_.x * fit), static_cast<int>(wished_.y * fit)};
+    fitted_ = Scaled(wished_, fit);
     return fitted_;
 }
 

@@ -9,6 +9,8 @@ class WindowShape {
   public:
     WindowShape(int width, int height) : wished_{width, height} {}
 
+    // Wishes for a larger size of the same proportions where the wished one would look lost.
+    void GrowWith(int screen);
     // The wished size; a smaller one of the same proportions where the desktop has no room for it.
     SDL_Point Fitting(int screen);
     // Turns a window whose shape isn't allowed. One that fills the whole screen is turned when it leaves it.

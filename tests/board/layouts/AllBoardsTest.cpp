@@ -15,7 +15,8 @@ const struct {
 } SCREENS[] = {{"narrow phone", {1080, 2400}, false},
                {"wide phone", {1080, 1920}, false},
                {"tablet", {1536, 2048}, true},
-               {"square window", {1000, 1000}, false}};
+               {"square window", {1000, 1000}, false},
+               {"low window", {420, 1900}, false}};
 
 // What a container covers with so many cards in it.
 struct Place {

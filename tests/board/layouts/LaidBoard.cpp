@@ -25,7 +25,9 @@ LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : _isPor
     _scene.Root().Rect().SetSize(screen);
     _scene.Load([&](Object& root) {
         Object& canvas = root.CreateChild("Canvas");
-        canvas.Add<Canvas>(_isPortrait ? Vector2{1074, 1905} : Vector2{1905, 1074});
+        const Vector2 reference = _isPortrait ? Vector2{1074, 1905} : Vector2{1905, 1074};
+        const bool heightDecides = screen.x * reference.y > screen.y * reference.x;
+        canvas.Add<Canvas>().SetReference(reference, heightDecides ? 1 : 0);
         auto& elements = canvas.Add<AllElementsForUIFromInspector>();
         Object& safeArea = canvas.CreateChild("SafeArea");
         Object& boardArea = safeArea.CreateChild("BoardArea");

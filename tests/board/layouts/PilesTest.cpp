@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "board/layouts/LaidBoard.h"
+#include "core/EnumName.h"
 #include "core/SolitaireType.h"
+#include "engine/cards/ContainerType.h"
 #include "runtime/layout/Rectangle.h"
 #include "runtime/scene/Object.h"
 
@@ -98,5 +100,26 @@ TEST_F(PilesTest, ACardDependsOnlyOnThoseBelowIt) {
         const Vector2 offset = board->GetCardPositionInPile(card, factors, isFront, isDraggable);
         EXPECT_EQ(offset.x, 0);
         EXPECT_NEAR(-offset.y, depths[card], 1e-3f) << card;
+    }
+}
+
+TEST(Piles, LongOnesCanBeReadInWindowsLowerThanAnyPhone) {
+    using enum SolitaireType;
+    constexpr int CARDS = 14;
+    const std::vector<bool> all(CARDS, true);
+    for (const SolitaireType type : {FORTY_THIEVES, SCORPION, SIMPLE_SIMON, SPIDER_SUIT4, CLASSIC_YUKON}) {
+        for (const Vector2 window : {Vector2{1000, 424}, {1362, 362}, {1900, 420}}) {
+            SCOPED_TRACE(EnumName(type) + " at " + std::to_string(window.x / window.y));
+            LaidBoard board(type, window);
+            board.Lay();
+            Rectangle& pile = board.Pile().Rect();
+            pile.SetPosition(board->GetPosition(ContainerType::PILE, 0));
+            const MarginFactors factors = board->CalculateMarginFactorsBetweenCardsInPile(pile, all, all);
+            const Vector2 last = board->GetCardPositionInPile(CARDS - 1, factors, all, all);
+            const float height = board->CardHeightWithScale;
+            EXPECT_GT(-last.y / (CARDS - 1), 0.18f * height) << "the ranks are cut off";
+            pile.SetPosition(pile.Position() + last - Vector2{0, 0.75f * height});
+            EXPECT_GT(pile.WorldPosition().y, 0) << "the last card lies below the edge";
+        }
     }
 }

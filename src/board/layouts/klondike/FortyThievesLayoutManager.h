@@ -21,6 +21,7 @@ class FortyThievesLayoutManager : public BaseLayoutManager {
         return {0.07f, 0.07f, 0.07f, 0.07f, 0.04f, 0.02f, 0};
     }
 
+    bool GrowsWithWidth() const override { return true; }
     void SetSolitaireTypeDependentParameters() override;
     void CalculateScale() override;
     bool ShouldPileStayUnshrinked(int amountOfCardsInPile) const override;

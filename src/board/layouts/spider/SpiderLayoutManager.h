@@ -17,6 +17,7 @@ class SpiderLayoutManager : public BaseLayoutManager {
         return {0.11f, 0.09f, 0.078f, 0.0685f, 0.05f, 0.03f, 0.005f};
     }
 
+    bool GrowsWithWidth() const override { return true; }
     void SetSolitaireTypeDependentParameters() override;
     void CalculateScale() override;
     // The stock is fanned by one step for every ten cards.
