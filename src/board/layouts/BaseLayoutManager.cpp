@@ -146,7 +146,7 @@ float BaseLayoutManager::CoveredHeightOfCorners() const {
 void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     const auto& elements = *Singletons::Instance()->InspectorData;
     const float room = elements.safeAreaRT->Rect().Width();
-    const float limit = std::max(WIDTH_IN_LOW_WINDOW, 3 * WIDEST_PHONE - 2 * room);
+    const float limit = std::max(WIDTH_IN_LOW_WINDOW, WIDEST_PHONE - 5 * (room - WIDEST_PHONE));
     const float width = GrowsWithWidth() ? std::min(room, limit) : room;
     _boardAreaSideMargin = (room - width) / 2;
     const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;

@@ -108,7 +108,7 @@ TEST(Piles, LongOnesCanBeReadInWindowsLowerThanAnyPhone) {
     constexpr int CARDS = 14;
     const std::vector<bool> all(CARDS, true);
     for (const SolitaireType type : {FORTY_THIEVES, SCORPION, SIMPLE_SIMON, SPIDER_SUIT4, CLASSIC_YUKON}) {
-        for (const Vector2 window : {Vector2{1000, 424}, {1362, 362}, {1900, 420}}) {
+        for (const Vector2 window : {Vector2{1080, 424}, {1362, 362}, {1900, 420}}) {
             SCOPED_TRACE(EnumName(type) + " at " + std::to_string(window.x / window.y));
             LaidBoard board(type, window);
             board.Lay();
@@ -117,7 +117,7 @@ TEST(Piles, LongOnesCanBeReadInWindowsLowerThanAnyPhone) {
             const MarginFactors factors = board->CalculateMarginFactorsBetweenCardsInPile(pile, all, all);
             const Vector2 last = board->GetCardPositionInPile(CARDS - 1, factors, all, all);
             const float height = board->CardHeightWithScale;
-            EXPECT_GT(-last.y / (CARDS - 1), 0.18f * height) << "the ranks are cut off";
+            EXPECT_GT(-last.y / (CARDS - 1), 0.2f * height) << "the ranks are cut off";
             pile.SetPosition(pile.Position() + last - Vector2{0, 0.75f * height});
             EXPECT_GT(pile.WorldPosition().y, 0) << "the last card lies below the edge";
         }
