@@ -99,6 +99,9 @@ TEST_F(Journey, ALevelOutOfMovesShowsNoneLeft) {
         EXPECT_TRUE(game.Shows(left)) << left;
     }
     EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_TRUE(game.Shows("Moves left: 0"));
 }
 
 TEST_F(Journey, TheCornerButtonsStayAboveTheCardsOfALevelWithoutALimit) {
