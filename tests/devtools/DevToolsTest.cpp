@@ -211,6 +211,9 @@ TEST_F(DevTools, AGameTravelsThroughTheServerAndNonsenseIsRefused) {
     stored = ToJson(*game.Manager().GetSaveGameData());
     Use("Save game to server");
     EXPECT_TRUE(game.Shows("<b>id 7"));
+    game.Resize(1905, 1074);
+    game.Advance(1);
+    EXPECT_TRUE(game.Shows("<b>id 7")) << "after a turn";
     const ServedRequest sent = server.Requests().at(0);
     EXPECT_TRUE(sent.body.starts_with("s=" + PercentEncode(stored.substr(0, 40))));
     EXPECT_TRUE(sent.query.ends_with(

@@ -70,7 +70,9 @@ void GameManager::AppFocusIn() {
     _calendarLead = CalendarLead();
     // A calendar that was set back tells no more about the time away than one that was set forward.
     const int64_t away = int64_t{now} - GameManagerData._lastFocusLostEpoch;
-    if (std::abs(away) > TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
+    // A session that has yet to be reported has only just begun.
+    if (!_shouldSendSessionEventOnUiReady &&
+        std::abs(away) > TIME_IN_SECONDS_BETWEEN_FOCUS_EVENTS_FOR_NEW_SESSION) {
         StartNewSession();
         int* counter = ExitCounter(GameManagerSnapshotData, GameManagerData._lastExitReason);
         if (counter && GameManagerData._numberOfSessions >= 2) ++*counter;
@@ -154,7 +156,7 @@ void GameManager::StartNewSession() {
     const int now = CorvelCommon::CurrentEpochForUtc();
     GameManagerData._sessionStartEpoch = now;
     GameManagerData._sessionUuid = Chance::Guid();
-    if (GameManagerData._numberOfSessions++ == 0) GameManagerData._lastFocusLostEpoch = now;
+    ++GameManagerData._numberOfSessions;
     GameManagerData._sessionTimeUntilFocusOut = 0;
     if (_isUiReady) {
         IfThere("session start", registry->WendleEventManager,

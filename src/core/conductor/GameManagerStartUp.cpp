@@ -303,6 +303,9 @@ void GameManager::UIReady() {
     Start(StartSdks());
     Start(WatchStorage());
     _isUiReady = true;
+    // The next start may go on with the very first session only once that has been reported.
+    if (GameManagerData._lastFocusLostEpoch == 0)
+        GameManagerData._lastFocusLostEpoch = CorvelCommon::CurrentEpochForUtc();
     Guarded("event service", [&] {
         if (std::exchange(_shouldSendSessionEventOnUiReady, false))
             registry->WendleEventManager->SendSessionStartEvent();

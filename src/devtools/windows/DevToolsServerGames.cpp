@@ -48,7 +48,7 @@ void DevToolsUiManager::SaveGameToServer() {
     GameManager& manager = *Singletons::Instance()->GameManager;
     if (!manager.CurrentGameData || !Singletons::Instance()->Game)
         return _saveResult.Open("There is no game to save.");
-    _saveResult.Open("Saving...");
+    _saveResult.Open(SAVING);
     const std::string address = SaveAddress(manager.CurrentGameData->SolitaireType, manager.LongPlayerId());
     Log::Information("Save game to server URL = " + address);
     HttpRequest request = HttpRequest::PostForm(address, {{"s", ToJson(*manager.GetSaveGameData())}});

@@ -88,6 +88,9 @@ void DevToolsUiManager::Initialize(WindowType) {
 void DevToolsUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
     const auto& before = static_cast<const DevToolsUiManager&>(predecessor);
     _gameId.popup.window->SetActive(before._gameId.popup.window->IsSelfActive());
+    // A reply that is still to come won't find this window.
+    const std::string& saveResult = before._saveResult.text.text->GetText();
+    if (!saveResult.empty() && saveResult != SAVING) _saveResult.Open(saveResult);
     if (!before._number.popup.window->IsSelfActive() && !before._output.sheet.window->IsSelfActive()) return;
     // These two only ask or show something, so the button that opened them can be pressed again.
     _pressed = before._pressed;

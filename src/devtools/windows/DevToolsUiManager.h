@@ -36,6 +36,7 @@ class DevToolsUiManager : public AbstractUiWindow {
     void OpenLoadGameFromServerWindow();
 
   private:
+    static constexpr const char* SAVING = "Saving...";
     // A popup with one field.
     struct Question {
         kit::Panel popup;

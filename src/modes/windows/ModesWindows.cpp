@@ -29,12 +29,12 @@ std::span<const WindowRow> ModesWindows() {
         {SHOULD_OPEN_CLASSIC_MASTERS_WAY_INSTEAD_VEGAS, &QuestionPopupUiManager::Build,             TOP_WINDOW, CLOSES},
 
         {JOURNEY_MAP,                                   &JourneyMapUiManager::Build,                UI_AREA,    OWN},
-        {JOURNEY_LEVEL_LOSS,                            &JourneyPopup::Build<JourneysLevelLossUiManager>, UI_AREA,    CLOSES},
+        {JOURNEY_LEVEL_LOSS,                            &JourneyPopup::Build<JourneysLevelLossUiManager>, UI_AREA,    OWN},
         {NEXT_JOURNEY_AVAILABLE_IN,                     &JourneyPopup::Build<NextJourneyAvailableInUiManager>, UI_AREA,    CLOSES},
         {JOURNEY_OBJECTIVE_EXPLANATION,                 &JourneyPopup::Build<JourneyObjectiveExplanationUiManager>, UI_AREA,    CLOSES},
         {MORE_JOURNEYS_SOON,                            &JourneyPopup::Build<MoreJourneysSoonUiManager>, UI_AREA,    CLOSES},
         {SHOULD_OPEN_KLONDIKE_JOURNEY,                  &QuestionPopupUiManager::Build,             UI_AREA,    CLOSES},
-        {PREVIOUS_JOURNEY_IS_OVER,                      &JourneyPopup::Build<PreviousJourneyIsOverUiManager>, UI_AREA,    CLOSES},
+        {PREVIOUS_JOURNEY_IS_OVER,                      &JourneyPopup::Build<PreviousJourneyIsOverUiManager>, UI_AREA,    OWN},
         // clang-format on
     };
     return rows;

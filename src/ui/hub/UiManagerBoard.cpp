@@ -26,6 +26,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "localization/CurrentLocalization.h"
+#include "modes/journeys/JourneyLevelLossReason.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/windows/journeys/map/JourneyMapUiManager.h"
 #include "runtime/base/Chance.h"
@@ -281,7 +282,10 @@ void UiManager::RefreshAmountOfCardsInWasteAndStock() {
 }
 
 void UiManager::UpdateJourneyLevelTimeAndMovesLeft() {
-    if (!IsJourneyPlayed() || !_game || _game->GameState != SolitaireGameState::DURING_GAME) return;
+    if (!IsJourneyPlayed() || !_game) return;
+    // A lost level still shows what was left, in every new layout. A won one has made way for the next.
+    const bool isLost = _game->JourneyLevelLossReason != JourneyLevelLossReason::NONE;
+    if (_game->GameState != SolitaireGameState::DURING_GAME && !isLost) return;
     if (auto* screen = GameScreen()) {
         screen->UpdateJourneyLevelMovesOrTimeLeft(
             Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelObjectiveCountdownText());

@@ -71,6 +71,7 @@ Routine MoveToNextChapter() {
 // Buttons.
 
 void UiManager::BackClicked() {
+    if (Windows().CloseOpenList()) return;
     const auto* registry = Singletons::Instance();
     switch (Windows().GetTopWindowBackBehaviour()) {
         case WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR:

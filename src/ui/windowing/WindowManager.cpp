@@ -12,6 +12,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 #include "ui/screen/LoadingUiManager.h"
+#include "ui/widgets/GamesDropdownListUIConnector.h"
 #include "ui/windowing/WindowHandover.h"
 #include "ui/windowing/WindowTable.h"
 
@@ -170,6 +171,17 @@ WindowBackBehaviour WindowManager::GetTopWindowBackBehaviour() {
 
 void WindowManager::BackClickedTopWindow() {
     if (AbstractUiWindow* top = TopScript()) top->BackClicked();
+}
+
+bool WindowManager::CloseOpenList() {
+    const AbstractUiWindow* top = TopScript();
+    if (!top) return false;
+    for (auto* chooser : top->GetObject().GetAllBelow<GamesDropdownListUIConnector>()) {
+        if (!chooser->IsListOpen()) continue;
+        chooser->CloseDropdownList();
+        return true;
+    }
+    return false;
 }
 
 bool WindowManager::IsWindowOpen(WindowType windowType) const {

@@ -31,6 +31,8 @@ class WindowManager : public Component {
     // --- The back button
     WindowBackBehaviour GetTopWindowBackBehaviour();
     void BackClickedTopWindow();
+    // Returns false when no list is open in the top window.
+    bool CloseOpenList();
 
     // --- What is open. A window that was destroyed along with its parent doesn't count.
     bool IsWindowOpen(WindowType windowType) const;

@@ -99,6 +99,25 @@ TEST_F(Journey, ALevelOutOfMovesShowsNoneLeft) {
         EXPECT_TRUE(game.Shows(left)) << left;
     }
     EXPECT_TRUE(IsOnTop(JOURNEY_LEVEL_LOSS));
+    game.Resize(1905, 1074);
+    Wait(1);
+    EXPECT_TRUE(game.Shows("Moves left: 0"));
+}
+
+TEST_F(Journey, TheBackKeyLeadsOnFromALostLevel) {
+    OpenJourney();
+    Play(4);
+    Lose();
+    game.PressKey(Key::ESCAPE);
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    Play();
+    game.MoveCalendar(WEEK);
+    Lose();
+    ASSERT_EQ(game.OpenWindows(), std::vector{PREVIOUS_JOURNEY_IS_OVER});
+    game.PressKey(Key::ESCAPE);
+    Wait(3);
+    EXPECT_EQ(game.OpenWindows(), std::vector<WindowType>{});
+    EXPECT_EQ(game.Game().GameState, SolitaireGameState::DURING_GAME);
 }
 
 TEST_F(Journey, TheCornerButtonsStayAboveTheCardsOfALevelWithoutALimit) {

@@ -98,6 +98,18 @@ TEST_F(Windows, TheMenuSlidesAwayAndKeepsItsPlaceWhenTheScreenTurns) {
     EXPECT_EQ(game.OpenWindows(), Open{});
 }
 
+TEST_F(Windows, TheBackKeyClosesAnOpenListBeforeItsWindow) {
+    for (const WindowType window : {STATISTICS, DAILY_CHALLENGE, MASTERS_WAY, DEV_TOOLS}) {
+        SCOPED_TRACE(EnumName(window));
+        game.Open(window);
+        game.Press("GamesDropdown");
+        game.PressKey(Key::ESCAPE);
+        EXPECT_TRUE(game.Windows().IsWindowOpen(window));
+        game.PressKey(Key::ESCAPE);
+        EXPECT_FALSE(game.Windows().IsWindowOpen(window));
+    }
+}
+
 TEST_F(Windows, TheTableLeadsToThemesZoomAndTheGoalOfALevel) {
     const auto expect = [&](const char* button, WindowType window) {
         game.Press(button);

@@ -9,6 +9,8 @@ class SlideboxAnimationUiConnector;
 class JourneysLevelLossUiManager : public JourneyPopup {
   public:
     void Initialize(WindowType windowType) override;
+    // Leads to the map, since nothing can be done on the table any more.
+    void BackClicked() override { GoToJourneyMap(); }
 
   private:
     void AddButtons(Object& body);

@@ -1,6 +1,7 @@
 #include "modes/windows/journeys/PreviousJourneyIsOverUiManager.h"
 
 #include "core/Singletons.h"
+#include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneyTimetable.h"
 #include "modes/journeys/JourneysManager.h"
@@ -77,6 +78,15 @@ void PreviousJourneyIsOverUiManager::GoBackToMap() {
         registry->UIManager->BackClicked();
         if (windows.IsWindowOpen(*top)) windows.CloseWindow(*top, false, false);
     }
+}
+
+// Behind the news that came with a lost level there is only its table, on which nothing can be done.
+void PreviousJourneyIsOverUiManager::BackClicked() {
+    CloseSelf();
+    const auto* registry = Singletons::Instance();
+    if (registry->Game->GameState == SolitaireGameState::GAME_FINISHED &&
+        !registry->WindowManager->AreAnyWindowsOpen())
+        Journeys().JourneyTimeOverWindowIsClosed();
 }
 
 void PreviousJourneyIsOverUiManager::CloseClicked(bool showsPostcards) {

@@ -6,6 +6,7 @@
 class PreviousJourneyIsOverUiManager : public JourneyPopup {
   public:
     void Initialize(WindowType windowType) override;
+    void BackClicked() override;
 
   private:
     void GoBackToMap();
