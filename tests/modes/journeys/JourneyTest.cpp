@@ -236,6 +236,16 @@ TEST_F(Journey, LastsAWeekFromTheFirstLookAndRestsAnHour) {
     EXPECT_EQ(JourneyProgress::Load(0).endSeconds, JourneysManager::GetSecondsSinceInstall() - HOUR);
 }
 
+TEST_F(Journey, EndedByAWrongClockGoesOnOnceTheClockIsRight) {
+    OpenJourney();
+    const int left = JourneysManager::GetJourneyTimeLeft(0);
+    game.MoveCalendar(50 * WEEK);
+    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 2);
+    game.MoveCalendar(-50 * WEEK);
+    EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 0);
+    EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), left);
+}
+
 TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {
     OpenJourney();
     Play();
