@@ -1,5 +1,5 @@
 # What an installed copy needs besides the program and its assets: the typefaces with their licences, since another
-# computer may lack them, and the entry with the icon by which menus know the game.
+# computer may lack them, and the entry and icon that show the game in menus.
 cmake_policy(VERSION 3.25)
 set(SOURCE ${CMAKE_CURRENT_LIST_DIR}/..)
 set(SHARE ${CMAKE_INSTALL_PREFIX}/share)

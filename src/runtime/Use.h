@@ -1,4 +1,4 @@
-// For the rooms of the game: the runtime's names, declared and in reach.
+// For the rooms of the game: the runtime's names, declared and in scope.
 #pragma once
 
 #include "runtime/base/Ref.h"

@@ -13,7 +13,7 @@ class CorvelAndroidUtils {
     virtual int GetDeviceNavigationMode() = 0;  // 2 means gestures
     // Whether the game is one window among others, which doesn't take the whole screen unasked.
     virtual bool IsWindowed() = 0;
-    // Where the system's gestures are not taken, in pixels of the game's window.
+    // Where the system ignores its own gestures, in pixels of the game's window.
     virtual void SetGestureExclusionRects(int start, int screenHeight, int screenWidth) = 0;
     virtual void CancelGestureExclusionRects() = 0;
     // The banner's upper left corner: x, y.
@@ -32,7 +32,7 @@ class CorvelAndroidUtils {
     virtual int GetOurVersion() = 0;
 
     static CorvelAndroidUtils& Current();
-    // Null brings back the back end for a computer, which has none of all this.
+    // Null brings back the back end for a computer, which has none of this.
     static void SetCurrent(std::shared_ptr<CorvelAndroidUtils> utils);
 };
 

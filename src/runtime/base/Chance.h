@@ -1,4 +1,4 @@
-// All chance of the program. Tests set the seed or the answers.
+// All the program's random numbers. Tests set the seed.
 #pragma once
 
 #include <cstdint>

@@ -67,7 +67,7 @@ std::string ToBase64(std::string_view data) {
     return Taken(g_base64_encode(reinterpret_cast<const guchar*>(data.data()), data.size()));
 }
 
-// GLib's own reader skips what it doesn't know.
+// GLib's own reader skips invalid characters.
 std::string FromBase64(std::string_view text) {
     static constexpr std::string_view DIGITS =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";

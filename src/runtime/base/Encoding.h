@@ -23,14 +23,14 @@ std::string FromCodePoints(std::u32string_view text);
 int TextLength(std::string_view text);
 std::string Substring(std::string_view text, int start, int length);
 std::string ReverseText(std::string_view text);
-// Only the letters of ASCII change their case.
+// Only ASCII letters change case.
 std::string UpperCase(std::string text);
 std::string LowerCase(std::string text);
 // The result points into TEXT, which must outlive it.
 std::string_view WithoutBlanks(std::string_view text);
 
-// Reads the whole text as a decimal number; a sign and blanks round it are allowed. None beyond 32 bits or
-// for anything else.
+// Reads the whole text as a decimal number; a sign and blanks round it are allowed. None if it is anything
+// else or doesn't fit the type.
 std::optional<int> ParseInteger(std::string_view text);
 std::optional<int64_t> ParseInteger64(std::string_view text);
 std::optional<double> ParseNumber(std::string_view text);

@@ -7,7 +7,7 @@
 
 namespace runtime {
 
-// Ends a subscription when it is destroyed or reset. Harmless when the event is gone already.
+// Ends a subscription when it is destroyed or reset. Harmless if the event is already gone.
 class Subscription {
   public:
     Subscription() = default;
@@ -28,8 +28,8 @@ class Subscription {
     std::shared_ptr<bool> listening_;
 };
 
-// Raising serves the listeners as they were when it was raised, in order of subscription, skipping any that
-// was removed meanwhile.
+// Raising calls the listeners of that moment, in order of subscription, skipping any that an earlier one
+// removes.
 template <class... Args>
 class Event {
   public:

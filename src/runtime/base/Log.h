@@ -17,7 +17,7 @@ class Log {
 
     // Writes one line; callable from any thread.
     static void Write(LogLevel level, std::string_view line);
-    // Logs a failure that was caught where WHERE says.
+    // Logs a failure that was caught at WHERE.
     static void Failure(std::string_view where, const std::exception& failure);
     // Replaces the console (empty: standard error again). The receiver may be called from any thread.
     static void SetReceiver(std::function<void(LogLevel, std::string_view)> receiver);

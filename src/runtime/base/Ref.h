@@ -56,7 +56,7 @@ class Ref {
     requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other)
         : object_(other.object_), life_(other.life_) {}
 
-    // The object, or null when there is none any more.
+    // The object, or null if there is none.
     T* get() const { return life_ && !life_->gone ? object_ : nullptr; }
     explicit operator bool() const { return get() != nullptr; }
 

@@ -6,7 +6,7 @@
 
 namespace runtime {
 
-// A text that is no mangled name comes back as it is.
+// A text that isn't a mangled name comes back as it is.
 std::string Demangled(const char* name);
 // "Image" for typeid(runtime::Image).
 std::string ReadableName(const std::type_info& type);

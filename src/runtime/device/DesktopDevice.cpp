@@ -32,7 +32,7 @@ std::pair<std::string, std::string> SystemLocale() {
 }
 
 bool MayOpen(const std::string& address) {
-    // The only files are pictures that the game made itself.
+    // The only files allowed are pictures that the game made itself.
     const std::filesystem::path file = address;
     if (file.parent_path() == Folders::Cache() && file.extension() == ".png") return true;
     static constexpr const char* SCHEMES[] = {"https://", "http://", "mailto:", "market://",
@@ -119,9 +119,9 @@ class DesktopDevice : public Device {
         }
         const pid_t child = StartOpener(address);
         if (!child) return false;
-        // The opener fails soon when nothing can open the address, but may run as long as the browser that it
-        // started. Waiting for it freezes the screen, so that is done only for a mail: many computers have no
-        // mail program, and the player must then be shown the address.
+        // The opener fails quickly when nothing can open the address, but may run as long as the browser that
+        // it started. Waiting for it freezes the screen, so that is done only for mail: many computers have
+        // no mail program, and the player must then be shown the address.
         const int rounds = address.starts_with("mailto:") ? 50 : 0;
         int result = 0;
         for (int round = 0; round < rounds; ++round) {

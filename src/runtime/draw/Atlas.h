@@ -11,7 +11,7 @@ namespace runtime {
 
 class Atlas {
   public:
-    // Where a picture lies. Stale once its page was given to others.
+    // Where a picture is. Stale once its page has been given to others.
     struct Place {
         Texture* texture = nullptr;
         int x = 0, y = 0;  // from the upper left corner

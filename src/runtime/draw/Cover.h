@@ -1,5 +1,5 @@
-// Promises that what is drawn after it leaves no pixel of its upright rectangle uncovered. While it isn't
-// faded, nothing that lies hidden below it is drawn, and what moves there changes no picture.
+// Promises that what is drawn after it covers every pixel of its upright rectangle. While it isn't faded,
+// nothing hidden below it is drawn, and nothing that moves there changes the picture.
 #pragma once
 
 #include "runtime/draw/Drawable.h"

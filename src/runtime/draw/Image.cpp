@@ -7,7 +7,7 @@
 namespace runtime {
 
 namespace {
-// The colours of a part of the rectangle, as Painter wants them.
+// The colours at the corners of a part of the rectangle, in Painter's order.
 struct Corners {
     Color colors[4];
     Corners(Color color, const Tint* tint, const Area& part = {0, 0, 1, 1})
@@ -84,7 +84,7 @@ void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, boo
     const SpriteCache::Picture picture =
         painter.Sprites().Find(sprite_, pixels(natural.x), pixels(natural.y), changing);
 
-    // Lines of the grid: in own space, in the texture (both from the left and from below).
+    // Lines of the grid, in the image's own space and in the texture (both from the left and from below).
     const float x[4] = {area.x, area.x + borders_.left * tight, area.Right() - borders_.right * tight,
                         area.Right()};
     const float y[4] = {area.y, area.y + borders_.bottom * tight, area.Top() - borders_.top * tight,

@@ -27,7 +27,7 @@ void LateImage::Draw(Painter& painter) {
     if (isChanging) Touch();
     const auto picture = painter.Sprites().AtHand(sprite, width, height);
     const bool isExact = picture && picture->width == width && picture->height == height;
-    // What changes its size keeps its first order, or it would never get a picture.
+    // An image that is changing size keeps its first order, or it would never get a picture.
     if (!isChanging || !ordered_.first) ordered_ = {width, height};
     if (!isExact && (!picture || !isChanging))
         painter.Sprites().Order(sprite, ordered_.first, ordered_.second);

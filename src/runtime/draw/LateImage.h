@@ -1,4 +1,4 @@
-// An image for art that takes long to draw. Its sprite is drawn beside the main thread once it comes into
+// An image for art that takes a long time to draw. Its sprite is drawn in the background once it comes into
 // view; until then it shows the sprite in a size that is at hand, or nothing: put a plain surface below it.
 #pragma once
 

@@ -7,7 +7,7 @@
 namespace runtime {
 
 namespace {
-// Nobody misses for a frame or two what is as faint as this: it is beginning to fade in, or a mere shimmer.
+// Nobody misses anything this faint for a frame or two: it is beginning to fade in, or a mere shimmer.
 constexpr float FAINT = 0.35f;
 constexpr int QUICKLY_DRAWN = 64 * 64;  // pixels
 }  // namespace

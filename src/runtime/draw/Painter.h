@@ -25,8 +25,7 @@ struct Vertex {
     Vector2 texture;  // fractions, from the upper left corner
 };
 
-// The two triangles of a quad whose corners are upper left, upper right, lower left, lower right. Divided
-// like this, SDL's software renderer copies them as rectangles, many times faster.
+// The two triangles of a quad whose corners are upper left, upper right, lower left, lower right.
 inline constexpr int QUAD[] = {0, 1, 3, 3, 2, 0};
 
 // What the present drawable inherits: where it lies, how opaque it is, what cuts it off.
@@ -41,7 +40,7 @@ class Canvas2D {
   public:
     virtual ~Canvas2D() = default;
     virtual Vector2 Size() const = 0;
-    // Colours are not premultiplied. No pixels: they are undefined until updated.
+    // Colours are not premultiplied. If RGBA is empty, the pixels are undefined until updated.
     virtual TexturePtr MakeTexture(int width, int height, std::span<const uint8_t> rgba) = 0;
     // Replaces a part of a texture.
     virtual void UpdateTexture(Texture& texture, int x, int y, int width, int height,
@@ -64,7 +63,7 @@ class Atlas;
 class GlyphCache;
 class SpriteCache;
 
-// Gathers a frame; Flush() hands it to the back end. Sprites that were missing are drawn then, side by side.
+// Gathers a frame; Flush() hands it to the back end. Missing sprites are drawn then, on several threads.
 class Painter {
   public:
     explicit Painter(std::unique_ptr<Canvas2D> canvas);
@@ -82,14 +81,14 @@ class Painter {
     // right. CHANGING: its size on the screen is about to change again, so a picture at hand will do.
     void Quad(const Area& area, const SpritePtr& sprite, const Color (&corners)[4],
               const Area& part = {0, 0, 1, 1}, bool changing = false);
-    // Any triangles of one texture, in own space. The texture must last until Flush().
+    // Any triangles of one texture, in the drawable's own space. The texture must last until Flush().
     void Mesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
-    // The same with positions that are screen pixels already.
+    // The same with positions that are already screen pixels.
     void ScreenMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
     SpriteCache& Sprites() { return *sprites_; }
     GlyphCache& Glyphs() { return *glyphs_; }
-    // Drops what has been gathered of this frame and lies wholly within an area of the screen.
+    // Drops what has been gathered for this frame and lies wholly within an area of the screen.
     void Discard(const Area& hidden);
     // Ends the frame.
     void Flush();

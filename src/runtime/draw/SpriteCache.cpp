@@ -8,7 +8,7 @@ namespace runtime {
 
 namespace {
 constexpr int BAND = 96 * 1024;  // pixels that one thread draws at a time
-// A picture that shrinks below this many pixels is about to vanish, and not worth being drawn anew.
+// A picture that shrinks below this many pixels is about to vanish, and not worth redrawing.
 constexpr int VANISHING = 32;
 
 int Allowed(int side) { return std::clamp(side, 1, SpriteCache::LARGEST); }
@@ -16,7 +16,7 @@ int Allowed(int side) { return std::clamp(side, 1, SpriteCache::LARGEST); }
 // With some room to grow, so that the next frames find it good enough.
 int Grown(int side) { return Allowed(side + side / 4); }
 
-// What can't be drawn has no pixels.
+// A sprite that can't be drawn has no pixels.
 std::vector<uint8_t> Rows(const Sprite& sprite, int width, int height, int first, int last) {
     try {
         return Rasterize(sprite, width, height, first, last);
@@ -68,8 +68,8 @@ SpriteCache::Picture SpriteCache::Find(const SpritePtr& sprite, int width, int h
         if (picture.width < width || picture.height < height || (isFarLarger && width > VANISHING)) return 0;
         return LARGEST + 1 - picture.width;
     };
-    // The closest of those that are on the screen. Only what is known to change its size, or is tiny, may
-    // differ much.
+    // The closest of those that are on the screen. Only a sprite that is known to be changing size, or is
+    // tiny, may differ much.
     const auto justShown = [&](const Kept& kept) {
         const auto likeness = [](int a, int b) { return float(std::min(a, b)) / float(std::max(a, b)); };
         const float alike =
@@ -146,7 +146,7 @@ void SpriteCache::Keep(const SpritePtr& sprite, const Picture& picture, unsigned
 }
 
 void SpriteCache::Fill(const Picture& picture, int firstRow, int rows, std::vector<uint8_t> rgba) {
-    // What can't be drawn stays invisible.
+    // A sprite that can't be drawn stays invisible.
     rgba.resize(static_cast<size_t>(picture.width + 2) * static_cast<size_t>(rows) * 4);
     Atlas::Place place = picture.place;
     --place.x;

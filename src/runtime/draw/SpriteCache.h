@@ -1,5 +1,5 @@
 // Sprites as pixels, at the sizes at which they are shown. Drawing one can take longer than a frame, so a
-// frame waits only for those that it can't do without; workers draw the others beside the frames.
+// frame waits only for those that it can't do without; workers draw the others in the background.
 #pragma once
 
 #include <optional>
@@ -31,12 +31,12 @@ class SpriteCache {
 
     SpriteCache(Canvas2D& canvas, Atlas& atlas) : canvas_(canvas), atlas_(atlas) {}
 
-    // The sprite at this size in pixels. One that the last frame showed in another size stands in while it
-    // grows or shrinks, and until this size is drawn. NEARLY: it is known to be growing or shrinking.
+    // The sprite at this size in pixels. While it grows or shrinks, and until this size has been drawn, the
+    // size that the last frame showed stands in. NEARLY: it is known to be growing or shrinking.
     Picture Find(const SpritePtr& sprite, int width, int height, bool nearly = false);
     // The sprite at this size, or else the largest there is; nothing gets drawn for it.
     std::optional<Picture> AtHand(const SpritePtr& sprite, int width, int height);
-    // Has the sprite drawn beside the frames. An order that a frame doesn't repeat is dropped.
+    // Has the sprite drawn in the background. An order that a frame doesn't repeat is dropped.
     void Order(const SpritePtr& sprite, int width, int height);
     // Ends the frame: draws what it needs, on several threads.
     void DrawMissing();

@@ -5,7 +5,7 @@
 
 namespace runtime {
 
-// What grows or shrinks makes do with a picture at hand; as soon as it rests, it is drawn at its exact size.
+// An element that is growing or shrinking makes do with a picture at hand; at rest it gets its exact size.
 class SteadySize {
   public:
     // SCALE is the pixels per unit in this frame. The first frame counts as steady.

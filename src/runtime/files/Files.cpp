@@ -91,7 +91,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path) {
     struct stat facts {};
     if (::fstat(file.number, &facts) != 0) Fail("can't read", path);
     std::string content;
-    // Asks for one byte more than the file should have, so that its end shows without a second round.
+    // One byte more than the file should have, since a read of 0 bytes would look like its end.
     size_t room = static_cast<size_t>(facts.st_size) + 1;
     while (true) {
         const size_t before = content.size();

@@ -11,7 +11,7 @@ namespace runtime {
 // Writes atomically, now: to a second file, synced, renamed. Throws on failure, leaving the old file as it
 // was.
 void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
-// What was renamed and deleted in the folder until now stays so, even after a power cut.
+// What has been renamed or deleted in the folder so far stays so, even after a power cut.
 void SyncFolder(const std::filesystem::path& folder);
 // The whole content; none when the file doesn't exist. Throws when it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);

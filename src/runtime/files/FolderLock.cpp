@@ -14,8 +14,8 @@ FolderLock::FolderLock(std::filesystem::path folder) : folder_(std::move(folder)
     // The trial write creates a missing folder in the same way as every other write does.
     if (std::error_code error; !std::filesystem::exists(folder_, error)) CanWrite();
     number_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    // Whoever leaves shares the folder, though only to be waited for. Those who wait share it for a moment
-    // only, or they would keep each other out.
+    // A program that is leaving holds a shared lock, which others wait for. Those that wait take one only for
+    // a moment, or they would keep each other out.
     while (!Try(LOCK_EX) && !isHeldByAnother_) {
         isHeldByAnother_ = !Try(LOCK_SH);
         Try(LOCK_UN);
@@ -23,7 +23,7 @@ FolderLock::FolderLock(std::filesystem::path folder) : folder_(std::move(folder)
     }
 }
 
-// A folder that can't be locked at all is taken for free.
+// A folder that can't be locked at all counts as free.
 bool FolderLock::Try(int kind) const {
     return number_ < 0 || ::flock(number_, kind | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }

@@ -1,4 +1,4 @@
-// Keeps a second program from using the same folder. The system lets go of it however the program ends.
+// Keeps a second program from using the same folder. The system releases it however the program ends.
 #pragma once
 
 #include <filesystem>

@@ -31,8 +31,7 @@ std::filesystem::path UserFolder(const char* variable, const char* below) {
     return Home() / below / userFolder;
 }
 
-// An installed program lies in bin/, beside share/. In a build folder the programs lie up to two folders
-// deep.
+// An installed program is in bin/, beside share/. In a build folder the programs are up to two folders deep.
 std::filesystem::path FindAssets() {
     std::error_code error;
     const auto own = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();

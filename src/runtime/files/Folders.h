@@ -1,4 +1,4 @@
-// Where things lie on disk.
+// Where things are kept on disk.
 #pragma once
 
 #include <filesystem>
@@ -17,7 +17,7 @@ class Folders {
 
     // Gives an edition of the program private data of its own, beside those of the ordinary one.
     static void SetEdition(const std::string& name);
-    // Replaces the data folder (tests, --data); the cache lies inside it then.
+    // Replaces the data folder (tests, --data); the cache is then inside it.
     static void SetData(std::filesystem::path folder);
 
     // The text of a file, by its path below the assets; none when it is missing.

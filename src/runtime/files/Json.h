@@ -51,7 +51,7 @@ class JsonValue {
     struct Field;
     std::vector<Field> fields;
 
-    // Null when there is no such field. The last one counts when a key is doubled.
+    // Null when there is no such field. If a key is repeated, the last one counts.
     const JsonValue* Find(std::string_view name) const;
     bool IsNothing() const { return kind == Kind::NOTHING; }
     // These throw JsonError when the value is of another kind or out of range.

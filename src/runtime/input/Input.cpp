@@ -28,7 +28,7 @@ Component* Nearest(Object* from) {
     return nullptr;
 }
 
-// Calls a handler that may have gone meanwhile.
+// Calls a handler that may be gone by now.
 template <class Handler, class... Args>
 void Tell(const Ref<Component>& component, const char* what, void (Handler::*call)(Args...), Args... args) {
     if (auto* handler = dynamic_cast<Handler*>(component.get())) {

@@ -52,7 +52,7 @@ class Input {
     // Ends every gesture: the program was suspended or the system took the pointers.
     void LoseAll();
 
-    // Whether the key was pressed in this frame, and not while a text is being typed.
+    // Whether the key was pressed in this frame. While a text is being typed, only Escape counts.
     static bool IsPressed(Key key);
     // The topmost active element that takes taps at this place; null when there is none.
     Object* HitTest(Vector2 screen) const;

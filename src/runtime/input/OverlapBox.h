@@ -1,4 +1,4 @@
-// Boxes that notice when a dragged element lies over them.
+// Boxes by which a dragged element notices what it lies over.
 #pragma once
 
 #include <functional>
@@ -17,8 +17,8 @@ class OverlapBox : public Component {
     void SetSize(Vector2 size) { size_ = size; }
     Area WorldBox() const;
 
-    // Called when this moving box begins or ends to overlap another one (a zone), also when a zone appears on
-    // top of it or is switched off under it. Only boxes with handlers look for others; only boxes without
+    // Called when this moving box begins or stops overlapping another one (a zone), even when a zone appears
+    // on top of it or is switched off under it. Only boxes with handlers look for others; only boxes without
     // them are found.
     std::function<void(OverlapBox&)> began;
     std::function<void(OverlapBox&)> ended;
@@ -41,7 +41,7 @@ class OverlapBox : public Component {
     bool IsZone() const { return !began && !ended; }
 
     Vector2 size_{-1, -1};
-    // Counts how often the box was switched on: a zone that came back is a new one to whoever overlapped it.
+    // Counts how often the box was switched on: a zone that came back is new to a box that overlapped it.
     int appearance_ = 0;
     std::vector<Overlap> overlapped_;
 };

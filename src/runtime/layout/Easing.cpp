@@ -59,7 +59,7 @@ float InOut(float start, float end, float t) {
 
 float Linear(float start, float end, float t) { return start + (end - start) * t; }
 
-// Swings round its end with a growing frequency; it is not defined beyond its ends.
+// Swings round END with a growing frequency. It is defined only from 0 to 1, so t is clamped.
 float Spring(float start, float end, float t) {
     t = std::clamp(t, 0.0f, 1.0f);
     const float swing = std::sin(t * PI * (0.2f + 2.5f * t * t * t)) * std::pow(1 - t, 2.2f);

@@ -20,8 +20,8 @@ enum class Align {
     LOWER_RIGHT
 };
 
-// What an object would like to measure; -1 leaves it to others. After setting the values of an element, a
-// fitter or a keeper while it is shown, call its object's LayoutChanged().
+// The size that an object would like to have; -1 leaves it to others. After setting the values of an element,
+// a fitter or a keeper while it is shown, call its object's LayoutChanged().
 class LayoutElement : public Component {
   public:
     LayoutElement() = default;
@@ -40,7 +40,7 @@ class Measured {
     virtual ~Measured() = default;
     // Axis 0 asks for a width, axis 1 for a height.
     virtual float MinimumLength(int /*axis*/) const { return 0; }
-    // WIDTH is the width it will get, or negative while that is open.
+    // WIDTH is the width it will get, or negative while that is undecided.
     virtual float PreferredLength(int axis, float width) const = 0;
 };
 

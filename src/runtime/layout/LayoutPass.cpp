@@ -30,7 +30,7 @@ void Each(const Object& object, int role, Call&& call) {
 }  // namespace
 
 void LayoutPass::Run(Object& subtree) {
-    // An object that keeps its aspect may change what its neighbours were placed by.
+    // An object that keeps its aspect may change a size by which its neighbours were placed.
     for (int round = 0; round < 3; ++round) {
         LayoutPass pass;
         pass.Visit(subtree, 0);

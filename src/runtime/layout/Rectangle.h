@@ -33,13 +33,13 @@ class Rectangle {
     void SetPivot(Vector2 pivot);
     Vector2 Pivot() const { return pivot_; }
 
-    // The anchored position: of the pivot, from the anchors' own point.
+    // The anchored position: that of the pivot, from the anchors' own point.
     void SetPosition(Vector2 position);
     void SetX(float x) { SetPosition({x, position_.y}); }
     void SetY(float y) { SetPosition({position_.x, y}); }
     Vector2 Position() const { return position_; }
 
-    // Size with the present anchors. The extra size is what the rectangle is larger than the span of its
+    // Size with the present anchors. The extra size is how much larger the rectangle is than the span of its
     // anchors.
     void SetSize(Vector2 size);
     void SetWidth(float width);
@@ -82,7 +82,7 @@ class Rectangle {
     bool Covers(Vector2 world) const;
     // The upright box round it on the screen.
     Area WorldArea() const;
-    // From own space to the world.
+    // From its own space to the world.
     const Transform& World() const;
 
   private:

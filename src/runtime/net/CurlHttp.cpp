@@ -76,7 +76,7 @@ struct CurlHttp::Transfer {
         // A proxy would take a request to this machine elsewhere.
         if (!WebAddress::Parse(request.address).value().IsEncrypted()) set(CURLOPT_PROXY, "");
         set(CURLOPT_NOSIGNAL, 1L);
-        // Whoever gives up a request doesn't wait for a name server that is silent.
+        // Giving up a request doesn't wait for a name server that is silent.
         set(CURLOPT_QUICK_EXIT, 1L);
         set(CURLOPT_ERRORBUFFER, error);
         set(CURLOPT_ACCEPT_ENCODING, "");
@@ -209,7 +209,7 @@ void CurlHttp::Work() {
         while (const CURLMsg* message = curl_multi_info_read(multi_, &left)) {
             if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
         }
-        // Every new request wakes this poll, so it may sleep long while none is running.
+        // Every new request wakes this poll, so it may sleep for an hour while none is running.
         curl_multi_poll(multi_, nullptr, 0, running_.empty() ? 3'600'000 : 1000, nullptr);
     }
 }

@@ -16,7 +16,7 @@ namespace runtime {
 class CurlHttp : public Http {
   public:
     CurlHttp();
-    // Gives up what still runs, without reporting it.
+    // Abandons what is still running, without reporting it.
     ~CurlHttp() override;
 
     bool IsNetworkReachable() override;

@@ -46,8 +46,8 @@ class Http {
     using Done = std::function<void(const HttpReply&)>;
 
     virtual ~Http() = default;
-    // DONE runs on the main thread, in a later frame, unless OWNER (never null) is gone by then. A request
-    // to an address that may not be called fails like one to a server that is away, and so does one without.
+    // DONE runs on the main thread, in a later frame, unless OWNER (never null) is gone by then. A request to
+    // an address that may not be called, or to none, fails like one to a server that is away.
     void Send(HttpRequest request, Ref<Referable> owner, Done done);
     virtual bool IsNetworkReachable() = 0;
     // Sleeps until the main thread has a reply to serve or no request is under way, at most that many

@@ -1,4 +1,4 @@
-// Who would hear a request to an address. It is read as the client reads it, so both always agree.
+// The server behind an address, which is read as the client reads it, so both always agree.
 #pragma once
 
 #include <optional>
@@ -7,7 +7,7 @@
 namespace runtime {
 
 struct WebAddress {
-    // None for a text that is no whole address.
+    // None for a text that isn't a whole address.
     static std::optional<WebAddress> Parse(const std::string& text);
 
     // By HTTPS anywhere; plain HTTP could be read on the way, so it goes only to this machine.

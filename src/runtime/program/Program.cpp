@@ -22,16 +22,15 @@ namespace {
 
 Program* current = nullptr;
 
-// After this long without a change, frames come at the idle pace; the shorter time holds when nothing is on
-// its way.
+// After this long without a change, frames come at the idle pace; the shorter time applies if nothing moves.
 constexpr double LIVELY_SECONDS = 0.25, LIVELY_SECONDS_AT_REST = 0.05;
 constexpr double IDLE_FRAME_SECONDS = 0.1;
 // After this long without a change the program rests: every routine that only watches has seen the change by
 // then.
 constexpr double SECONDS_UNTIL_REST = 1;
 constexpr double LONGEST_SLEEP = 60;
-// How long a suspended program goes on to lay itself out for a new size: others may take room from its window
-// while they have the keyboard. Slow frames count less, since a layout takes some of them.
+// How long a suspended program goes on laying itself out for a new size: others may take room from its window
+// while they have the keyboard. Slow frames count less, since a layout takes several.
 constexpr double SECONDS_TO_ADJUST = 0.6, LONGEST_COUNTED_FRAME = 0.05;
 // How long a program without a window goes on for the sake of its last requests, so that it is gone within
 // three seconds.
@@ -39,10 +38,10 @@ constexpr double SECONDS_FOR_LAST_REPLIES = 2.7;
 // Smaller leaps of the calendar are corrections.
 constexpr double SHORTEST_LEAP = 60;
 
-// By how many seconds the calendar is ahead of the clock, which stands while the computer sleeps.
+// By how many seconds the calendar is ahead of the clock, which stands still while the computer sleeps.
 double CalendarLead() { return Clock::UtcNow().EpochSeconds() - Clock::RealSeconds(); }
 
-// Left to itself, the GNU allocator keeps for each thread the room of the largest pictures that it ever held.
+// Left to itself, the GNU allocator keeps the room of the largest pictures that each thread ever held.
 void GiveFreedPicturesBack() {
 #ifdef M_MMAP_THRESHOLD
     ::mallopt(M_MMAP_THRESHOLD, 1 << 20);
@@ -163,13 +162,13 @@ void Program::End() {
     Suspend();
     Guarded("quitting", [this] { quitting.Raise(); });
     display_->Disappear();
-    // All is stored before the wait for the network, which may be cut short; then what the replies changed.
+    // All is stored before the wait for the network, which may be cut short, and again after the replies.
     FinishAndStore(0);
     FinishAndStore(end);
 }
 
 void Program::FinishAndStore(double lastMomentForReplies) {
-    // What has ended may ask for more work.
+    // Finished work may ask for more.
     for (int round = 0; round < 100; ++round) {
         Workers::WaitForAll();
         Http::Current().AwaitReply(std::max(0.0, lastMomentForReplies - Clock::RealSeconds()));
@@ -199,7 +198,7 @@ void Program::Suspend() {
     DataFolder::Flush();
 }
 
-// The player left a computer that slept, and has come back by now. What he has pressed since counts.
+// The player left a computer that slept, and has come back by now. What they have pressed since counts.
 void Program::ReportSleep() {
     const double lead = CalendarLead();
     if (std::abs(lead - std::exchange(calendarLead_, lead)) < SHORTEST_LEAP) return;
@@ -226,7 +225,7 @@ void Program::PicturesLost() {
 }
 
 void Program::Draw() {
-    // The mark is cleared first, so that whatever changes while it is drawn gets the next frame as well.
+    // The mark is cleared first, so that whatever changes during the drawing gets the next frame as well.
     scene_->TakeTouched();
     Canvas2D& canvas = painter_->Target();
     if (!canvas.Draws()) return;

@@ -19,7 +19,7 @@ class Display {
     virtual ~Display() = default;
     virtual std::unique_ptr<Canvas2D> MakeCanvas() = 0;
     virtual Vector2 Size() const = 0;  // pixels
-    // Hands what happened since the last call to PROGRAM. WAIT: sleeps up to that many seconds for the first
+    // Hands PROGRAM what has happened since the last call. WAIT: sleeps up to that many seconds for the first
     // event.
     virtual void Poll(class Program& program, double wait) = 0;
     // Which shapes the picture may have. A window takes another one when its own isn't allowed.
@@ -27,11 +27,11 @@ class Display {
     // Whether the game covers the bars of the system.
     virtual void SetFullScreen(bool) {}
     virtual void SetTitle(const std::string&) {}
-    // For good: the program is ending, and only what is under way holds it.
+    // For good: the program is ending, and only work under way keeps it running.
     virtual void Disappear() {}
     // Ends the sleep of Poll, from any thread.
     virtual void Wake() {}
-    // Whether text is being typed, and where: for keyboards on the screen and methods of input.
+    // Whether text is being typed, and where: for on-screen keyboards and input methods.
     virtual void SetTyping(bool, const Area&) {}
 };
 // TITLE names the window, ICON is a path below the art folder. One that GROWS is larger on a large screen.
@@ -43,7 +43,7 @@ class Program {
   public:
     explicit Program(std::unique_ptr<Display> display);
     ~Program();
-    // The one that runs; null when there is none.
+    // The one that is running; null if there is none.
     static Program* Current();
 
     Scene& GetScene() { return *scene_; }
@@ -53,7 +53,7 @@ class Program {
 
     // One frame. Skips drawing when nothing changed.
     void Frame();
-    // Runs frames until Quit, sleeping while nothing is to be done.
+    // Runs frames until Quit, sleeping while there is nothing to do.
     void Run();
     void Quit();
     bool IsQuitting() const { return quitting_; }
@@ -67,10 +67,9 @@ class Program {
 
     Event<> resized;
     Event<bool> suspended;  // true: suspended, false: back
-    Event<> quitting;       // last chance to store things; afterwards waits for all files
+    Event<> quitting;       // last chance to store things; afterwards the program waits for all files
 
-    // The picture of the last frame, upright, as PNG; draws it anew if needed. Call after a frame or at its
-    // end.
+    // The picture of the last frame, upright, as PNG; redraws it if needed. Call after a frame or at its end.
     std::vector<uint8_t> CapturePng();
 
     int TargetFrameRate() const { return frameRate_; }
@@ -86,7 +85,7 @@ class Program {
     // Counts a leap of the calendar as a suspension that is over.
     void ReportSleep();
     void End();
-    // Lets what is under way come to its end: workers always, requests until that moment.
+    // Lets what is under way finish: workers always, requests until that moment.
     static void FinishAndStore(double lastMomentForReplies);
     // How long the loop may sleep before the next frame.
     double TimeToSleep() const;

@@ -1,5 +1,5 @@
-// Stands before a back end and draws only the part of the screen that differs from the last frame: a ticking
-// clock costs its digits, a dragged card its own surroundings.
+// Stands in front of a back end and draws only the part of the screen that differs from the last frame: a
+// ticking clock costs its digits, a dragged card its own surroundings.
 #pragma once
 
 #include <memory>

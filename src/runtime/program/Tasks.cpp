@@ -13,7 +13,7 @@
 namespace runtime {
 namespace {
 
-// Some workers only wait for the disk, so there are this many on any machine.
+// Some workers only wait for the disk, so any machine may have this many.
 constexpr size_t LEAST_WORKERS = 4;
 // More would cost memory and gain little.
 constexpr size_t MOST_CORES = 8;
@@ -53,7 +53,7 @@ class Pool {
     }
 
   private:
-    // Nothing may run any more when the program's other objects are taken down.
+    // Nothing may still be running when the program's other objects are taken down.
     Pool() {
         std::atexit([] { Get().WaitForAll(); });
     }

@@ -1,4 +1,4 @@
-// Work beside the main thread.
+// Work in the background.
 #pragma once
 
 #include <atomic>

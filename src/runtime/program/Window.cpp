@@ -93,7 +93,7 @@ class Window : public Display {
     Window(const std::string& title, const Sprite& icon, int width, int height, bool grows)
         : shape_(width, height) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-        // A finger is no second mouse, and the other way round.
+        // A finger isn't a second mouse, nor a mouse a finger.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -126,7 +126,7 @@ class Window : public Display {
 
     std::unique_ptr<Canvas2D> MakeCanvas() override {
         auto canvas = MakeWindowCanvas(window_);
-        // A renderer may make the window anew, so it appears only now.
+        // A renderer may recreate the window, so it appears only now.
         SDL_ShowWindow(window_);
         SDL_PumpEvents();
         SDL_FlushEvent(SDL_WINDOWEVENT);
@@ -273,7 +273,7 @@ class Window : public Display {
                 isCommand_ = false;
                 break;
             case SDL_TEXTINPUT:
-                // Layouts without Latin letters type one with the control key too.
+                // Layouts without Latin letters type a letter even with the control key.
                 if (!isCommand_) input.Typed(event.text.text);
                 break;
             case SDL_TEXTEDITING:

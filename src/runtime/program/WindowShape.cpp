@@ -96,11 +96,11 @@ void WindowShape::Hear(const SDL_SysWMEvent& event) {
 void WindowShape::Settle(SDL_Window* window) {
     if (said_.x == 0) return;
     const SDL_Point real = std::exchange(said_, {}), believed = SizeOf(window);
-    // A window that leaves the full screen or its maximum first takes its former size.
+    // A window that filled the screen or was maximised first takes its former size.
     if (AreEqual(real, believed) && !AreEqual(real, fitted_)) return;
     SDL_EventState(SDL_SYSWMEVENT, SDL_IGNORE);
-    // A manager may refuse a size, as those do that lay windows side by side. SDL misses that, and the game
-    // would draw for a window that isn't there.
+    // A manager may refuse a size, as tiling ones do. SDL misses that, so the game would draw at the wrong
+    // size.
     if (!AreEqual(real, believed)) SDL_SetWindowSize(window, real.x, real.y);
     MoveOntoScreen(window);
 }

@@ -44,7 +44,7 @@ class Component : public Referable {
     void SetOn(bool on);
     bool IsActive() const;
 
-    // To be called when the size that this component wants has changed, also while it is hidden: see
+    // To be called when the size that this component wants has changed, even while it is hidden: see
     // Object::LayoutChanged.
     void LayoutChanged();
 
@@ -54,10 +54,10 @@ class Component : public Referable {
     void StopAll();
 
     // Callbacks, served by the scene. Failures that leave one are logged and go no further.
-    // Woken is called once, at the first activation; for what is made while the scene runs, inside the
-    // creating call.
+    // Woken is called once, at the first activation; for a component made while the scene is running, inside
+    // the creating call.
     virtual void Woken() {}
-    // Called once, before the component's first frame, after everything of the scene has woken.
+    // Called once, before the component's first frame, after everything in the scene has woken.
     virtual void Started() {}
     // Called at every change of IsActive().
     virtual void SwitchedOn() {}
@@ -72,7 +72,7 @@ class Component : public Referable {
     virtual void Cloned(const Twins&) {}
 
   protected:
-    // For per-frame handlers that only answer what happens: a program at rest isn't woken for them.
+    // For per-frame handlers that only react to what happens: a program at rest isn't woken for them.
     void LetProgramRest() { wakesProgram_ = false; }
 
     // A copy belongs to no object yet.
@@ -91,10 +91,10 @@ class Component : public Referable {
     bool removed_ = false;  // taken from its object, which goes on
     bool woken_ = false;
     bool started_ = false;
-    bool active_ = false;  // SwitchedOn was told and SwitchedOff was not yet
+    bool active_ = false;  // SwitchedOn has been called, and SwitchedOff not yet
     bool wantsFrames_ = true;
     bool wakesProgram_ = true;
-    bool inFrames_ = false;  // stands in the scene's list of per-frame handlers
+    bool inFrames_ = false;  // is in the scene's list of per-frame handlers
 };
 
 }  // namespace runtime

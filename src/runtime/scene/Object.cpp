@@ -104,7 +104,7 @@ void Object::Destroy() {
     if (!parent_->EndsAnyway()) scene_.destroyed_.push_back(this);
 }
 
-// Whether it lies inside a destroyed object, and so ends together with that.
+// Whether it or an object above it is destroyed, so that all inside it ends anyway.
 bool Object::EndsAnyway() const {
     for (const Object* object = this; object; object = object->parent_) {
         if (object->IsGone()) return true;

@@ -97,7 +97,7 @@ class Object final : public Referable {
     uint16_t Roles() const { return roles_; }
 
     // To be called when the content or the wanted size has changed: the groups and fitters round this object
-    // are laid out anew in this frame. Changes of sizes, children and switches report themselves.
+    // are laid out again in this frame. Changes of sizes, children and switches are reported automatically.
     void LayoutChanged();
 
     // A descendant by name: first match in order of drawing, itself not counted.

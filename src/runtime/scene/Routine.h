@@ -31,7 +31,7 @@ class Running {
     explicit Running(std::shared_ptr<RoutineState> state) : state_(std::move(state)) {}
     bool IsRunning() const;
     explicit operator bool() const { return IsRunning(); }
-    // Ends the routine without running any more of its code, and also the one that it waits for.
+    // Ends the routine, and the one that it is waiting for, without running any more of their code.
     void Stop();
 
   private:

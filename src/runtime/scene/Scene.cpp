@@ -115,7 +115,7 @@ void Scene::StartNew() {
 }
 
 void Scene::RunHandlers() {
-    // Handlers that join meanwhile have their first frame next time.
+    // Handlers that join during this loop have their first frame next time.
     const size_t present = handlers_.size();
     for (size_t i = 0; i < present; ++i) {
         Component* component = handlers_[i];

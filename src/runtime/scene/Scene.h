@@ -19,7 +19,7 @@ class Scene {
     ~Scene();
     Scene(const Scene&) = delete;
 
-    // The scene that runs now; null when there is none.
+    // The scene that is running; null if there is none.
     static Scene* Current();
 
     Object& Root() { return *root_; }
@@ -45,13 +45,13 @@ class Scene {
     // Called once after the next layout, in the same frame.
     void AfterLayout(std::function<void()> callback);
 
-    // Something visible or touchable changed: the next frame is drawn anew.
+    // Something visible or touchable changed: the screen is redrawn in the next frame.
     void Touch() { touched_ = true; }
     bool TakeTouched() { return std::exchange(touched_, false); }
     bool IsTouched() const { return touched_; }
-    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; from this an idle
-    // loop knows how long it may sleep. NextTimed leaves out those that want every frame. With ATREST the
-    // last change is so long ago that routines and handlers which only watch don't count.
+    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; this tells an idle
+    // loop how long it may sleep. NextTimed leaves out those that want every frame. With ATREST the last
+    // change is so long ago that routines and handlers which only watch don't count.
     double NextDue(bool atRest = false) const;
     double NextTimed(bool atRest = false) const;
 
@@ -61,7 +61,7 @@ class Scene {
     friend class Object;
     friend class Component;
     friend class Canvas;
-    // Wakes and switches what became active, switches off what is no longer.
+    // Wakes and switches on what has become active, switches off what no longer is.
     void Refresh(const std::vector<Component*>& components);
     void Refresh(const Object& subtree);
     void SwitchOn(Component& component);

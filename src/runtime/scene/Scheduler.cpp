@@ -175,7 +175,7 @@ void Scheduler::AdvanceEndOfFrame() {
     DropEnded();
 }
 
-// A routine that waited for a stopped one goes on in the same frame, also when its turn had passed.
+// A routine that waited for a stopped one goes on in the same frame, even when its turn has passed.
 void Scheduler::ResumeAfterStops() {
     while (std::exchange(stoppedAwaited_, false)) {
         for (size_t i = 0; i < routines_.size(); ++i) {

@@ -7,7 +7,7 @@
 
 namespace runtime {
 
-// Calls SHOW at once with 0, in every frame with the share of SECONDS that has passed, and at last with 1.
+// Calls SHOW at once with 0, in every frame with the share of SECONDS that has passed, and finally with 1.
 Routine Tween(float seconds, std::function<void(float)> show);
 
 }  // namespace runtime

@@ -12,12 +12,12 @@ namespace runtime {
 class Audio {
   public:
     virtual ~Audio() = default;
-    // Plays a clip of the sounds folder ("card_place_1"), over those that play already. At the limit of
+    // Plays a clip from the sounds folder ("card_place_1"), over those already playing. At the limit of
     // voices the oldest gives way. A missing clip is logged once and silent.
     virtual void Play(const std::string& clip, float volume = 1) = 0;
     virtual void StopAll() = 0;
 
-    // The one that plays. Null back end until one is set.
+    // The one in use; until one is set, the null back end.
     static Audio& Current();
     static void SetCurrent(std::unique_ptr<Audio> audio);
 };

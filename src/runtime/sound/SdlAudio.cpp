@@ -92,7 +92,7 @@ class SdlAudio : public Audio {
         if (samples && !samples->empty()) mixer_.Play(samples, volume);
     }
 
-    // Reads the clips that were asked for the first time, and lets them sound.
+    // Reads the clips that are needed for the first time, and plays them.
     void ReadNewClips(std::unique_lock<std::mutex>& guard) {
         while (!unread_.empty()) {
             const std::string clip = *unread_.begin();

@@ -6,7 +6,7 @@
 namespace runtime {
 
 // A sharp s becomes two letters, and Greek words lose their accents. Where the capital of i has a dot, the
-// text must hold it already.
+// text must already have it.
 void Capitalize(std::vector<Letter>& letters);
 
 }  // namespace runtime

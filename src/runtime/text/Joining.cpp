@@ -6,7 +6,7 @@ namespace runtime {
 
 namespace {
 // The scripts of India and its neighbours as far as Cambodia, and the invisible signs that join their letters
-// or keep them apart. Arabic comes joined already (Arabic.h).
+// or keep them apart. Arabic is already joined (Arabic.h).
 bool IsJoined(const Letter& letter) {
     const char32_t c = letter.code;
     return letter.sprite < 0 &&
@@ -26,7 +26,8 @@ hb_font_t* FontOf(const Typeface& typeface) {
     return font;
 }
 
-// Appends what the letters from FIRST on make together, as far as their face goes. Gives their end.
+// Appends the glyphs that the letters from FIRST on make together, up to a letter that their face lacks.
+// Gives their end.
 size_t AppendRun(const std::vector<Letter>& letters, size_t first, FontFaces& faces, MarkedText& out) {
     static hb_buffer_t* const buffer = hb_buffer_create();
     const Glyph sample = faces.Find(letters[first].code, letters[first].bold);

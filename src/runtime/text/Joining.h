@@ -7,7 +7,7 @@ namespace runtime {
 
 struct FontAsset;
 
-// Puts the glyphs that such letters make together in their places.
+// Replaces such letters with the glyphs that they make together.
 void JoinLetters(MarkedText& text, const FontAsset* font);
 
 }  // namespace runtime

@@ -8,7 +8,7 @@ namespace {
 // HarfBuzz takes characters. Glyphs go in as private ones, to which no rule of a script applies.
 constexpr hb_codepoint_t FIRST_GLYPH = 0xF0000;
 
-// Glyphs have no width here, so that only the kerning is left of it.
+// Glyphs have no width here, so that only the kerning is left.
 hb_font_funcs_t* BareGlyphs() {
     static hb_font_funcs_t* const functions = [] {
         hb_font_funcs_t* made = hb_font_funcs_create();

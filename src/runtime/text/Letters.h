@@ -7,7 +7,7 @@ char32_t ToUpper(char32_t letter);
 
 // Blanks at which a line may end.
 bool IsBlank(char32_t letter);
-// Ideographs, kana and their punctuation: they stand without blanks between words.
+// Ideographs, kana and their punctuation: they are written without blanks between words.
 bool IsIdeographic(char32_t letter);
 // Whether a line may end between two neighbours.
 bool MayBreak(char32_t before, char32_t after);

@@ -23,7 +23,7 @@ constexpr size_t LONGEST_TAG = 160;
 
 float unitOfSizes = 1;
 
-// The texts mark words in half a dozen yellows; on the screen they are one.
+// The texts mark words in half a dozen yellows; the screen shows them all as one.
 constexpr Color MARK_ON_DARK = Color::Hex(0xFFD35C), MARK_ON_LIGHT = Color::Hex(0x9A5B00);
 
 float Lightness(Color color) { return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b; }
@@ -120,7 +120,7 @@ std::optional<Length> ReadLength(std::string_view text) {
 
 class Reader {
   public:
-    // False: not a tag that is known.
+    // False if it isn't a known tag.
     bool Apply(const Tag& tag) {
         if (tag.name == "b") return Switch(bold_, tag);
         if (tag.name == "u") return Switch(underlined_, tag);
@@ -190,7 +190,7 @@ class Reader {
         };
         std::string name = attribute("name"), index = attribute("index");
         const auto set = SpriteSets().find(tag.value);
-        // A picture of an unknown set leaves no trace; a tag that names nothing is no tag.
+        // A picture of an unknown set leaves no trace; a tag that names nothing isn't a tag.
         if (set == SpriteSets().end()) return !(tag.value.empty() && name.empty() && index.empty());
         const std::vector<SpritePtr>& from = set->second;
         if (name.empty() && index.empty()) index.push_back('0');

@@ -197,7 +197,7 @@ static TextStyle StyleOf(const Text& text, float smallest, float largest, bool w
             wraps,       text.IsRightToLeft(), text.Horizontal(), text.Vertical()};
 }
 
-// Texts from the right come in the order of the screen, so their letters stand singly.
+// Right-to-left texts are already in the order of the screen, so their letters stay single.
 static MarkedText JoinedLettersOf(const Text& text) {
     MarkedText marked = text.Read();
     if (!text.IsRightToLeft()) JoinLetters(marked, text.Font());

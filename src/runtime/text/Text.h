@@ -37,7 +37,7 @@ class Text : public Drawable, public Measured {
     // Every character with what the tags round it say.
     MarkedText Read() const;
 
-    // Setting the font takes its plain material; set another one afterwards.
+    // Setting the font also sets its plain material; set another one afterwards.
     void SetFont(const FontAsset* font);
     // Draws with another font, for a foreign script say. OwnFont() stays the one that was set.
     void SetDrawnFont(const FontAsset* font);
@@ -50,8 +50,8 @@ class Text : public Drawable, public Measured {
     float FontSize() const { return size_; }
     // Takes the largest size between the limits at which the text fits its rectangle.
     void SetAutoSize(float smallest, float largest);
-    // The same with the font size as the largest, also when that is set later. Letters with a size tag shrink
-    // along, and none of them below the smallest size.
+    // The same with the font size as the largest, even when that is set later. Letters with a size tag shrink
+    // too, and none of them below the smallest size.
     void SetShrinking(float smallest);
     void SetAutoSizeOff();
     // The size really drawn.

@@ -39,7 +39,7 @@ class Measure {
         return letter.indent + letter.indentPart * std::max(0.0f, width_);
     }
 
-    // The width of a letter without the spacing behind it.
+    // The width of a letter without the spacing after it.
     float WidthOf(size_t i) const {
         const Letter& letter = At(i);
         if (letter.sprite < 0) return GlyphOf(i).advance * SizeOf(letter);

@@ -40,7 +40,7 @@ std::string FindFile(const std::string& name) {
     return found == system.end() ? std::string() : found->second;
 }
 
-// These fonts supply what no named font has, since names of players may hold any letter.
+// These fonts supply what no named font has, since players' names may contain any letter.
 // clang-format off
 const std::vector<std::string> LAST_RESORTS = {
     "Manrope-SemiBold.ttf",          "NotoSans-SemiBold.ttf",         "NotoSans-Bold.ttf",

@@ -18,8 +18,8 @@ namespace runtime {
 // One face of a font file. Lengths are fractions of the font size.
 class Typeface {
   public:
-    // By file name, "#2" behind it for the third face of a collection. Null when no such file is found. Kept
-    // for the whole run.
+    // By file name, followed by "#2" for the third face of a collection. Null when no such file is found.
+    // Kept for the whole run.
     static Typeface* Open(const std::string& file);
 
     unsigned GlyphOf(char32_t letter) const;  // 0: none
@@ -59,7 +59,7 @@ class FontFaces {
   public:
     // A null asset gives the default font.
     static FontFaces& Of(const FontAsset* asset);
-    // The first face, whose measures rule the lines.
+    // The first face, whose measures decide the height of the lines.
     const Typeface& Main() const { return *faces_[0]; }
     const Glyph& Find(char32_t letter, bool bold);
 

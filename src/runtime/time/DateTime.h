@@ -35,8 +35,7 @@ struct DateTime {
     }
     DateTime AddMonths(int months) const;
 
-    // Seconds from 1970-01-01 00:00 and from another moment; days since 1899-12-30, with the time as
-    // fraction.
+    // Seconds from 1970-01-01 00:00 and from another moment.
     double EpochSeconds() const;
     double SecondsSince(DateTime earlier) const {
         return static_cast<double>(ticks - earlier.ticks) / TICKS_PER_SECOND;

@@ -59,7 +59,7 @@ Routine Button::ScaleTo(Vector3 scale) {
     float part = 0;
     while (part < 1) {
         co_await NextFrame();
-        // Another animation has changed the scale meanwhile.
+        // Another animation has changed the scale.
         if (!(Rect().Scale() == shownScale_)) {
             scaling_ = false;
             co_return;

@@ -22,7 +22,7 @@ class Button : public Component, public ClickHandler, public PressHandler {
 
     void SetInteractable(bool interactable);
     bool IsInteractable() const { return interactable_; }
-    // How far a press shrinks it, and for how long; 1: not at all.
+    // How far a press shrinks it; 1: not at all.
     void SetPressScale(float scale) { pressScale_ = scale; }
     // Does what a click does.
     void Click();

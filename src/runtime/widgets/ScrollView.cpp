@@ -12,7 +12,7 @@ namespace {
 constexpr float SPRING = 20;        // how firmly an elastic edge pulls back, per second
 constexpr float FRICTION = 0.135f;  // what is left of the speed after a second
 constexpr float SLOWEST = 1;        // units a second
-constexpr float WHEEL_STEP = 120;   // units a notch
+constexpr float WHEEL_STEP = 120;   // units per notch
 
 // How far the content gives way when it is pulled PULL beyond its edge.
 float Stretch(float pull, float view) {
@@ -124,7 +124,7 @@ bool ScrollView::ShowsLandmark() const {
 
 void ScrollView::Show(const Place& place) {
     const std::vector<const Object*> parts = Parts();
-    // Another layout may put what stood in one part into two, as a list of more columns does.
+    // Another layout may split the content of one part between two, as a list with more columns does.
     const bool isAlike = place.part < parts.size() && place.parts == parts.size();
     const Area area = isAlike ? AreaOf(*parts[place.part]) : ContentArea();
     const float out = (isAlike ? place.share : place.shareOfContent) * area.height;

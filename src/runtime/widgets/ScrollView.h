@@ -23,14 +23,14 @@ class ScrollView : public Component, public DragHandler {
     // The scroll position, from 0 to 1 on each axis; 1 is the top.
     void SetNormalizedPosition(Vector2 position);
     Vector2 NormalizedPosition() const;
-    // What stands at the upper edge of the view, whatever the sizes of both: a part of the content, and the
-    // share of it that is out of view.
+    // What is at the upper edge of the view, whatever the sizes of view and content: a part of the content,
+    // and the share of it that is out of view.
     struct Place {
         size_t part, parts;
         float share, shareOfContent;
         bool showsLandmark;
     };
-    // The place where the player left the content, also when a larger view has no use for it.
+    // The place where the player left the content, even when a larger view has no use for it.
     Place GetPlace() const;
     void Show(const Place& place);
     // A part of the content that stays in view in another layout when the player left it there.
@@ -54,7 +54,7 @@ class ScrollView : public Component, public DragHandler {
     std::vector<const Object*> Parts() const;
     bool ShowsLandmark() const;
     void WatchSize();
-    // How far a shift would still leave a gap at the content's edges.
+    // The gap that a shift would still leave at the content's edges.
     Vector2 Gap(Vector2 shift) const;
     void Shift(Vector2 shift);
     Ref<Object> content_, viewport_, landmark_;

@@ -1,4 +1,4 @@
-// A value on a line, moved in whole steps or freely. Reports every change, also one made by code.
+// A value on a line, moved in whole steps or freely. Reports every change, even one made by code.
 #pragma once
 
 #include <functional>

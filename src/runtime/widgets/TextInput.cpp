@@ -124,7 +124,7 @@ void TextInput::Composing(const std::string& text) {
 }
 
 void TextInput::KeyPressed(Key key) {
-    // While a text is being composed the keys belong to its method of input.
+    // While a text is being composed the keys belong to the input method.
     if (!composed_.empty()) return;
     const size_t before = Before(text_, caret_), after = After(text_, caret_);
     if (selected_ && (key == Key::COPY || key == Key::CUT)) Device::Current().CopyText(text_);

@@ -1,4 +1,4 @@
-// One line of typed text, with composed input. While it has the focus no key reaches the game.
+// One line of typed text, with composed input. While it has the focus, no key but Escape reaches the game.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,7 @@ class TextInput : public Component, public ClickHandler {
         bool isFocused, isSelected;
     };
     State GetState() const { return {text_, composed_, caret_, focused_, selected_}; }
-    // Goes on where another field was.
+    // Continues where another field left off.
     void GoOn(const State& state);
     void Focus();
     // Gives the field the focus; what is typed next replaces the whole text.

@@ -1,4 +1,4 @@
-// On or off. Reports every change, also one made by code.
+// On or off. Reports every change, even one made by code.
 #pragma once
 
 #include <functional>

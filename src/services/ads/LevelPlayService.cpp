@@ -44,8 +44,7 @@ class LocalAd : public LevelPlayService::Ad {
 class LocalLevelPlay : public LevelPlayService {
   public:
     bool IsSetUp() override { return Placeholders::Current().HasLevelPlayUnits(); }
-    // The wrapper survives a start that merely fails, so a game without ad units has to be refused here
-    // already.
+    // The wrapper survives a start that merely fails, so a game without ad units has to be refused here.
     void Listen(Listener listener) override {
         if (!IsSetUp()) throw AdsNotSetUp();
         _listener = std::move(listener);

@@ -14,7 +14,7 @@ class Placeholders : public Service<Placeholders> {
     virtual bool HasLevelPlayUnits() const { return false; }
 
     virtual void ShowInterstitial(std::function<void()> /*closed*/) {}
-    // EARNED comes once it was watched to its end.
+    // EARNED is called once the ad has been watched to its end.
     virtual void ShowRewarded(std::function<void()> /*earned*/, std::function<void()> /*closed*/) {}
     virtual bool IsAdOnScreen() const { return false; }
 

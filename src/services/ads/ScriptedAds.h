@@ -1,4 +1,5 @@
-// For tests: both mediations as far as they are alike. They say nothing until the test makes them.
+// For tests: what both mediations have in common. Unless told otherwise they start and load at once; the rest
+// waits for the test.
 #pragma once
 
 #include "runtime/Standard.h"

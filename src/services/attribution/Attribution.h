@@ -36,7 +36,7 @@ class Attribution : public Service<Attribution> {
     virtual void Start(const Identity& identity) = 0;
     // From now on the service gets every new push token, by which it notices that the game was removed.
     virtual void MeasureUninstalls() = 0;
-    // Whether it has finished its start and was not stopped.
+    // Whether it has finished its start and hasn't been stopped.
     virtual bool IsReady() = 0;
     virtual std::string InstallationId() = 0;
     virtual std::string Version() = 0;

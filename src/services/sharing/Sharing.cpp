@@ -10,7 +10,7 @@ class LocalSharing : public Sharing {
     void Open(const Message& message, Closed closed) override {
         runtime::Device& device = runtime::Device::Current();
         device.CopyText(message.text);
-        // The text is on its way even where no viewer shows the picture.
+        // The text counts as shared even where no viewer shows the picture.
         device.OpenAddress(message.picture.string());
         runtime::MainThread::Enqueue(
             [closed = std::move(closed)] { closed(ShareResult::SHARED, CLIPBOARD); });

@@ -15,9 +15,9 @@ struct MemoryTexture : Texture {
     std::unique_ptr<Pixel[]> pixels;
 };
 
-// The system hands memory out when it is first used, which for a large picture can take longer than a frame.
-// So a worker asks for the pages ahead of time, without changing the pixels, which may be filled meanwhile.
-// Where the system refuses, they come at the first write.
+// The system hands out memory when it is first used, which for a large picture can take longer than a frame.
+// So a worker asks for the pages ahead of time, without changing the pixels, which another thread may be
+// filling. Where the system refuses, they come at the first write.
 void ClaimMemory(const std::shared_ptr<MemoryTexture>& texture) {
     Workers::Run([texture] {
         const auto page = static_cast<uintptr_t>(::sysconf(_SC_PAGESIZE));
@@ -35,10 +35,10 @@ void ClaimMemory(const std::shared_ptr<MemoryTexture>& texture) {
 constexpr Pixel WHITE = 0xFFFFFFFF;
 constexpr float NEARLY = 1.0f / 64;  // of a texel
 constexpr float FEW_TEXELS = 24;     // the stretched middle of a shape has no more
-// So many rows stay in the processor's cache while one layer after the other is laid over them.
+// This many rows stay in the processor's cache while one layer after another is laid over them.
 constexpr int ROWS_OF_A_BAND = 64;
-// Work counts in pixels that are laid over others. One thread does this much in a third of a frame; to wake
-// others for less would only cost power.
+// Work is counted in pixels that are laid over others. One thread does this much in a third of a frame;
+// waking others for less would only cost power.
 constexpr float MOST_WORK_OF_ONE_THREAD = 3e6;
 constexpr float WORK_OF_A_STRETCHED_PIXEL = 4;
 

@@ -33,7 +33,7 @@ class PictureCanvas : public Canvas2D {
 
     int width_ = 0, height_ = 0;
     std::vector<pixel_rows::Pixel> picture_;
-    Box drawn_{};  // what the present frame draws anew
+    Box drawn_{};  // what the present frame redraws
 
   private:
     // In pixels and texels, its corners from top to bottom.

@@ -65,7 +65,7 @@ INLINED int Within(int value, int last) { return value < 0 ? 0 : value > last ? 
 
 uint32_t Byte(float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); }
 
-// A fixed-point number with 16 bits behind the point.
+// A fixed-point number with 16 bits after the point.
 int Fixed(float value) {
     return static_cast<int>(std::lround(std::clamp(value, -16000.0f, 16000.0f) * 65536));
 }

@@ -22,8 +22,8 @@ Pixel Pack(Color color);
 void Pack(const uint8_t* rgba, Pixel* row, int length);
 
 void Fill(Pixel* row, int length, Pixel pixel);
-// Fills ROW with smoothed samples of the picture, taken from FROM on in steps of STEP. Places count in pixels
-// from the middle of the first one.
+// Fills ROW with smoothed samples of the picture, taken from FROM on in steps of STEP. Places are counted in
+// pixels from the middle of the first one.
 void Sample(const Picture& picture, Vector2 from, Vector2 step, Pixel* row, int length);
 // SOURCE times a colour that runs from FIRST to LAST; ROW may be the source.
 void Multiply(const Pixel* source, Color first, Color last, Pixel* row, int length);

@@ -54,7 +54,8 @@ void SpreadColors(std::vector<uint8_t>& rgba, int width, int height) {
     const auto at = [&](int x, int y) {
         return &rgba[(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4];
     };
-    // Whether a column shows anything in this row or next to it. Most transparent pixels are far from any.
+    // Whether a column shows anything in this row or next to it. Most transparent pixels have no visible
+    // neighbour.
     std::vector<uint8_t> shows(static_cast<size_t>(width) + 2);
     for (int y = 0; y < height; ++y) {
         const uint8_t *above = at(0, std::max(0, y - 1)), *row = at(0, y);

@@ -30,8 +30,8 @@ bool HasGraphicsProcessor() {
     return false;
 }
 
-// A window that changed its size has lost its picture, even if it is as large as before by now. One that was
-// uncovered must be shown it again.
+// A window that has changed size has lost its picture, even if it is back at its old size. One that has been
+// uncovered must be given it again.
 struct WindowWatch {
     WindowWatch() { SDL_AddEventWatch(&Watch, this); }
     ~WindowWatch() { SDL_DelEventWatch(&Watch, this); }
