@@ -1,4 +1,4 @@
-// Positions a second that the search for won deals looks at, on one core.
+// Positions per second that the search for winnable deals examines, on one core.
 #include <benchmark/benchmark.h>
 
 #include "core/EnumName.h"

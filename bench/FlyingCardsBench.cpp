@@ -1,4 +1,4 @@
-// A frame in which every card of a large game flies, drawn without a graphics processor.
+// A frame in which every card of a large game is flying, drawn without a graphics processor.
 #include <benchmark/benchmark.h>
 
 #include "DrawnGame.h"
@@ -21,7 +21,7 @@ class FlyingCards {
         Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 4;
     }
 
-    // Each card crosses the table to another pile, and back in the next round.
+    // Sends every card to some pile, a different one in each round.
     void Launch() {
         const auto& piles = _game.Game().Piles;
         size_t next = ++_round;

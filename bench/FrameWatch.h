@@ -1,10 +1,10 @@
-// Times every frame of a game, as the main thread has it.
+// Times every frame of a game, on the main thread.
 #pragma once
 
 #include "harness/TestGame.h"
 
-// Milliseconds: on the clock, and of the main thread's processor time. A busy machine stretches only the
-// first; waiting for the disk or for helping threads shows only there.
+// Milliseconds: on the clock, and of the main thread's processor time. Only the first grows on a busy
+// machine, or while waiting for the disk or for helping threads.
 struct Cost {
     double clock = 0, processor = 0;
 
@@ -16,8 +16,8 @@ class FrameWatch {
   public:
     struct Frame {
         Cost cost;
-        // It is the first picture of a window or a deal, or answers the pointer. Its cost counts from the
-        // request.
+        // Whether it is the first picture of a window or a deal, or answers the pointer. Its cost then counts
+        // from the request.
         bool isAnswer;
         std::string window;  // the one on top
     };

@@ -1,4 +1,4 @@
-// Searches for hints a second in the middle of a game: one runs after every move.
+// Hint searches per second in the middle of a game: one runs after every move.
 #include <benchmark/benchmark.h>
 
 #include "assist/hints/BaseHintManager.h"

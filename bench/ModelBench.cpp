@@ -1,4 +1,4 @@
-// Deals a second, and moves with their undo a second, without a screen.
+// Deals per second, and moves with their undo per second, without a screen.
 #include <benchmark/benchmark.h>
 
 #include "core/EnumName.h"

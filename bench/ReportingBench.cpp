@@ -10,8 +10,8 @@
 
 namespace {
 
-// The server is away, so that from the twentieth event on each report also starts an upload. The report that
-// makes 501 cuts the queue back as well.
+// The server is away, so from the twentieth event on each report also starts an upload. The 501st report cuts
+// the queue back as well.
 void ReportGameStart(benchmark::State& state) {
     TestGame game;
     game.Start();

@@ -37,7 +37,7 @@ void RoutinesOverFrames(benchmark::State& state) {
 }
 BENCHMARK(RoutinesOverFrames)->Unit(benchmark::kMillisecond);
 
-// Forty lines of a button with picture, icon and label in a column.
+// A column of forty buttons, each with two pictures and two texts.
 void WindowOf200Elements(benchmark::State& state) {
     const auto time = std::make_shared<SteppedTime>();
     Clock::SetSource(time);

@@ -1,4 +1,4 @@
-// A frame of the game with 104 cards and its bars against the bare drawing of the very same triangles.
+// A frame of the game with 104 cards and its bars, compared with the bare drawing of the very same triangles.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
@@ -69,7 +69,7 @@ struct Table {
         Move();
         recorder->recording = false;
     }
-    // One card moves, as in a drag, so everything is drawn anew.
+    // One card moves, as in a drag, so everything is drawn again.
     void Move() {
         card->SetX(card->Position().x + (step++ % 200 < 100 ? 1.0f : -1.0f));
         game->Program().Frame();

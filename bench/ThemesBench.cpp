@@ -1,4 +1,4 @@
-// The memory that is taken once every theme was seen, drawn without a graphics processor.
+// The memory in use once every theme has been seen, drawn without a graphics processor.
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
@@ -25,7 +25,7 @@ void StartWithEverythingOwned(TestGame& game) {
 void MemoryAfterAllThemes(benchmark::State& state) {
     DrawnGame game(537, 952);
     StartWithEverythingOwned(game);
-    // The items in use at first come last, since one in use has no preview.
+    // The items that the game starts with come last, since one in use has no preview.
     auto items = Constants::THEMES_ITEMS_SETUP;
     std::reverse(items.begin(), items.end());
     for (auto _ : state) {

@@ -1,10 +1,10 @@
 // Every scene of harness/scenes, drawn without a graphics processor, each in a game that has just started:
 //
 //   open      from a request to its first picture, the slowest of the scene; 100 ms are allowed
-//   frame     the slowest frame of all that moves afterwards; 16.7 ms are allowed
+//   frame     the slowest of the scene's other frames; 16.7 ms are allowed
 //   scroll    the slowest frame while each list scrolls from end to end
 //   woken     frames a second that the program's loop runs once the scene is left alone
-//   drawn     those of them that are drawn; many mean that an animation runs
+//   drawn     how many of them are drawn; many mean that an animation is running
 //   rest_%    the share of a core that they take; 1 % is allowed without an animation
 //
 // Times are milliseconds on the clock; "_cpu" is the main thread's processor time. The label names the
@@ -32,7 +32,7 @@ constexpr double LONGEST_OPENING = 100, LONGEST_FRAME = 1000 * TestGame::FRAME, 
 constexpr int RUNS = 3;
 constexpr float UNITS_SCROLLED_A_FRAME = 60;
 constexpr double SECONDS_TO_CALM_DOWN = 6, SECONDS_AT_REST = 4, SHORTEST_SLEEP = 1e-5;
-// A clock that ticks is no animation.
+// A ticking clock isn't an animation.
 constexpr double MOST_DRAWN_WITHOUT_ANIMATION = 5;
 
 // The data of a regular player, made once.
@@ -46,7 +46,7 @@ const std::filesystem::path& WeeksOfPlay() {
     return folder.path;
 }
 
-// A game with nothing but its table seen yet.
+// A game that has shown only its table so far.
 std::unique_ptr<TestGame> StartOn(const UnseenWindow& window, bool isNewPlayer) {
     return Stage({"IN_GAME", {}, isNewPlayer}, {.weeksOfPlay = WeeksOfPlay(), .upright = window.GameSetup()});
 }
@@ -59,7 +59,7 @@ void ScrollEveryList(TestGame& game) {
         const Vector2 way = list->Content().Rect().Size() - list->Viewport().Rect().Size();
         const float frames = std::ceil((list->IsVertical() ? way.y : way.x) / UNITS_SCROLLED_A_FRAME);
         if (frames <= 0) continue;
-        // From where it stands to its beginning, and from there to its end.
+        // From where it is to its beginning, and from there to its end.
         const float start =
             list->IsVertical() ? 1 - list->NormalizedPosition().y : list->NormalizedPosition().x;
         for (float frame = -start * frames; frame < frames + 1; ++frame) {
@@ -85,8 +85,8 @@ Rest LeaveAlone(TestGame& game, double seconds) {
     screen.sleep = [&](double wait) {
         Workers::WaitForAll();
         if (MainThread::HasActions()) wait = std::min(wait, TestGame::FRAME);
-        // As on a real clock, time passes however short the sleep is: else a wait that ends a hair later
-        // never would.
+        // As on a real clock, time passes however short the sleep is: otherwise a wait with only a hair left
+        // would never end.
         wait = std::max(wait, SHORTEST_SLEEP);
         game.time->Advance(std::min(wait, seconds - passed));
         if ((passed += wait) >= seconds) throw TimeIsUp();
@@ -110,7 +110,7 @@ struct Run {
     std::vector<FrameWatch::Frame> showing, scrolling;
     Rest rest;
 
-    // The harness plays every run alike, so each frame counts with its quickest time.
+    // The harness plays every run alike, so only the quickest time of each frame counts.
     void KeepQuickest(const Run& other) {
         for (const auto frames : {&Run::showing, &Run::scrolling}) {
             for (size_t i = 0; i < std::min((this->*frames).size(), (other.*frames).size()); ++i) {
@@ -221,7 +221,7 @@ BENCHMARK(MemoryAfterAllScenes)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace
 
-// Only the default size has to keep the limits; the large one is for comparison.
+// Only the default size has to stay within the limits; the large one is for comparison.
 void RegisterWindowBenchmarks() {
     const std::tuple<std::string, int, int> screens[] = {
         {"Window/portrait/", WIDTH, HEIGHT},

@@ -4,7 +4,7 @@
 //     GameScene::Build(program);
 //     while (...) program.Frame();
 //
-// Settle the clock, the data folder and the device before.
+// Set the clock, the data folder and the device first.
 #pragma once
 
 #include "core/BuildSettings.h"
@@ -12,6 +12,6 @@
 
 class GameScene {
   public:
-    // Everything wakes here and starts with the first frame; the first game is dealt within the next ones.
+    // Everything wakes here and starts with the first frame; the first game is dealt within the next few.
     static void Build(runtime::Program& program, BuildSettings buildSettings = {});
 };

@@ -89,7 +89,7 @@ void Play(const Options& options) {
     if (!std::filesystem::is_directory(Folders::Assets()))
         throw std::runtime_error("The game's art is missing: it belongs in " + Folders::Assets().string() +
                                  ".");
-    // The editions know different games, so none goes on with what another one has stored.
+    // The editions have different games, so none continues what another one has stored.
     if (const auto edition = options.build.ApplicationType; edition != BuildSettings().ApplicationType)
         Folders::SetEdition(EnumName(edition));
     const std::string data = Folders::Data();
@@ -110,7 +110,8 @@ void Play(const Options& options) {
     Audio::SetCurrent(nullptr);
 }
 
-// Says why the game doesn't start: also in a window, since who starts it from a menu sees no terminal.
+// Says why the game doesn't start: in a window too, since a player who starts it from a menu sees no
+// terminal.
 void Explain(const std::string& reason) {
     std::cerr << reason << '\n';
     const char* const driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);

@@ -1,4 +1,4 @@
-// Puts the player's progress into states that would take long to reach by playing.
+// Puts the player's progress into states that would take a long time to reach by playing.
 #pragma once
 
 #include "runtime/Standard.h"

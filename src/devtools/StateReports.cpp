@@ -49,7 +49,7 @@ struct Report {
     void Line(const char* label, const T& value) {
         text += label + Shown(value) + "\n";
     }
-    // Adds a line for a value that may throw, because the platform or a service gives it or its owner may be
+    // Adds a line for a value that may throw: it comes from the platform or a service, or its owner may be
     // missing.
     void Ask(const char* label, const auto& question) {
         try {

@@ -1,4 +1,4 @@
-// The state of other rooms as plain text. A value that can't be found out reads "n/a".
+// The state of other rooms as plain text. A value that can't be determined reads "n/a".
 #pragma once
 
 #include <string>

@@ -133,8 +133,8 @@ const char* BaseLocalization::OwnPattern(PatternKey key) const {
 
 std::string BaseLocalization::Build(PatternKey key, const PatternValues& values) const {
     if (const char* own = OwnPattern(key)) return Fill(own, values);
-    // A common pattern is not converted for Hebrew or Arabic: it only joins texts that are in their stored
-    // form already.
+    // A common pattern is not converted for Hebrew or Arabic: it only joins texts that are already in their
+    // stored form.
     const Pattern::Finder finder = [this](std::string_view name, const std::string& text) {
         return FindText(name, text);
     };

@@ -1,5 +1,5 @@
 // Everything the interface says in one language: fixed texts, texts built from numbers, names and dates, and
-// the layout values that make them fit. What a language says is data, in packs/; here is how it is put
+// the layout values that make them fit. A language's texts are data, in packs/; here is how they are put
 // together.
 #pragma once
 

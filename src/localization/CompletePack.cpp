@@ -58,7 +58,7 @@ class Completion {
             own.push_back(*row);
     }
 
-    // In the lists of fixed length a pack may end early.
+    // A pack's lists of fixed length may end early.
     template <class Entry, size_t COUNT, class Text>
     void WantAll(const char* kind, std::array<Entry, COUNT>& own, const std::array<Entry, COUNT>& english,
                  Text text) {

@@ -1,9 +1,9 @@
-// The language object of the moment.
+// The current language object.
 #pragma once
 
 #include "localization/BaseLocalization.h"
 
-// Empty until the first language is set. The one way to reach it.
+// The only way to reach it. Empty until the first language is set.
 const Ref<BaseLocalization>& CurrentLocalization();
 void SetCurrentLocalization(std::unique_ptr<BaseLocalization> localization);
 

@@ -35,8 +35,8 @@ struct MonthName {
     const char* abbreviation;
 };
 
-// What a journey level asks for. Values: rank (0 ace to 12 king); rankPicture; card: the first one's picture;
-// cards: the pictures of all; suits: their number; highest: the level's highest rank.
+// What a journey level asks for. Values: rank (0 ace to 12 king); rankPicture; card: the first card's
+// picture; cards: the pictures of all; suits: how many; highest: the level's highest rank.
 struct ObjectiveText {
     const char* brief;
     const char* inDepth;
@@ -51,7 +51,7 @@ struct LayoutChange {
     std::function<void(LayoutValues&)> Apply;
 };
 
-// What the game must know of a language's letters.
+// What the game must know about a language's letters.
 enum class Script {
     ALPHABET,  // from the left, with blanks between words
     HEBREW,    // from the right

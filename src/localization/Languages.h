@@ -7,7 +7,7 @@ struct LanguagePack;
 enum class Language : int;
 
 struct LanguageRow {
-    // Numbers of entries in ListOfFontSetups, each followed by its size factor; the menu bar has none.
+    // Indices into ListOfFontSetups, each followed by its size factor; the menu bar has none.
     struct Fonts {
         int primary;
         float primaryScale;
@@ -28,8 +28,8 @@ struct LanguageRow {
     const LanguagePack& (*pack)();
 };
 
-// Null for a number that is no language.
+// Null for a number that isn't a language.
 const LanguageRow* FindLanguage(Language language);
-// The first language whose unnamed player is called so, or null.
+// The first language whose unnamed player is called NAME, or null.
 const LanguageRow* FindLanguageByPlayerName(const std::string& name);
 const std::vector<LanguageRow>& AllLanguages();

@@ -45,8 +45,7 @@ struct LayoutValues {
     int QuitAppTexxYPosition = 4;
 
     // Zoom
-    bool HasZoomTranslations =
-        true;  // without them the first game begins without the window about the screen
+    bool HasZoomTranslations = true;  // if false, newcomers see no window about the size of cards
 
     // New-game window
     float NewGameMenuButtonsFontSize = 64;
@@ -132,7 +131,7 @@ struct LayoutValues {
     float PreviousJourneyIsOverTextLineSpacing = 0;
     float NextJourneyAvailableInTextLayoutGroupSpacing = 30;
     float CollectiblesToggleFontSize = 60;
-    bool CollectiblesToggleHasShortLabel = false;  // for the full name of the albums is too long
+    bool CollectiblesToggleHasShortLabel = false;  // where the full name of the albums is too long
 
     // Themes
     float ThemesTabButtonsFontSize = 50;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The position of CHARACTER from START on, leaving out what stands within inner places.
+// The position of CHARACTER from START on, skipping the contents of inner places.
 size_t FindOutside(std::string_view text, char character, size_t start) {
     int depth = 0;
     for (size_t i = start; i < text.size(); ++i) {

@@ -1,12 +1,12 @@
 // Texts with named places, so that a language is data only.
 //
 //     {wins}                          the value of that name
-//     {wins|1:win|:wins}              by number: the first case that fits; without a number it always fits
-//     {days%10|1:день|2-4:дня|:дней}  by the rest of a division; cases: 7   2-4   1000-   0,5-9
+//     {wins|1:win|:wins}              by number: the first case that fits; one without a number always does
+//     {days%10|1:день|2-4:дня|:дней}  by the remainder of a division; cases: 7   2-4   1000-   0,5-9
 //     {cards|, }                      a list, with this between its entries
 //     {reverse|{wins}}                a function of the text that follows
 //
-// Cases, separators and functions hold patterns in their turn. Where no case fits, nothing stands.
+// Cases, separators and functions may contain patterns themselves. Where no case fits, the place stays empty.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -19,7 +19,7 @@ using PatternValues = std::vector<PatternValue>;
 
 class Pattern {
   public:
-    // What stands for a name that is no value, or what a function makes of its text; none when it is unknown.
+    // The text for a name that isn't a value, or the result of a function; none if the name is unknown.
     using Finder = std::function<std::optional<std::string>(std::string_view name, const std::string& text)>;
 
     Pattern(const PatternValues& values, const Finder& finder) : _values(values), _finder(finder) {}

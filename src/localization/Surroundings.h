@@ -1,5 +1,5 @@
-// All that texts need to know of the running game. Since they ask only here, the packs can be tested without
-// a game.
+// All that texts need to know about the running game. Since they ask only here, the packs can be tested
+// without a game.
 #pragma once
 
 #include "runtime/Standard.h"

@@ -12,10 +12,10 @@ using P = PatternKey;
 
 namespace {
 
-// How the screen stands at this moment, whatever the caller wants the text for.
+// Whether the screen is upright at this moment, whatever the caller wants the text for.
 PatternValue ScreenPortrait() { return {"screenPortrait", Surroundings::Now().isPortrait}; }
 
-// The digits by threes from the right, the sign before the first.
+// The digits in threes from the right, with the sign before the first.
 std::vector<std::string> DigitGroups(int number) {
     std::string digits = std::to_string(std::abs(static_cast<int64_t>(number)));
     std::vector<std::string> groups;

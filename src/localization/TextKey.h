@@ -1,4 +1,4 @@
-// The keys of the interface's fixed texts, in their one order, and a place for the text of each.
+// The keys of the interface's fixed texts, in the order used everywhere, and a place for the text of each.
 #pragma once
 
 #include <string>

@@ -7,7 +7,7 @@ namespace dev {
 
 kit::Sheet AddSheet(Object& parent, const std::string& title, bool isPortrait);
 void AddHeading(Object& column, const std::string& text);
-// A small button, named like its label.
+// A small button, named after its label.
 kit::TextButton AddButton(Object& row, const std::string& label, std::function<void()> handler,
                           kit::ButtonKind kind = kit::ButtonKind::WHITE);
 // A field with its label in front. The hint shows while nothing is typed.

@@ -15,7 +15,7 @@ class DevToolsPullManager : public AbstractUiWindow {
     void AddButtons(Object& column);
     void AddFields(Object& column, bool isPortrait);
     void Pull(SendType sendType, PullType pullType);
-    // What is typed; the real value where a field is empty or holds no number.
+    // The typed values, and the real one where a field is empty or holds no number.
     PullQuery FakeQuery() const;
 
     PullQuery _real = PullQuery::Real();  // the true values when the window opened

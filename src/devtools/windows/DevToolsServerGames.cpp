@@ -19,7 +19,7 @@
 
 namespace {
 
-// Empty without a server.
+// Empty if there is no server.
 std::string Address(const std::string& scriptAndQuery) {
     const std::string& server = EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX;
     if (server.empty()) return "";

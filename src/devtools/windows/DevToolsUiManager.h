@@ -1,4 +1,4 @@
-// The testers' window. Its buttons stand in DevToolsButtons.cpp; here is what they need the window for.
+// The testers' window. Its buttons are listed in DevToolsButtons.cpp; here is what they need the window for.
 #pragma once
 
 #include "devtools/ProgressControls.h"
@@ -25,7 +25,7 @@ class DevToolsUiManager : public AbstractUiWindow {
     void ShowGameAreaMarker();
     void HideGameAreaMarker();
 
-    // --- Games a few moves from their win. Both close the window and ask whether to load the game.
+    // --- Games a few moves from a win. Both close the window and ask whether to load the game.
 
     void LoadFinishedGame();
     void LoadFinishedGameForSolitaireType();
@@ -53,7 +53,7 @@ class DevToolsUiManager : public AbstractUiWindow {
     Question _number, _gameId;
     dev::Output _output, _saveResult;
     const DevButton* _pressed = nullptr;
-    Vector2 _pressedAt;  // a point of the screen
+    Vector2 _pressedAt;  // a point on the screen
     SolitaireType _solitaireTypeForLoadFinishedGame{};
     int _saves = 0, _loads = 0;
 };

@@ -1,4 +1,4 @@
-// The three windows that show the state of other rooms as a text, to be reloaded and copied.
+// The three windows that show the state of other rooms as text that can be reloaded and copied.
 #pragma once
 
 #include "ads/AdType.h"

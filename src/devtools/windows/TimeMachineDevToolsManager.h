@@ -1,4 +1,4 @@
-// Moves the game's calendar clock by whole hours, also for later runs.
+// Moves the game's calendar clock by whole hours, for later runs too.
 #pragma once
 
 #include "ui/windowing/AbstractUiWindow.h"

@@ -5,8 +5,8 @@ namespace {
 const std::string LATIN = "Manrope-Bold.ttf";
 const std::string CJK = "NotoSansCJK-Bold.ttc";
 
-// The later files of a font supply what its first one lacks: digits and Latin words in other scripts, foreign
-// names.
+// The later files of a font supply the letters that its first one lacks: those of other scripts, and of
+// foreign names.
 const FontAsset MANROPE_BOLD = {"Manrope Bold", {LATIN, CJK}};
 const FontAsset MANROPE_SEMI_BOLD = {"Manrope SemiBold", {"Manrope-SemiBold.ttf", CJK}};
 const FontAsset MANROPE_EXTRA_BOLD = {"Manrope ExtraBold", {"Manrope-ExtraBold.ttf", CJK}};

@@ -2,7 +2,7 @@
 #pragma once
 
 // The plain kinds are for fields that outlive a change of language, the instantiated ones for fields just
-// created. Both give the same result, because a field knows which factors it carries (Text::SetScales).
+// created. Both give the same result, because new factors replace a field's earlier ones (Text::SetScales).
 enum class FontType : int {
     PRIMARY = 0,
     TUTORIAL = 3,

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Where the markup that begins at START ends; START itself when that is no markup.
+// Where the markup that begins at START ends; START itself if that isn't markup.
 size_t EndOfTag(const std::string& text, size_t start) {
     const size_t first = text.find_first_not_of('/', start + 1);
     if (first == std::string::npos || !std::isalpha(static_cast<unsigned char>(text[first]))) return start;

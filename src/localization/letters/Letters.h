@@ -5,9 +5,9 @@
 
 enum class Language : int;
 
-// Arabic letters take their contextual forms, in the order of the screen; reversed, they stand in reading
-// order for fields that draw from right to left. All other letters stay.
+// Arabic letters take their contextual forms, in the order of the screen; reversed, they are in reading order
+// for fields that draw from right to left. All other letters stay as they are.
 std::string CorrectLettersOf(Language language, const std::string& text, bool shouldReverse);
 
-// Turkish for fields of capitals: each small i becomes the dotted capital, save in markup.
+// For Turkish fields in capitals: each lower-case i becomes the dotted capital, except in markup.
 std::string DotCapitals(const std::string& text);

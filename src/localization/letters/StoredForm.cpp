@@ -18,7 +18,7 @@ constexpr char32_t PIECE = 0x8A0;
 bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) != std::u32string_view::npos; }
 bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 
-// The later blocks hold the letters of further languages, and letters that arrive joined already.
+// The later blocks hold the letters of further languages, and letters that arrive already joined.
 bool IsInArabicBlock(char32_t c) {
     return (c >= 0x600 && c <= 0x6FF) || (c >= 0x750 && c <= 0x77F) || (c >= 0xFB50 && c <= 0xFC3F) ||
            (c >= 0xFE70 && c <= 0xFEFC);
@@ -43,7 +43,7 @@ std::vector<std::u32string> TakeOutPieces(std::u32string& text) {
     return pieces;
 }
 
-// The end of what is read from left to right from START on: a number, an address, Latin words.
+// The end of the left-to-right run that begins at START: a number, an address, Latin words.
 size_t EndOfRun(std::u32string_view text, size_t start) {
     const auto at = [&](size_t i) { return i < text.size() ? text[i] : U' '; };
     const auto isLatin = [&](size_t i) { return IsLatinOrDigit(at(i)) && !IsDigit(at(i)); };
@@ -58,7 +58,7 @@ size_t EndOfRun(std::u32string_view text, size_t start) {
     return end > start && IsOneOf(at(end), U"%٪") ? end + 1 : end;
 }
 
-// The text in the order that a field needs which draws from the right.
+// The text in the order needed by a field that draws from the right.
 std::u32string InDisplayOrder(std::u32string_view text) {
     std::u32string result;
     for (size_t i = 0; i < text.size();) {

@@ -1,4 +1,4 @@
-// Arabic, written the ordinary way; StoredForm.h turns tags and the order of lines round.
+// Arabic, written the ordinary way; StoredForm.h reverses tags and the order of lines.
 #include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
@@ -508,9 +508,9 @@ std::vector<TextRow> Texts() {
     };
 }
 
-// What stands in "correct" goes into its field as it is, without the letter correction.
+// Texts inside "correct" go into their fields as they are, without the letter correction.
 const std::vector<PatternRow> PATTERNS = {
-    // Brackets as a field that draws from the left needs them.
+    // The brackets are for a field that draws from the left.
     {P::TotalWinsPerentage, "{format|{wins}}{played|1-: ({share}%)}"},
 
     {P::ConvertDateTimeToDisplayableDate, "{day}/{month}/{year}"},

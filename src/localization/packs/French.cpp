@@ -340,7 +340,7 @@ std::vector<TextRow> Texts() {
         {YourScore,                                     "Votre score"},
         {YourTime,                                      "Votre temps"},
         {YourMoves,                                     "Vos coups"},
-        {Tip,                                           "Astuce\u00A0"},  // French wants a blank before the colon that follows.
+        {Tip,                                           "Astuce\u00A0"},  // French needs a blank before the colon that follows.
         {NewAchievement,                                "Nouveau succès\u2009!"},
         {Loading,                                       "Chargement..."},
         {WasntPlayed,                                   "Non joué"},

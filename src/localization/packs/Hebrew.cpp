@@ -1,4 +1,4 @@
-// Hebrew, written the ordinary way; StoredForm.h turns numbers and Latin words round.
+// Hebrew, written the ordinary way; StoredForm.h reverses numbers and Latin words.
 #include "core/SolitaireType.h"
 #include "core/SolitaireUiGroupType.h"
 #include "localization/LanguagePack.h"
@@ -514,7 +514,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::PageNumber,                       "{page}/{pages}"},
 
     {P::DateWithDayAndMonth,              "{day} {shortMonth}"},
-    // The one date for fields that draw from the left.
+    // The only date for fields that draw from the left.
     {P::ConvertDateTimeToDisplayableDate, "{stored|{year} {reverse|{shortMonth}} {day}}"},
     {P::PerformanceDate,                  "{day} {shortMonth} {year}"},
     {P::DailyChallengeMonthAndYear,       "{fullMonth} <color=#FFE500>{year}</color>"},

@@ -562,7 +562,7 @@ const std::vector<PatternRow> PATTERNS = {
     {P::JourneyLevelObjectiveInDepthExplanation,
         "<color=#FDE500>{objective}</color>{limit|1-2:\n{limit|1:이동 {moves}번|2:{time}} 안에"
         "{type|0,12,19,20: 자동 완성을 시작하세요}}"},
-    // The tutorial's fields don't wrap in Korean, so these texts bring their own line breaks.
+    // The tutorial's fields don't wrap in Korean, so these texts contain their own line breaks.
     {P::JourneyTutorialTitleWithAppropriateLineBreaks, "여정에 오신 걸{portrait|1:\n|: }환영합니다!"},
     {P::JourneyTutorialFirstPartWithAppropriateLineBreaks,
         "점점 더 어려워지는 레벨을{portrait|1:\n|: }탐험하세요.<size=20>\n\n</size>"

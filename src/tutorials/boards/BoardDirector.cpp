@@ -124,7 +124,7 @@ class Director {
         return elements;
     }
 
-    // Fresh elements for the cards, where they were seen last and with the side that they show now.
+    // Fresh elements for the cards, where they were last seen and with the side that they show now.
     Elements Replace(const std::vector<int>& ids) {
         Elements fresh;
         for (const int id : ids)

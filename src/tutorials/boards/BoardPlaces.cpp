@@ -10,7 +10,7 @@ constexpr float WIDEST_PITCH = 132;
 constexpr float CARD_OF_PITCH = 0.89f, CARD_RATIO = 1.4f;
 constexpr float ROW_GAP = 24;
 constexpr int PEAKS_COLUMNS = 10, GRID_COLUMNS = 6;
-// In widths of a card.
+// As fractions of a card's width.
 constexpr float OPEN_STEP = 0.45f, HIDDEN_STEP = 0.13f, WASTE_STEP = 0.5f, SHAPE_STEP = 0.56f;
 
 int Count(const BoardScript& script, char letter) {

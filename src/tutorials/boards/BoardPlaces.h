@@ -1,4 +1,4 @@
-// Where the places and cards of a small board lie, from the middle of its upper edge.
+// Where the places and cards of a small board lie, measured from the middle of its upper edge.
 #pragma once
 
 #include "runtime/Use.h"
@@ -21,7 +21,7 @@ class BoardPlaces {
 
   private:
     void Add(const std::string& place, float column, float y);
-    // Answers the y of its last row.
+    // Returns the y of its last row.
     float AddShape(BoardScript::Shape shape, int cells, float y);
 
     std::vector<std::string> _names;

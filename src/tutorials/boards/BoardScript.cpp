@@ -46,7 +46,7 @@ std::map<std::string, Lines> ReadBoards() {
     return boards;
 }
 
-// Writes runs out, and puts the cards in place of their aliases.
+// Writes out runs, and replaces aliases with their cards.
 Words Expand(const std::string& text, const BoardScript::Aliases& aliases) {
     Words words;
     for (const std::string& word : Split(text)) {
@@ -155,7 +155,7 @@ std::vector<int> BoardScript::Apply(const Step& step) {
     };
     using enum Verb;
     switch (step.verb) {
-        // A finished set leaves from its ace on, so that its king comes to lie on top.
+        // A finished set leaves with its ace first, so that its king ends up on top.
         case COLLECT: {
             const Spot from = Find(step.words.at(0));
             while (places[from.place].size() > from.index)

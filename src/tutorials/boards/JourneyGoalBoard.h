@@ -7,5 +7,5 @@
 struct JourneyLevel;
 
 BoardScript JourneyGoalScript(const JourneyLevel& level);
-// Fills the area, which has its size already.
+// Fills the area, which must already have its size.
 void AddJourneyGoalBoard(Object& area, const JourneyLevel& level);

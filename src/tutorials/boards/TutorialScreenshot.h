@@ -14,7 +14,7 @@ enum class TutorialAnimationType : int {
     MOVE_TO_PILE = 6,
     FINISH_GAME = 7,
     BUILD_STACK = 8,
-    FLIP = 9,  // as ROTATE, without its pauses
+    FLIP = 9,  // like ROTATE, without its pauses
 };
 
 enum class TutorialEndAnimationEffect : int {

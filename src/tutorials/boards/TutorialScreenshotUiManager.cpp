@@ -93,7 +93,7 @@ TutorialScreenshotUiManager::Element TutorialScreenshotUiManager::AddElement(
             Text& text = kit::AddLabel(*_stage, "Score", 42, kit::look::GOLD);
             text.Rect().SetAnchor({0.5f, 0.5f});
             text.Rect().SetSize({TutorialScreenshot::WIDTH - 60, 64});
-            // The language gives the score in the order of drawing already.
+            // The language already gives the score in the order of drawing.
             WindowTexts::SetText(text, "");
             text.SetText(CurrentLocalization()->ScoreText(std::stoi(setup.name)));
             element.picture = text;

@@ -1,4 +1,4 @@
-// Shows a small board on felt and plays its steps over and over, from the moment in which it is made.
+// Shows a small board on felt and plays its steps over and over, from the moment it is made.
 #pragma once
 
 #include "runtime/draw/Sprite.h"
@@ -18,7 +18,7 @@ class TutorialScreenshotUiManager : public Component {
 
     TutorialScreenshotUiManager(TutorialScreenshot board, Object& stage, const CardArt& art);
     void Woken() override { Start(MoveElements()); }
-    // While out of view the board neither plays nor is drawn; it comes back at its beginning.
+    // While out of view the board neither plays nor is drawn; back in view, it starts from its beginning.
     void SetInView(bool isInView);
 
   private:

@@ -1,5 +1,5 @@
 // What the guided games suggest next. A script remembers nothing of the player's moves: it reads the board
-// afresh and takes the first of its rules that fits, unless the game would refuse the move.
+// afresh and takes the first of its rules that fits and whose move the game allows.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -9,7 +9,7 @@ class BaseSolitaireObject;
 class Card;
 struct LocalizedTexts;
 
-// What the bubble says. A text is not shown again while one of the same id stands.
+// What the bubble says. A text is not shown again while one with the same id is showing.
 struct OnboardingText {
     std::string LocalizedTexts::*text = nullptr;  // null: the bubble stays as it is
     int id = 0;
@@ -21,7 +21,7 @@ struct OnboardingHint {
     OnboardingText says;
     bool emptiesBubble = false;
     Hand hand = Hand::NONE;
-    Card* card = nullptr;  // of a card's hand, like the place where it goes
+    Card* card = nullptr;  // only for Hand::CARD, like the destination
     BaseSolitaireObject* destination = nullptr;
 };
 
@@ -72,7 +72,7 @@ class OnboardingScript {
     BaseSolitaireObject* GetCardContainer(Face face) const;
     BaseSolitaireObject* GetFoundationForSuit(Face face) const;
     BaseSolitaireObject* GetAnEmptyPile() const;
-    // The card of that suit which its foundation takes next.
+    // The next card that the suit's foundation takes.
     Face NextOfSuit(Face face) const;
     // FIRST and SECOND: the highest cards of the chapter's two suits.
     Face NextFoundationCard(Face first, Face second, bool switchesWhenFirstIsComplete) const;

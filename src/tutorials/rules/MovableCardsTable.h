@@ -1,4 +1,4 @@
-// How many cards move together with so many empty piles and cells.
+// How many cards can move together, by the number of empty piles and cells.
 #pragma once
 
 #include <vector>
@@ -7,5 +7,5 @@ struct MovableCardsRow {
     int emptyPiles = 0, emptyCells = 0, movableCards = 0;
 };
 
-// For a game with so many cells. Numbers of cards that no run reaches are left out.
+// For a game with that many cells. Numbers of cards that no run reaches are left out.
 std::vector<MovableCardsRow> MovableCardsTable(int cells);

@@ -1,4 +1,4 @@
-// One page of the rules: a text, and mostly a picture.
+// One page of the rules: a text, and usually a picture.
 #pragma once
 
 #include <string>

@@ -124,7 +124,7 @@ Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFa
     const Ref<Group> bubble = _view.mainTextCanvasGroup;
     const bool isKnown = IsRebuilt();
     if (isKnown) {
-        // The bubble says what it said.
+        // The player has already seen this text: it appears at once.
     } else if (shouldFadeOut && bubble->Alpha() > 0) {
         co_await CorvelCommon::FadeCanvasGroup(bubble, TEXT_BUBBLE_FADE_DURATION, 1, 0, 0);
     } else {

@@ -17,7 +17,7 @@ constexpr int MIN_DELAY_BEFORE_FIRST_HINT_IN_SECONDS = 3;
 constexpr int MIN_DELAY_BETWEEN_HINTS_IN_SECONDS = 1;
 constexpr int MIN_DELAY_FROM_PLAYER_TAP_IN_SECONDS = 1;
 constexpr double SECONDS_BETWEEN_CHECKS = 0.15;
-constexpr float HAND_BELOW_TOP_OF_RUN = 0.15f;  // of a card's height
+constexpr float HAND_BELOW_TOP_OF_RUN = 0.15f;  // as a fraction of a card's height
 
 }  // namespace
 

@@ -16,7 +16,8 @@ constexpr float RING = 236;
 constexpr float BUTTON_HEIGHT = 104;
 constexpr Color SKY = Color::Hex(0xBFDDD2), SUNLIGHT = Color::Hex(0xFFE9A0);
 
-// From the middle of the lower edge, above the menu bar. The bubble grows upward from its corner next to Zid.
+// Measured from the middle of the lower edge, above the menu bar. The bubble grows upward from its corner
+// next to Zid.
 struct Places {
     Vector2 zid, bubbleCorner;
     float bubbleWidth;

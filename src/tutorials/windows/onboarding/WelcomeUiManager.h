@@ -1,4 +1,4 @@
-// The first run of a full edition asks for the first game. Only a choice closes it.
+// Asks for the first game, on the first run of a full edition. Only a choice closes this window.
 #pragma once
 
 #include "tutorials/windows/onboarding/WelcomeView.h"

@@ -17,7 +17,7 @@ constexpr Vector2 PICTURE{440, 276};
 constexpr const char* GAMES[] = {"klondike", "spider", "freecell"};
 constexpr const char* BUTTONS[] = {"PlayKlondike", "PlaySpider", "PlayFreecell"};
 
-// These places count from the middle of the screen.
+// These places are measured from the middle of the screen.
 struct Places {
     float light, title, subtitle, hint;
     Vector2 firstTile, tileStep, tileSize;

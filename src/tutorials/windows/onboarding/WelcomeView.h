@@ -7,7 +7,7 @@ struct WelcomeView {
     struct Game {
         Ref<Text> name;
         kit::TextButton play;
-        Ref<Button> tile;  // the picture round it
+        Ref<Button> tile;  // the area round that button
     };
     static WelcomeView Build(Object& parent, bool isPortrait);
 

@@ -21,7 +21,7 @@ constexpr float BESIDE_BOARD = 320;  // in landscape a page is wider by this, fo
 constexpr float LANDSCAPE_BOARD_SCALE = 0.86f;
 constexpr float HIGHEST_BOARD_PORTRAIT = 860,
                 HIGHEST_BOARD_LANDSCAPE = 660;  // so that all of it is seen at once
-constexpr float BEYOND_VIEW = 0.1f;             // a board wakes so many heights of the view before it is seen
+constexpr float BEYOND_VIEW = 0.1f;             // how early a board wakes, as a fraction of the view's height
 
 struct NoteStyle {
     Kind kind;

@@ -21,7 +21,7 @@ class AbstractTutorialUIManager : public AbstractUiWindow {
 
   protected:
     static View BuildView(Object& parent, const std::string& name, bool isPortrait);
-    // Also names the game in the head, and the button at the foot.
+    // Also puts the game's name in the head, and labels the button at the foot.
     void AddPagesToWindow(const std::vector<TutorialPageSetup>& pages);
 
     View _view;

@@ -47,7 +47,7 @@ void AddMovableCardsTable(Object& page, const std::string& name, int cells) {
     Object& table = kit::Column(page, name, 12, {18, 18, 10, 18});
     kit::Shade(kit::AddRounded(table, 26, kit::look::WHITE), Color::Hex(0x1B7062), kit::look::GREEN);
     AddTitles(table);
-    Object* block = nullptr;  // the rows with one number of empty piles
+    Object* block = nullptr;  // the rows with the same number of empty piles
     for (const MovableCardsRow& numbers : MovableCardsTable(cells)) {
         if (numbers.emptyCells == 0) {
             block = &kit::Column(table, "Rows", 0, {0, 0, 8, 8});

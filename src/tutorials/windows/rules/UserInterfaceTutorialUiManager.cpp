@@ -17,7 +17,7 @@ namespace {
 constexpr Vector2 MIDDLE{0.5f, 0.5f};
 constexpr float FADE_IN_DELAY = 0.5f, FADE_IN = 0.5f, FADE_OUT = 0.3f;
 
-// A small card, the button, and the same card grown.
+// A small card, the button, and the same card, larger.
 Button& AddZoomPicture(Object& body) {
     Object& felt = kit::Wants(kit::Filling(body, "Picture"), {0, 370});
     kit::Shade(kit::AddRounded(felt, 26, kit::look::WHITE), Color::Hex(0x1F7A6B), kit::look::GREEN);
