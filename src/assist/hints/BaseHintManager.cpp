@@ -47,8 +47,8 @@ BaseHintManager::Hint BaseHintManager::SuggestHints(bool isSimulation) {
     LookAtBoard();
     std::optional<GeneralHintData> generalHint = FindHints(draggable);
     if (_cardsHints.empty() && !generalHint && _inTheProcessOfLoweringFromFoundation) {
-        // The player gave up bringing a card down from a foundation, so the hints that were held back for
-        // that count again.
+        // The player gave up bringing a card down from a foundation, so the hints held back for it are
+        // considered again.
         _inTheProcessOfLoweringFromFoundation = false;
         generalHint = FindHints(draggable);
     }

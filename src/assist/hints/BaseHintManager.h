@@ -18,7 +18,7 @@ class BaseHintManager : public Referable {
     using Hint = std::shared_ptr<HintData>;
     using Hints = std::vector<Hint>;
 
-    // Gives hints for the game that stands in the registry at this moment.
+    // Gives hints for the game that is in the registry at this moment.
     BaseHintManager();
 
     // Returns the best hint, and shows the hints unless it is a simulation. An empty hint means that only

@@ -1,4 +1,4 @@
-// Advice that is no move of a card, like an empty pile to use.
+// Advice that isn't a move of a card, like an empty pile to use.
 #pragma once
 
 enum class NotificationType : int;

@@ -1,4 +1,4 @@
-// A move worth suggesting. A hint without a card says that something can be done that is no move of a card.
+// A move worth suggesting. A hint without a card says that something other than moving a card can be done.
 #pragma once
 
 #include "engine/cards/Card.h"
@@ -27,5 +27,5 @@ class HintData {
     BaseSolitaireObject* Origin = nullptr;  // where the card lay when the hint was found
     BaseSolitaireObject* DropZone = nullptr;
     std::vector<HintFilter> Filters;           // in the order in which they were found
-    std::vector<std::shared_ptr<Move>> Moves;  // only of hints that are shown
+    std::vector<std::shared_ptr<Move>> Moves;  // only for hints that are shown
 };

@@ -10,8 +10,8 @@ class SpiderLookAhead {
   public:
     explicit SpiderLookAhead(const std::vector<Pile*>& piles);
 
-    // The first hint after which, within DESIREDDEPTH more moves, a run joins its suit, a pile gets empty or
-    // a card turns up. Null for none.
+    // The first hint after which, within DESIREDDEPTH more moves, a run joins its suit, a pile becomes empty
+    // or a card turns up. Null if there is none.
     const HintData* GetHintWithSuitOrderingMoveDownTheLine(
         int desiredDepth, const std::vector<std::shared_ptr<HintData>>& hints);
 

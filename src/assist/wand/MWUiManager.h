@@ -21,7 +21,7 @@ class MWUiManager : public Component {
     // The seconds are counted from the last use of the menu bar's wand; 0 when the cooldown is over.
     static int SecondsOfCooldownLeft();
 
-    // --- Animations (MWUiManagerAnimations.cpp). While one shows, the board must not change.
+    // --- Animations (MWUiManagerAnimations.cpp). While one is playing, the board must not change.
     bool IsMWAnimationInProcess() const;
     void ShowNoMoreMovesMWStandaloneAppearance();
     void ShowMagicWandAppearanceAnimation(MagicWandMode magicWandMode);

@@ -108,7 +108,7 @@ void MagicWandController::TakeWand(MagicWandMode magicWandMode) {
     } else {
         --player._mwStandaloneNumberAvailable;
     }
-    // Only now is it known whether a cooldown begins, so the counter is shown anew.
+    // Only now is it known whether a cooldown begins, so the counter is updated again.
     if (MWUiManager* views = Views()) views->UpdateMagicWandCounter(magicWandMode, false);
 }
 

@@ -17,7 +17,7 @@ class MagicWandController {
     // The caller must keep the game alive until this routine ends.
     Routine UseMagicWandRequested(MagicWandMode magicWandMode, Cancellation cancellationToken,
                                   bool& wasPerformed);
-    // True while a search runs or one of the wand's animations plays.
+    // True while a search is running or one of the wand's animations is playing.
     bool IsMagicWandInProgress() const;
 
   private:

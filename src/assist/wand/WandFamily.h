@@ -49,7 +49,7 @@ class WandFamily {
     bool BelongsOnFoundation(const Card* card) const;
     // Whether one of the last wand moves took this very run out of that pile.
     bool WasLiftedLately(const Cards& run, const Pile* pile) const;
-    // Drops what would only restore the table from before the newest wand move.
+    // Drops moves that would only restore the table as it was before the newest wand move.
     void DropTheWayBack(Moves& moves) const;
     Cards StockAndWasteCards() const;
     // Records the move and takes the cards to the top of DESTINATION, in the model and as queued flights.
@@ -60,7 +60,7 @@ class WandFamily {
     BaseGameController& _game;
 };
 
-// The families, each in its file.
+// The families, each in its own file.
 std::unique_ptr<WandFamily> MakeKlondikeWand(BaseGameController& game);
 std::unique_ptr<WandFamily> MakeYukonWand(BaseGameController& game);
 std::unique_ptr<WandFamily> MakeSpiderWand(BaseGameController& game);

@@ -59,7 +59,7 @@ WandLookAhead::Evaluation WandLookAhead::Evaluate() {
 
 void WandLookAhead::Explore(Cards& from, size_t index, Cards& to, bool topFirst) {
     bool isNew = false;
-    // Deals and redeals are no moves of a card.
+    // Deals and redeals aren't moves of a card.
     if (&to != &_board.stock && &to != &_board.waste) {
         const int id = (topFirst ? from.back() : from[index]).id;
         const size_t key = static_cast<size_t>(2 * id + (&from == &_board.waste));

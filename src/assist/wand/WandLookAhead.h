@@ -1,5 +1,5 @@
 // Judges the wand's candidates by the best position that a few ordinary moves after each can reach. A
-// position counts only when the way to it holds a move that the board did not offer without the wand.
+// position counts only when the way to it includes a move that the board did not offer without the wand.
 #pragma once
 
 #include <bitset>

@@ -233,8 +233,8 @@ void BaseLayoutManager::CalculateScaleInBothDirections(bool limitsGap) {
             std::min(zoom_horizontalMarginBetweenContainersLandscape()[ZOOM_INDEX_DEFAULT],
                      (_boardAreaWidth - cardWidth * count) / (count - 1) / cardWidth);
     }
-    // The width counts one gap more than lies between the cards, so the last card stands half a gap further
-    // left than in a centred row.
+    // The width counts one more gap than there are between the cards, so the last card stands half a gap
+    // further left than in a centred row.
     const float usedWidth = count * (cardWidth + cardWidth * _horizontalMarginBetweenContainers);
     if (usedWidth < _boardAreaWidth) {
         _boardAreaMinAnchorX = (_boardAreaWidth - usedWidth) * 0.5f / _boardAreaWidth;

@@ -1,4 +1,4 @@
-// Where everything of the running game's board stands. One subclass for each kind of board.
+// Where everything on the running game's board stands. One subclass for each kind of board.
 //
 // Positions are anchored positions from the upper left corner of the board area, in units of the game canvas;
 // y points up, so the board lies below 0. x is the middle of a card, y its upper edge. Card offsets count
@@ -41,14 +41,14 @@ class BaseLayoutManager : public Referable {
     // --- Cards, as offsets from their container
 
     // For cards in a stock or foundation. Waste and piles have their own functions below; everywhere else
-    // cards lie on one spot.
+    // cards lie in one spot.
     Vector2 GetCardPosition(ContainerType containerType, int cardNumberInContainer) const;
     virtual Vector2 GetCardPositionInWaste(int cardNumberInContainer, int numberOfCards) const;
     // Both lists have an entry for each card of the pile, the lowest card first.
     Vector2 GetCardPositionInPile(int cardNumberInPile, const MarginFactors& marginFactors,
                                   const std::vector<bool>& areCardsFacingFront,
                                   const std::vector<bool>& areCardsDraggable) const;
-    // Presses a pile together that would run out of the board: hidden cards first, then those that can't be
+    // Presses together a pile that would run off the board: hidden cards first, then those that can't be
     // dragged, then the others.
     MarginFactors CalculateMarginFactorsBetweenCardsInPile(const Rectangle& pileRT,
                                                            const std::vector<bool>& facingFrontCards,
@@ -95,7 +95,7 @@ class BaseLayoutManager : public Referable {
     // The gap between neighbouring containers, as a fraction of the card's width.
     virtual ZoomTable zoom_horizontalMarginBetweenContainersPortrait() const;
     virtual ZoomTable zoom_horizontalMarginBetweenContainersLandscape() const;
-    // How many cards must find room above each other.
+    // How many cards must fit one above the other.
     virtual ZoomTable zoom_verticalNumberOfElementsLandscape() const;
     // What stays free at the top, as a fraction of the board's height.
     virtual ZoomTable zoom_boardAreaVerticalMarginPortrait() const;
@@ -126,7 +126,7 @@ class BaseLayoutManager : public Referable {
     float AtZoom(const ZoomTable& table) const { return table[_zoomIndex]; }
     float PileX(int containerId) const { return GetPilePosition(containerId).x; }
 
-    // The scale at which so many cards fill a line between two anchors.
+    // The scale at which that many cards fill a line between two anchors.
     float CalculateScaleInHorizontalLine(float numberOfElementsInLine, float minX, float maxX) const;
     // Takes the smaller of the horizontal and the vertical scale. A board that is low for its width is
     // centred; with LIMITSGAP its gaps then grow only up to those of the default zoom.
@@ -149,8 +149,8 @@ class BaseLayoutManager : public Referable {
     LandscapeTopMarginMode _landscapeTopMarginMode = LandscapeTopMarginMode::LARGE_MARGIN;
     bool _isPortrait = true;
     float _boardAreaVerticalMargin = 0;
-    float _verticalMarginBetweenContainers = 0;    // of the card's height
-    float _horizontalMarginBetweenContainers = 0;  // of the card's width
+    float _verticalMarginBetweenContainers = 0;    // as a fraction of the card's height
+    float _horizontalMarginBetweenContainers = 0;  // as a fraction of the card's width
     float _boardAreaMinAnchorX = 0;
     float _boardAreaMaxAnchorX = 1;
     float _horizontalNumberOfElements = 0;

@@ -1,4 +1,4 @@
-// Positions of containers and cards on a board whose measures are known.
+// Positions of containers and cards on a board whose dimensions are known.
 #include "board/layouts/BaseLayoutManager.h"
 #include "engine/cards/ContainerType.h"
 #include "runtime/layout/Rectangle.h"
@@ -75,7 +75,7 @@ MarginFactors BaseLayoutManager::CalculateMarginFactorsBetweenCardsInPile(
     if (excess <= TOLERANCE) return {};
 
     const float pressedHidden = std::max(MinMarginBetweenHiddenCards * hiddenCards, hiddenLength - excess);
-    // Hidden cards, unlike the others, may lie on one spot.
+    // Hidden cards, unlike the others, may lie in one spot.
     const float hiddenFactor = hiddenLength > 0 ? std::min(pressedHidden / hiddenLength, 1.0f) : 1.0f;
     excess = overflow(pressedHidden, undraggableLength, draggableLength);
     if (excess <= TOLERANCE) return {hiddenFactor, 1, 1};

@@ -1,5 +1,5 @@
 // One step of what the player sees: a card that flies, turns over or shows a hint. The cards themselves have
-// changed before.
+// already changed.
 #pragma once
 
 #include "board/views/Spread.h"
@@ -35,7 +35,7 @@ class Move : public Referable {
     Move(::MoveType type, CardUIConnector* cardConnector,
          BaseSolitaireObjectUIConnector* originContainerConnector = nullptr,
          BaseSolitaireObjectUIConnector* destinationContainerConnector = nullptr, const Flight& flight = {});
-    // A hint: the card's copy flies to that place of the destination.
+    // A hint: the card's copy flies to that place in the destination.
     Move(CardUIConnector* cardConnector, BaseSolitaireObjectUIConnector* originContainerConnector,
          BaseSolitaireObjectUIConnector* destinationContainerConnector, int cardPositionInDestination);
 

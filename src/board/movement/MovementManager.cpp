@@ -319,7 +319,7 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
     const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
     const float duration = way.Length() / Singletons::Instance()->LayoutManager->ScreenDiagonal / speed *
                            Screen().GetGameCanvasScale();
-    // Where the minimum lies above the maximum, the minimum holds.
+    // If the minimum is above the maximum, the minimum applies.
     return duration < least ? least : std::max(least, std::min(duration, most));
 }
 

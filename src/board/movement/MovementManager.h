@@ -1,5 +1,5 @@
 // Plays the visible moves of the cards. The moves of one action form a numbered sequence; sequences start in
-// order, each once nothing that must be waited for still flies.
+// order, each when the flights that it waits for have landed.
 //
 // MovementManager.cpp          the queue, sequences, how long a flight takes
 // MovementManagerDrag.cpp      drags, shakes, what is cut short
@@ -33,8 +33,7 @@ class MovementManager : public Component {
     void MoveCompleted(Move& completedMove);
     bool AreThereAnyMovesToExecute() const;
     bool AreAllMovesCompleted() const;
-    // Whether a flight still waits that leaves or goes to this container: its cards are further on than the
-    // picture.
+    // Whether a flight from, or to, this container is still waiting: its cards are then ahead of the picture.
     bool IsToChange(const BaseSolitaireObjectUIConnector& container) const;
     bool DoesCardHaveUncompletedMovement(const CardUIConnector* cardUIConnector) const;
     CardViews GetCardsWithUncompletedFlip() const;
@@ -55,7 +54,7 @@ class MovementManager : public Component {
     void UpdateBeforeFlushMovement(BaseSolitaireObject* container, bool isDealToPiles,
                                    bool isReturnFromWasteToStock);
 
-    // --- The end: everything that still waits or flies counts as done, and is reported so
+    // --- The end: everything still waiting or flying counts as done, and is reported as such
 
     void TerminateAllMovement();
     void TerminateAllHints();
@@ -112,7 +111,7 @@ class MovementManager : public Component {
     int FindSequenceNumberForMove(const Move& move) const;
     bool IsSequenceCompleted(int sequenceNumber) const;
     bool ShouldWaitForMovesToComplete() const;
-    // Whether another flight still waits that leaves, or goes to, the same container.
+    // Whether another flight from, or to, the same container is still waiting.
     bool AreThereFutureMovesFromOriginContainer(const Move& move) const;
     bool AreThereFutureMovesToDestinationContainer(const Move& move) const;
     bool IsStillToCome(const Queued& queued) const;

@@ -51,7 +51,7 @@ void MovementManager::DragStarted(CardUIConnector* mainMovedCardConnector) {
     Start(WatchDrag());
 }
 
-// A game may end by its clock while a card is held.
+// The clock may end a game while a card is held.
 Routine MovementManager::WatchDrag() {
     co_await Until(
         [this] { return !IsDragInProcess || _game->GameState != SolitaireGameState::DURING_GAME; });
@@ -114,7 +114,7 @@ Routine MovementManager::ShakeCards(Ref<CardUIConnector> clicked, const BaseSoli
     for (CardUIConnector* view : group) view->AddedToNonDraggableCardsGroup();
 
     const float width = Singletons::Instance()->LayoutManager->CardWidthWithScale;
-    // Cards that another animation has taken over meanwhile are no longer shaken.
+    // Cards that another animation has taken over are no longer shaken.
     const auto sway = [&](float distance) {
         for (CardUIConnector* view : group) {
             if (view->IsShaking()) view->Sway({distance, 0});

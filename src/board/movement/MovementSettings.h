@@ -1,5 +1,5 @@
-// How fast cards fly, for one orientation. Speeds are screen diagonals a second, the rest seconds. The values
-// of the game stand in MovementSettings.cpp.
+// How fast cards fly, for one orientation. Speeds are screen diagonals a second, the rest seconds. The game's
+// values are in MovementSettings.cpp.
 #pragma once
 
 #include "runtime/Standard.h"

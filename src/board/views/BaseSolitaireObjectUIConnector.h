@@ -20,7 +20,7 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
 
     virtual void Init(BaseSolitaireObject* container);
     void SetScale();
-    // Moves the container and its cards to where the layout wants them.
+    // Moves the container and its cards to where the layout puts them.
     virtual void AdjustToLayout();
     virtual void DisableGO();
 
@@ -28,13 +28,13 @@ class BaseSolitaireObjectUIConnector : public Component, public ClickHandler {
 
     // How the cards lie now. The picture may still be some moves behind.
     virtual Spread CurrentSpread() const;
-    // Where the card of that index lies in SPREAD, or the next one above it.
+    // Where the card at that index lies in SPREAD, or would lie as the next one on top.
     virtual Vector2 PlaceIn(const Spread& spread, int cardPositionInContainer) const;
     Vector2 GetAnchoredPositionForCard(int cardPositionInContainer) const;
-    // Lets the cards whose home this is glide to their places within so many seconds, or puts them there at
+    // Lets the cards whose home this is glide into place within that many seconds, or puts them there at
     // once.
     void Show(const SpreadPtr& spread, float animationDuration);
-    // Shows the container anew: as the last played move has left it, or as it is when no move waits.
+    // Redraws the container: as the last played move left it, or as it is if no move is waiting.
     virtual void Redraw(float animationDuration);
     // Where the next card will lie.
     virtual Vector2 GetNextTopCardAnchoredPosition() const;

@@ -1,5 +1,5 @@
-// The picture of a card with the shadow it throws on what lies below. Of the shadow only the rim is drawn:
-// the rest is hidden by the card.
+// The picture of a card with the shadow it throws on what lies below. Only the rim of the shadow is drawn:
+// the card hides the rest.
 #pragma once
 
 #include "runtime/draw/Image.h"

@@ -50,12 +50,12 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     bool IsHome(const BaseSolitaireObjectUIConnector& place) const { return _place == &place; }
     // The card is still seen where it was.
     void SetHome(BaseSolitaireObjectUIConnector& place, Vector2 home);
-    // Makes up for a change of its home within so many seconds, or at once.
+    // Makes up for a change of its home within that many seconds, or at once.
     void GlideHome(float duration);
     // Ends all that moves the card and puts it home.
     void ReturnHome();
-    // Ends all that moves the card but a flight, and leaves it where it is seen: from now on something else
-    // moves it.
+    // Ends everything that moves the card except a flight, and leaves it where it is seen: from now on
+    // something else moves it.
     void TakeOver();
     void MoveBy(Vector2 distance);
     void Sway(Vector2 fromHome);
@@ -70,7 +70,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void NonDraggableAnimationStarted(Running nonDraggableCoroutine);
     void NonDraggableAnimationFinished();
 
-    // Whether the card still moves together with the other shaken cards.
+    // Whether the card is still moving together with the other shaken cards.
     bool IsShaking() const { return _isShaking; }
 
     // --- Making the cards of a stack look like one
@@ -126,7 +126,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     using PathFunction = std::function<Vector2(float)>;
     using TouchedZones = std::vector<std::pair<OverlapBox*, BaseSolitaireObject*>>;
 
-    // The view of the card so many places above this one in its container.
+    // The view of the card DISTANCE places above this one in its container.
     const CardUIConnector* NeighbourAt(int distance) const;
     // The same neighbour, but only if it lies at the same spot.
     const CardUIConnector* TwinAt(int distance) const;
@@ -162,7 +162,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
         _setHighlightCoroutine;
     Ref<BaseSolitaireObjectUIConnector> _place;  // the container that decides where home is
     Vector2 _home;
-    // How far the card is away from home: by a flight or a drag, by a glide, and by a shake or a jump.
+    // How far the card is from home: by a flight or a drag, by a glide, and by a shake or a jump.
     Vector2 _flight, _glide, _sway;
     std::optional<float> _lastJumpDurationPercentCompleted;
     // The zones that the dragged card lies over, in the order in which it came over them.

@@ -35,5 +35,5 @@ class DropZoneUIConnector : public DropZoneMark {
     DropZoneType _type = DropZoneType::INVISIBLE;
 };
 
-// A pile that would take the dragged cards but for the number that free cells allow at once.
+// A pile that would take the dragged cards if the free cells allowed that many at once.
 class FreecellHiddenDropZoneUIConnector : public DropZoneMark {};

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The sign on an empty foundation tells with which card it begins, or what a pair must add up to.
+// The sign on an empty foundation says which card it begins with, or what a pair must add up to.
 const char* SignOf(MovingCardToFoundationRule rule) {
     if (rule == MovingCardToFoundationRule::BY_HIGHER_RANK) return "A";
     return rule == MovingCardToFoundationRule::PAIR_OF_THIRTEENS ? "13" : "empty";

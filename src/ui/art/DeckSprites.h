@@ -35,7 +35,7 @@ struct DeckSprites : ThemeSpacing {
 
     // A front without art of its own looks like the standard one. Throws when that is missing too.
     static std::shared_ptr<DeckSprites> Load(int cardFrontId);
-    // The same without any picture, for those who need only a few faces.
+    // The same without any picture, for callers that need only a few faces.
     static DeckSprites LoadRecord(int cardFrontId);
     // CARD is rank and suit, like "TH".
     runtime::SpritePtr LoadFace(const std::string& card) const;

@@ -13,7 +13,7 @@ class MobileTechManager : public Referable {
     // -1 when it can't be found out.
     int AndroidApiLevel() const { return _androidApiLevel; }
     bool IsDeviceUsingAndroidQGestures() const { return _isDeviceUsingAndroidQGestures; }
-    // Finds out whether the device is steered by gestures.
+    // Finds out whether the device is controlled by gestures.
     void GetIsAndroidQGesturesMode();
     bool ShouldSetAppDefaultToFullScreenOnFirstOpen() const;
     NavigationBarPosition GetNavigationBarPosition() const;

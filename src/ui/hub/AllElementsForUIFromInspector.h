@@ -1,5 +1,5 @@
-// What the design of the game screen fixes: its rectangles, colours, durations and signs. Its buttons are
-// bound to the operations here.
+// The fixed design of the game screen: its rectangles, colours, durations and icons. Its buttons are bound to
+// the operations here.
 #pragma once
 
 #include "runtime/Use.h"
@@ -45,10 +45,10 @@ class AllElementsForUIFromInspector : public Component {
     Color inGameNotificationColorDayMode;
     Color inGameNotificationColorDarkMode{0.86f, 0.86f, 0.86f};
 
-    // --- Signs of the play modes
+    // --- Icons of the play modes
     SpritePtr dailyChallengeIcon, mastersWayIcon, journeyIcon;
 
-    // --- What the pictures of cards are multiplied with
+    // --- Colours by which the pictures of cards are multiplied
     Color highlightedCardColor;
     Color notHighlightedCardColorDayMode{0.79f, 0.82f, 0.83f};
     Color notHighlightedCardColorDarkMode{0.62f, 0.65f, 0.67f};

@@ -1,6 +1,6 @@
 // The one way from the game to the screen. It owns the views of the board, decides when everything is laid
-// out anew, keeps the art of the chosen themes and what windows need to know when they open. Of rules and of
-// movements it knows nothing.
+// out again, keeps the art of the chosen themes and what windows need when they open. It knows nothing of
+// rules or movements.
 //
 // UiManagerBoard.cpp      the views of a game, notices, end of the game
 // UiManagerMoves.cpp      moves, drags, pairs that vanish
@@ -91,7 +91,7 @@ class UiManager : public Component {
     void EachFrame() override;
 
     // --- A game comes and goes: bind, create the empty containers, GameReadyForLayout, then for a deal
-    // UpdateBeforeCardsDealt, cards, moves, UpdateAfterCardsDealt. A load has its cards before
+    // UpdateBeforeCardsDealt, cards, moves, UpdateAfterCardsDealt. A loaded game has its cards before
     // UpdateBeforeCardsDealt.
     void InitializeForGame(BaseGameController* game, LayoutFactory layoutClass);
     void GameReadyForLayout(bool isLoadedGame);
@@ -211,7 +211,7 @@ class UiManager : public Component {
     int GetRightInset() const { return _insets[1]; }
     int GetBottomInset() const { return _insets[2]; }
     int GetLeftInset() const { return _insets[3]; }
-    // Pixels for each canvas unit; 0 before the first layout.
+    // Pixels per canvas unit; 0 before the first layout.
     float GetGameCanvasScale() const;
     int GetAdaptiveBannerHeightOffsetInPx() const;
     float GetTopOffsetForAdBanner() const;
@@ -229,7 +229,7 @@ class UiManager : public Component {
     bool IsPatternTypeBackground() const;
     Color PlayModeBadgeBackgroundColor() const;
     Color PlayModeBadgeForegroundColor() const;
-    // "#" and the colour of labels on the table, as markup takes it.
+    // "#" and the colour of labels on the table, ready for markup.
     std::string StatsTextColor() const;
     std::vector<ThemesItemSetup> GetAllThemesFreeItemsData() const;
     std::optional<ThemesItemSetup> GetThemesRewardData(int rewardId) const;
@@ -358,7 +358,7 @@ class UiManager : public Component {
     Routine StartApp();
     Routine WatchFrameRate();
     Routine WatchScreen();
-    // True while a card is dragged or flies, or the wand works: cards would land on outdated places.
+    // True while a card is being dragged or flying, or the wand is working: cards would land in old places.
     bool MustPostponeLayout() const;
     bool HasScreenChanged() const;
     void PrepareForChangedScreen();

@@ -119,7 +119,7 @@ void UiManager::GameEnded() {
 }
 
 void UiManager::DestroyCurrentGame() {
-    // A pair of cards that waits to be turned back must not meet the next game's views.
+    // A pair of cards waiting to be turned back must not meet the next game's views.
     CancelRevealCards();
     _endGameCoroutine.Stop();
     GameEnded();
@@ -253,7 +253,7 @@ void UiManager::TimerChanged(int seconds) {
         game->JourneyLevelLost();
 }
 
-// How often the stock can still be turned over; never once no card is left for it.
+// Shows how often the stock can still be turned over: not at all once stock and waste are empty.
 void UiManager::SetStockImageAndNumberOfStockRedeals() {
     if (!_stockUI || !_game) return;
     const auto isEmpty = [](const BaseSolitaireObject* container) {
@@ -350,7 +350,7 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
 void UiManager::ShowTimedText(const std::string& text) {
     _notificationCoroutine.Stop();
     const auto* registry = Singletons::Instance();
-    // The map of a journey covers the game's own line, so it says such things itself.
+    // The map of a journey covers the notices of the game screen, so it shows them itself.
     if (registry->JourneyMapUiManager && registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
         return registry->JourneyMapUiManager->ShowNotice(text);
     if (auto* screen = GameScreen()) _notificationCoroutine = Start(screen->ShowTimedNotification(text));

@@ -61,7 +61,7 @@ void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
 void UiManager::RebuildWindows() {
     auto* windows = Singletons::Instance()->WindowManager.get();
     if (!windows) return;
-    // The small autocomplete button of one orientation hides the stock; the new screen decides anew.
+    // The small autocomplete button of one orientation hides the stock; the new screen decides again.
     if (_stockUI) _stockUI->GetObject().SetActive(true);
     windows->RebuildOpenWindows();
 }
@@ -152,8 +152,8 @@ void UiManager::SetOrientationMode(OrientationMode orientationMode) {
         default:
             return;
     }
-    // When the screen turns, that sets the resolution again; but some can't turn, such as a window as large
-    // as the desktop.
+    // Turning the screen sets the resolution again; but some screens can't turn, such as a window as large as
+    // the desktop.
     SetReferenceResolution(IsPortraitOrientation());
 }
 

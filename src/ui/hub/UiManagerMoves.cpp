@@ -173,7 +173,7 @@ std::string UiManager::FreecellExplanation(const BaseSolitaireObject& zone, int 
     const auto& texts = Localization();
     std::string aboutCells = texts->FreecellExplanationThereAreMultipleEmptyCells(cells);
     const std::string aboutPiles = texts->FreecellExplanationAndMultipleEmptyPiles(piles, toEmptyPile);
-    // Most wordings bring the blank between the two along; Chinese and Japanese want none.
+    // Most wordings include the blank between the two; Chinese and Japanese need none.
     if (texts->WritesBlanks() && !aboutCells.ends_with(' ') && !aboutCells.ends_with('\n') &&
         !aboutPiles.starts_with(' ') && !aboutPiles.starts_with('\n')) {
         aboutCells += ' ';

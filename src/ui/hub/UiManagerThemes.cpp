@@ -63,7 +63,7 @@ void UiManager::SetImagesForCards(int cardFrontId) {
         cardFrontId = Constants::DEFAULT_CARD_FRONT_ID;
         Singletons::Instance()->OptionsManager->SetCardFrontId(cardFrontId);
     }
-    // This choice holds for the running game only; the player's own choice stays stored.
+    // This choice applies only to the running game; the player's own choice stays stored.
     const auto& game = Singletons::Instance()->Game;
     if (cardFrontId == Constants::FOUR_COLOR_CARD_DECK_ID && game && game->Rules &&
         !game->Rules->CanUseFourColorCards) {
@@ -178,7 +178,7 @@ std::string UiManager::StatsTextColor() const {
 }
 
 void UiManager::DarkModeChanged(bool) {
-    // The options name the art of the new mode already.
+    // The options already name the art of the new mode.
     const auto& options = *Singletons::Instance()->OptionsManager;
     SetBackground(options.BackgroundId);
     SetCardsFront(options.CardFrontId);
@@ -212,7 +212,7 @@ void UiManager::SetThemesItemPreviewUiData(ThemesItemUiData& themesItemUIData,
     const int id = themesItemUIData.ThemesItemSetup.ItemId;
     const bool isLocked = themesItemUIData.State == ThemesRewardState::LOCKED;
     std::vector<SpritePtr>& previews = themesItemUIData.PreviewSprites;
-    // The list may hold previews already, since the free items are filled in at every opening of the screen.
+    // The list may already hold previews, since the free items are filled in whenever the screen opens.
     previews.clear();
     switch (themesItemUIData.ThemesItemSetup.ItemType) {
         case ThemesItemType::CARD_FRONT: {

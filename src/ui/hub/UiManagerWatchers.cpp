@@ -200,7 +200,7 @@ Routine UiManager::WatchScreen() {
         SaveCurrentScreenDimentionAndOrientation();
         co_await EndOfFrame();
         co_await EndOfFrame();
-        // A card may have been taken up meanwhile; its drop zones lie where they were.
+        // A card may have been picked up by now; its drop zones are still in their old places.
         co_await Until([this] { return !IsDragInProcess(); });
         Guarded(*this, "layout", [this] {
             if (_gameManager) _gameManager->OrientationChanged();
@@ -243,7 +243,7 @@ void UiManager::LogKeyboardUsed() {
 
 void UiManager::DealFromStockShortcutClicked() {
     if (!_movementManager || !_game || !_game->Stock || !_stockUI) return;
-    // Keys are ignored while the wand searches, so that neither it nor its notices are disturbed.
+    // Keys are ignored while the wand is searching, so that neither it nor its notices are disturbed.
     if (IsMagicWandInProcess()) return;
     TerminateHintsAndNotifications();
     if (IsDragInProcess() || IsMovementInProcess() || _game->GameState != SolitaireGameState::DURING_GAME)

@@ -16,7 +16,7 @@ struct TextButton {
     Ref<Button> button;
     Ref<Image> background;
     Ref<Text> text;
-    Ref<Image> icon;  // empty without one
+    Ref<Image> icon;  // empty if there is none
 };
 // Buttons that stand in one row all get the same width.
 TextButton AddButton(Object& parent, const std::string& name, ButtonKind kind, const std::string& icon = "");

@@ -9,7 +9,7 @@
 
 namespace kit {
 
-// A switch as a child of a row. Returns the way to change what it shows; it takes no taps of its own.
+// A switch as a child of a row; it takes no taps of its own. Returns the function that changes what it shows.
 std::function<void(bool)> AddSwitch(Object& row);
 
 // A text and a switch at the end of its line; the whole line takes taps.
@@ -20,7 +20,7 @@ struct SwitchLine {
 };
 SwitchLine AddSwitchLine(Object& parent, const std::string& name);
 
-// A box to tick, with its text behind it; the whole line takes taps.
+// A box to tick, followed by its text; the whole line takes taps.
 struct CheckBox {
     Ref<Object> object;  // a row
     Ref<Image> image;    // shapes "check_on", "check_off"
@@ -29,7 +29,7 @@ struct CheckBox {
 };
 CheckBox AddCheckBox(Object& parent, const std::string& name);
 
-// Makes AREA a line on which a value is moved.
+// Makes AREA a line along which the player moves a value.
 Slider& AddSlider(Object& area, float lowest, float highest, bool wholeSteps);
 
 struct InputField {

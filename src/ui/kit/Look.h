@@ -42,7 +42,7 @@ constexpr float BUTTON_SPACING = 38;
 constexpr float BUTTON_PADDING = 30;  // beside a button's text
 constexpr float ROUND_BUTTON = 124;
 constexpr float ICON = 60;
-constexpr float TOUCH = 104;       // the least that a finger hits safely
+constexpr float TOUCH = 104;       // the least that a finger hits reliably
 constexpr float ROW_HEIGHT = 112;  // a line of a list
 constexpr float CHECK_BOX = 50;
 

@@ -17,8 +17,8 @@ Image& AddDisc(Object& object, Color color);
 Image& Shade(Image& surface, Color top, Color bottom);
 // A line along the inside of the object's edge, as its last child.
 Image& AddOutline(Object& object, float radius, float thickness, Color color);
-// The white plate on which a sheet's content lies, with a faint shadow. Both are its first children, left
-// alone by a row or column on the object. Returns the plate's surface.
+// The white plate on which a sheet's content lies, with a faint shadow. Both become the object's first
+// children, and a row or column on it leaves them alone. Returns the plate's surface.
 Image& AddPlate(Object& object, float radius = 34);
 
 // --- Pictures, as a child of a group or in the middle of their parent. Taps go through them.
@@ -39,12 +39,12 @@ void AddSuits(Object& head);
 
 // --- Texts that have no role of their own. They shrink to fit; the language gives font and weight.
 
-// The text stands on one line, unless SetWrapping allows more.
+// The text stays on one line, unless SetWrapping allows more.
 Text& AddLabel(Object& parent, const std::string& name, float size, Color color,
                HorizontalAlign align = HorizontalAlign::CENTER);
 
 // --- The direction of reading. A design is written for reading from the left. Where reading begins on the
-// right, rows, grids, the kit's own pieces and icons that point stand mirrored by themselves.
+// right, rows, grids, the kit's own pieces and icons that point are mirrored automatically.
 
 bool ReadsFromLeft();
 // The side on which reading begins, and the other.
@@ -53,10 +53,10 @@ HorizontalAlign ReadingEnd();
 // A place or a distance of the design, mirrored where reading begins on the right.
 float AlongReading(float x);
 Vector2 AlongReading(Vector2 place);
-// The same for a child that was placed in its parent by hand. What it holds stays as it is.
+// The same for a child that was placed in its parent by hand. Its own children stay as they are.
 Object& AlongReading(Object& child);
-// Where reading begins on the right, mirrors the very drawing of the object and of all that it holds: for
-// bars that fill up, not for texts.
+// Where reading begins on the right, mirrors the drawing of the object and its children: for bars that fill
+// up, not for texts.
 Object& FlippedForReading(Object& object);
 // A row whose children begin where reading begins.
 Object& ReadingRow(Object& parent, const std::string& name, float spacing = 0, Edges margins = {});

@@ -12,8 +12,8 @@ struct Panel {
     Ref<Object> window;  // fills the parent, dims and blocks what lies below
     Ref<Group> dimmer;
     Ref<Object> panel;
-    Ref<Text> title;    // empty without a header
-    Ref<Image> emblem;  // empty without one
+    Ref<Text> title;    // empty if there is no header
+    Ref<Image> emblem;  // empty if there is none
     Ref<Object> body;   // a column
 };
 
@@ -29,7 +29,7 @@ Panel AddDimmer(Object& parent, const std::string& name);
 Object& AddButtonRow(Object& parent);
 // The one button of a popup; a wide popup doesn't stretch it.
 TextButton AddCloseButton(const Panel& popup, bool isPortrait, ButtonKind kind = ButtonKind::WHITE);
-// Buttons of which the first is the main one: on top where they are stacked, where reading ends in a row.
+// Buttons of which the first is the main one: at the top of a column, or where reading ends in a row.
 Object& AddChoices(Object& parent, bool isPortrait);
 
 struct List {
@@ -37,8 +37,8 @@ struct List {
     Ref<Object> viewport;
     Ref<Object> content;  // a column, as high as its lines
 };
-// Lines that can be scrolled; takes the room that is left in a column. At an end behind which there is more,
-// they fade into GROUND.
+// Lines that can be scrolled; takes the room that is left in a column. They fade into GROUND at an end beyond
+// which there are more.
 List AddList(Object& parent, const std::string& name, float spacing = 16, Color ground = look::PANEL);
 
 }  // namespace kit

@@ -9,7 +9,7 @@
 
 namespace kit {
 
-// A child of that size whose middle lies at POSITION from the anchor, a fraction of the parent.
+// A child of that size whose middle lies at POSITION from ANCHOR, a fraction of the parent.
 Object& Pinned(Object& parent, const std::string& name, Vector2 anchor, Vector2 position, Vector2 size);
 // A child that fills its parent but for the margins.
 Object& Filling(Object& parent, const std::string& name, Edges margins = {});

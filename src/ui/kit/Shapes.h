@@ -19,7 +19,7 @@ Image& AddShape(Object& object, const std::string& name, Color tint = {});
 void SetShape(Image& image, const std::string& name);
 // A soft shadow as the first child: for objects whose own picture is a child too.
 Object& AddShadow(Object& object, const std::string& shape = "soft_shadow");
-// The same with transparent margins at both ends; its borders grow by them.
+// A shape with transparent margins at both ends; its borders grow by them.
 SpritePtr WithSideMargins(const std::string& name, float margin);
 
 SpritePtr Icon(const std::string& name);

@@ -5,7 +5,7 @@
 
 namespace kit {
 
-// From the top of a surface to its foot. White text stands on all of them.
+// From the top of a surface to its foot. White text is readable on all of them.
 struct Hue {
     Color top, bottom;
 };

@@ -72,7 +72,7 @@ void GameCanvasUIManager::SwitchedOn() {
 void GameCanvasUIManager::SwitchedOff() {
     if (elementsBehindBoard.RT) elementsBehindBoard.RT->SetActive(false);
     _optionEvents.clear();
-    // Only the visible screen is told to take its messages away, so this one does it itself as it is hidden.
+    // Only the visible screen is told to remove its messages, so this one removes its own when it is hidden.
     if (notificationRT) HideNotification();
     _isFreecellExplanationCurrentlyShown = false;
     if (freecellExplanationRT) freecellExplanationRT->SetActive(false);

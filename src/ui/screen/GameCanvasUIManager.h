@@ -1,5 +1,5 @@
-// The screen round a running game: bars, buttons, counters and messages. There are two, one an orientation;
-// the registry names the one that shows. What must outlive a turn of the screen stands in GameCanvasUiData.
+// The screen round a running game: bars, buttons, counters and messages. There are two, one per orientation;
+// the registry names the one that shows. GameCanvasUiData holds what must outlive a turn of the screen.
 //
 // GameCanvasUIManager.cpp           the screen as a whole, what it shows and hides
 // GameCanvasUIManagerMenuBar.cpp    the menu bar and the autocomplete button
@@ -79,7 +79,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void SetBottomMenuPositionAfterLockMenuOptionChange(bool isLockBottomMenuOn);
     void AdjustRelevantComponentsAfterMagicWandOptionChange(bool isMagicWandOn);
 
-    // --- Messages. Whoever asks for a routine runs it.
+    // --- Messages. The caller runs the routines.
     void ShowNotification(const std::string& textToDisplay);
     Routine ShowTimedNotification(std::string textToDisplay);
     bool HasNotifications() const {
@@ -100,7 +100,7 @@ class GameCanvasUIManager : public AbstractUiWindow, public GameCanvasView {
     void ShowStatsBarOfPlayMode();
     Routine SetUpMenuBar();
     void ShowMenuBarWand();
-    // Whether the bar is there for the player: neither behind a menu nor hidden by himself.
+    // Whether the bar is there: hidden neither by a menu nor by the player.
     bool IsMenuBarPresent() const;
     Routine SlideMenuBar(Vector2 target);
     Routine WatchMenuBarPosition();

@@ -30,8 +30,8 @@ namespace {
 // Between stock and piles there is less room than below a fixed board.
 constexpr float SMALLEST_COUNTER_SCALE = 0.78f, SMALLEST_COUNTER_SCALE_ABOVE_PILES = 0.56f;
 
-// Some languages write the bar's line smaller than their other texts. Here it has room, and shrinks by
-// itself.
+// Some languages write the bar's line smaller than their other texts. Here it has room, and shrinks
+// automatically.
 std::string WithoutSizes(std::string text) {
     for (const char* tag : {"<size", "</size"}) {
         for (size_t at = 0; (at = text.find(tag)) != std::string::npos;)

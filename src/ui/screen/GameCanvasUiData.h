@@ -1,4 +1,4 @@
-// What the game screen must remember when it is built anew. One for the whole run, never stored.
+// What the game screen must remember when it is rebuilt. One for the whole run, never stored.
 #pragma once
 
 #include "ui/screen/NewGameOpenSource.h"

@@ -1,4 +1,4 @@
-// What the game screen looks like: its named parts, one set an orientation.
+// What the game screen looks like: its named parts, one set per orientation.
 #pragma once
 
 #include "assist/wand/MWUiManager.h"

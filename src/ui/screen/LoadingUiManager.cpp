@@ -38,7 +38,7 @@ LoadingUiManager& LoadingUiManager::Build(Object& parent) {
 }
 
 void LoadingUiManager::Woken() {
-    // The table that the player will see, as far as it is known so early.
+    // The table that the player will see, as far as it is known this early.
     const auto* options = Singletons::Instance()->OptionsManager.get();
     const int background = options && options->DarkMode ? Constants::DEFAULT_BACKGROUND_ID_DARK_MODE
                                                         : Constants::DEFAULT_BACKGROUND_ID;

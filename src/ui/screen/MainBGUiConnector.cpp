@@ -21,7 +21,7 @@ void MainBGUiConnector::Clicked(const Pointer& pointer) {
     if (registry->OptionsManager->LockBottomMenu) return;
     const auto& bar =
         registry->UIManager->IsPortraitOrientation() ? portraitBottomMenuRT : landscapeBottomMenuRT;
-    // A bar that still slides away is called back wherever the tap falls.
+    // A bar that is still sliding away is called back wherever the tap falls.
     const bool isHidden = registry->UIManager->GameCanvasUiData.IsBottomMenuHidden;
     if (!isHidden && bar && bar->Rect().Covers(pointer.position)) return;
     registry->GameCanvasUIManager->ToggleMenuBar();

@@ -1,4 +1,5 @@
-// Colour something for day or dark mode, and go with every change. What is given at once is coloured at once.
+// Colour something for day or dark mode, and follow every change. What the constructor is given is coloured
+// at once.
 #pragma once
 
 #include "runtime/Use.h"

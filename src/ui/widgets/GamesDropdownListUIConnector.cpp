@@ -166,7 +166,7 @@ void GamesDropdownListUIConnector::ScrollToCurrent() {
     const int current =
         found == _buttonsInDropdown.end() ? -1 : static_cast<int>(found - _buttonsInDropdown.begin());
     const float viewHeight = dropdownListViewPortRT->Rect().Height();
-    // So many lines stand above the chosen one or below it.
+    // This many lines are visible besides the chosen one.
     const int others = static_cast<int>(viewHeight) / lineHeight - 1;
     const int line = current < 0 ? 0 : std::min(current, count - others);
     const float y = _lineHeight * static_cast<float>(line + others) - viewHeight;

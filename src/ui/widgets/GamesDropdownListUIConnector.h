@@ -39,7 +39,7 @@ class GamesDropdownListUIConnector : public Component {
     Ref<Object> dropDownArrowTransform;
 
   private:
-    // Sets the header's font and alignment as the language asks for them.
+    // Sets the header's font and alignment to suit the language.
     void ClearHeader();
     void CreateLines(const std::vector<SolitaireType>& allSolitaireTypes);
     void LiftListOverWindow();

@@ -29,7 +29,7 @@ class Gleam : public Drawable {
         const float radius = std::min({_cornerRadius, half.x, half.y}), place = Rect().Position().x;
         std::vector<Vertex> vertices;
         std::vector<int> indices;
-        // The lines run from side to side, from below up through the lower and the upper corners.
+        // The lines run from side to side, from the bottom up: through the lower, then the upper corners.
         for (int line = 0; line < LINES; ++line) {
             const bool isUpper = line > STEPS;
             const float turn = static_cast<float>(isUpper ? line - STEPS - 1 : line - STEPS) / STEPS;

@@ -8,7 +8,7 @@ enum class WindowType : int;
 
 class SlideboxAnimationUiConnector : public Component {
   public:
-    // A gleam that runs across a golden button, which has its size already, up to its round corners.
+    // A gleam across a golden button, up to its round corners. The button must already have its size.
     static SlideboxAnimationUiConnector& AddShine(Object& button, float cornerRadius = 36);
 
     void RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,

@@ -5,7 +5,7 @@
 
 StarsAnimationUiConnector& StarsAnimationUiConnector::AddRound(Object& area) {
     struct Star {
-        Vector2 place;  // from the middle, in parts of the area
+        Vector2 place;  // from the middle, as a fraction of the area
         float size;
     };
     constexpr Star STARS[] = {{{-0.5f, 0.4f}, 70},    {{0.42f, -0.45f}, 56}, {{0.18f, 0.5f}, 44},

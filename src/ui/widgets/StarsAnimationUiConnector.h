@@ -6,7 +6,7 @@
 
 class StarsAnimationUiConnector : public Component {
   public:
-    // Stars round the edge of AREA, which has its size already. Once started they sparkle for good.
+    // Stars round the edge of AREA, which must already have its size. Once started they sparkle for good.
     static StarsAnimationUiConnector& AddRound(Object& area);
 
     void StartStarsSparkle();

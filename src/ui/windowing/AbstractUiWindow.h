@@ -1,5 +1,5 @@
 // Base of every window's script. Its view is built before it; see WindowTable.h for how a window is
-// announced.
+// registered.
 #pragma once
 
 #include "localization/letters/FontType.h"
@@ -19,13 +19,13 @@ class AbstractUiWindow : public Component {
     // The window has just been opened (or, for a part of the scene, shown) and is the top one. It may close
     // itself here.
     virtual void Initialize(WindowType) {}
-    // A new layout built this window anew, and it goes on where its predecessor was: the script takes over
-    // its steps and choices. What was typed, scrolled and unfolded follows by itself. A window that is a part
-    // of the scene may be its own predecessor.
+    // A new layout has rebuilt this window, which goes on where its predecessor was: the script takes over
+    // its steps and choices. What was typed, scrolled and unfolded follows automatically. A window that is a
+    // part of the scene may be its own predecessor.
     virtual void TakeOverFrom(const AbstractUiWindow&) {}
     // The player closed the window that lay above this one.
     virtual void OnTopAgain() {}
-    // The language changed: fill in the texts anew.
+    // The language changed: fill in the texts again.
     virtual void ChangeLanguage() {}
     // Closes the window with its sound; the game goes on when it was the last one.
     virtual void CloseSelf();
@@ -33,8 +33,8 @@ class AbstractUiWindow : public Component {
     virtual void BackClicked() {}
 
   protected:
-    // True during Initialize and TakeOverFrom when a new layout builds the window anew. The player knows it
-    // already, so nothing enters, sounds or scrolls to a place of its own again.
+    // True during Initialize and TakeOverFrom when a new layout rebuilds the window. The player already knows
+    // it, so nothing slides in, makes a sound or scrolls into place again.
     bool IsRebuilt() const { return _isRebuilt; }
     // For Initialize: GROUP appears after DELAY seconds.
     void FadeIn(const Ref<Group>& group, float seconds, float delay = 0);

@@ -47,7 +47,7 @@ void WindowHandover::To(AbstractUiWindow& successor) const {
     HandOver<TextInput>(successor, _fields,
                         [](TextInput& field, const TextInput::State& state) { field.GoOn(state); });
     if (_lists.empty()) return;
-    // A list has its height, and a chooser its place, only once they were laid out.
+    // A list has its height, and a chooser its place, only once they have been laid out.
     successor.GetScene().AfterLayout([handover = *this, window = Ref(successor)] {
         if (!window) return;
         HandOver<Chooser>(*window, handover._choosers, [](Chooser& chooser, bool isOpen) {

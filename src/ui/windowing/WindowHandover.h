@@ -1,4 +1,4 @@
-// What a player has typed into a window, how far he has scrolled its lists, and the chooser that he has
+// What a player has typed into a window, how far they have scrolled its lists, and the chooser that they have
 // unfolded, for the same window in a new layout.
 #pragma once
 

@@ -76,7 +76,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx) {
         _uiManager->PauseGame();
         _uiManager->TerminateHintsAndNotifications();
     }
-    // A window that is open already, on top or further down, is not opened twice.
+    // A window that is already open, on top or further down, is not opened twice.
     if (IsWindowOpen(newWindowType)) return;
     Breadcrumb("Open window " + EnumName(newWindowType));
     // Dead entries are dropped before the window is built: one for this very window, which was destroyed

@@ -22,7 +22,7 @@ class WindowManager : public Component {
     void CloseTopWindow();
     // Closes one window and opens another; the game stays paused in between.
     void ReplaceWindow(WindowType oldWindowType, WindowType newWindowType, bool shouldPlaySfx);
-    // For callers that close one window and open another by hand: the banner stays away meanwhile.
+    // For callers that close one window and open another by hand: the banner stays away in between.
     void ManualWindowReplacementStarted() { ManualWindowsReplacementInProgress = true; }
     void ManualWindowReplacementEnded() { ManualWindowsReplacementInProgress = false; }
     // A game starts: closes every window, the top one first.
@@ -42,7 +42,7 @@ class WindowManager : public Component {
 
     // --- The whole screen
     void ChangeLanguage();
-    // Builds every open window anew, for the present orientation.
+    // Rebuilds every open window for the present orientation.
     void RebuildOpenWindows();
     // Shows the game screen of the present orientation.
     void SetOpenGameCanvas();
@@ -62,7 +62,7 @@ class WindowManager : public Component {
     bool ManualWindowsReplacementInProgress = false;
     Ref<LoadingUiManager> loadingCanvasUiManager;
     Ref<Object> uiAreaRT;        // where windows lie
-    Ref<Object> sceneWindowsRT;  // where those lie that are parts of the scene
+    Ref<Object> sceneWindowsRT;  // the same for those that are parts of the scene
 
   private:
     using Stack = std::vector<WindowUiData*>;

@@ -13,8 +13,8 @@ struct WindowUiData {
     // A part of the scene, which is only shown and hidden.
     static WindowUiData CreateCanvas(::WindowType windowType, bool isPortrait, AbstractUiWindow& uiWindow,
                                      bool shouldStopGameTime, WindowBackBehaviour backBehaviour);
-    // Built at every opening and destroyed at its end. Without a parent it lies in the top window, or in the
-    // UI area when none is open.
+    // Built whenever it opens and destroyed when it closes. Without a parent it lies in the top window, or in
+    // the UI area when none is open.
     static WindowUiData CreateFromTemplate(::WindowType windowType, bool isPortrait,
                                            WindowTemplate templateObject, Object* parent,
                                            bool shouldStopGameTime, WindowBackBehaviour backBehaviour);

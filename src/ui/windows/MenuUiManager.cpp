@@ -27,8 +27,8 @@ namespace {
 
 constexpr float PORTRAIT_WIDTH = 800, LANDSCAPE_WIDTH = 1240;
 constexpr float HEAD = 138, MARGIN = 36, GAP = 20;
-// The panel reaches over every edge of the screen but the inner one, also below the system's bars; what is to
-// be read and touched stays between them.
+// The panel reaches over every edge of the screen but the inner one, even under the system's bars; what is to
+// be read or touched stays between them.
 constexpr float BEYOND = 600;
 constexpr float PANEL_ALPHA = 1;
 constexpr Ease SLIDE_IN_EASING = Ease::OUT_CUBIC, SLIDE_OUT_EASING = Ease::IN_CUBIC;
@@ -110,7 +110,7 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
 
 void MenuUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
-    // The green of the header goes on below the system's bar; the title and the cross stay clear of it.
+    // The green of the header continues under the system's bar; the title and the cross stay clear of it.
     if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
         CorvelCommon::SetRTOffsetsAccordingToLayoutType(_view.headerBackRT,
                                                         ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE);

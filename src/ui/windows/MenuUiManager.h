@@ -1,4 +1,4 @@
-// The side menu over a paused game. Each entry closes it and hands the wish on.
+// The side menu over a paused game. Each entry closes it and passes the request on.
 #pragma once
 
 #include "ui/kit/Buttons.h"

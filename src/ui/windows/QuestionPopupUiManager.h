@@ -1,4 +1,4 @@
-// A question with "yes" and "no". What is asked, and what "yes" does, goes by the kind of window.
+// A question with "yes" and "no". What is asked, and what "yes" does, depends on the kind of window.
 #pragma once
 
 #include "ui/kit/Buttons.h"

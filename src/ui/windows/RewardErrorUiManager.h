@@ -24,7 +24,7 @@ class RewardErrorUiManager : public AbstractUiWindow {
     void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void BackClicked() override { CloseClicked(); }
     void CloseClicked();
-    // Starts the countdown anew when it is running already.
+    // Restarts the countdown if it is already running.
     void ShowLoadingWithCountdown(RewardAdType rewardAdType);
 
   private:

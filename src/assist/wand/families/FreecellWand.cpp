@@ -37,7 +37,7 @@ class FreecellLookAhead : public WandLookAhead {
         return card.rank != WandCard::ACE && top.LeadsByColor(card);
     }
 
-    // No card is worth moving to a pile on which nothing needs to lie any more.
+    // A card on which nothing needs to lie any more isn't worth moving to a pile.
     bool IsNeededInPiles(WandCard card) const {
         return card.rank > WandCard::TWO &&
                std::ranges::count_if(_realFoundations, [card](const Cards& cards) {

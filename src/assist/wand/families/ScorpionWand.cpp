@@ -1,5 +1,5 @@
-// Scorpion: the highest hidden card of every pile turns up; without any, a buried run comes to the top of its
-// pile.
+// Scorpion: the highest hidden card of every pile turns up; if there is none, a buried run comes to the top
+// of its pile.
 #include "assist/wand/WandFamily.h"
 #include "engine/LiftedByWand.h"
 #include "engine/cards/Pile.h"
@@ -31,7 +31,7 @@ class ScorpionWand : public WandFamily {
             return !WasLiftedLately(run, pile) && IsContinued(run.back(), false);
         });
         // Nothing lets the player join cards of two piles. A lift that joins cards of its own pile still
-        // helps, and else one that prepares this.
+        // helps, and otherwise one that prepares such a join.
         if (moves.empty()) moves = Lifts(piles, JoinsCards);
         if (moves.empty())
             moves =
@@ -49,7 +49,7 @@ class ScorpionWand : public WandFamily {
     }
 
   private:
-    // The buried runs that come to the top of their piles, as far as they pass.
+    // The moves that bring a buried run to the top of its pile, for each run that PASSES.
     template <class Test>
     Moves Lifts(const std::vector<Pile*>& piles, const Test& passes) const {
         Moves moves;
@@ -71,7 +71,7 @@ class ScorpionWand : public WandFamily {
         return first != pile->Cards.begin() && LiesInOrder(first[-1], first[std::ssize(run)]);
     }
 
-    // Whether the card that fits onto this one lies in a pile, its own one included or not.
+    // Whether the card that fits onto this one lies in another pile, or in its own if that counts.
     bool IsContinued(const Card* last, bool countsOwnPile) const {
         return std::ranges::any_of(_game.Piles, [&](const Pile* pile) {
             return (countsOwnPile || pile != last->Container) &&

@@ -1,5 +1,5 @@
 // Spider, Spiderette and Simple Simon: a whole suit is gathered from wherever it lies. Of all ways to choose
-// its cards, the one is played that leaves the most moves.
+// its cards, it plays the one that leaves the most moves.
 #include <atomic>
 #include <bit>
 
@@ -257,7 +257,7 @@ class SpiderWand : public WandFamily {
     }
 
   private:
-    // Every copy that can be dragged; without one the first face-up copy, or else the first.
+    // Every copy that can be dragged; if there is none, the first face-up copy, or else the first.
     Cards ChoicesFor(Suit suit, Rank rank) const {
         Cards found, draggable;
         for (const Pile* pile : _game.Piles) {

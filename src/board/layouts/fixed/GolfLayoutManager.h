@@ -22,5 +22,5 @@ class GolfLayoutManager : public BaseLayoutManager {
     static constexpr ZoomTable zoom_offsetBetweenCardsInFoundation{0.077f, 0.077f, 0.077f, 0.077f,
                                                                    0.077f, 0.07f,  0.07f};
 
-    float _offsetBetweenCardsInFoundation = 0;  // of the card's width
+    float _offsetBetweenCardsInFoundation = 0;  // as a fraction of the card's width
 };

@@ -5,7 +5,7 @@
 
 class TripeaksLayoutManager : public BaseLayoutManager {
   public:
-    // A cell's row from the top, and its place in it in cards from the left; 0 for a cell that doesn't exist.
+    // A cell's row from the top, and its place in that row, in cards from the left; 0 if it doesn't exist.
     static int LineNumberOfSlotInPyramid(int slotId);
     static float PositionOfSlotInPyramidLine(int containerId);
 
@@ -36,5 +36,5 @@ class TripeaksLayoutManager : public BaseLayoutManager {
                                                                    0.12f, 0.114f, 0.114f};
 
     Vector2 _topLeftCorner;                     // of the cells, for the leftmost place of the top row
-    float _offsetBetweenCardsInFoundation = 0;  // of the card's width
+    float _offsetBetweenCardsInFoundation = 0;  // as a fraction of the card's width
 };

@@ -27,7 +27,7 @@ Vector2 EightOffLayoutManager::GetCellPosition(int containerId) const {
     const float firstSlot = IsRightHanded() ? static_cast<float>(Rules().PilesAmount) + 1 +
                                                   2 * AtZoom(zoom_marginBetweenPilesAndOtherElementsLandscape)
                                             : 0;
-    // The first two rows touch; the further ones have a gap above them.
+    // The first two rows touch; the others have a gap above them.
     return {SlotX(column + firstSlot, _horizontalNumberOfElements),
             BoardAreaTopYAfterMargin -
                 CardHeightWithScale * (row + _verticalMarginBetweenContainers * std::max(row - 1, 0.0f))};

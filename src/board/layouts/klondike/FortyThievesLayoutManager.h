@@ -39,6 +39,6 @@ class FortyThievesLayoutManager : public BaseLayoutManager {
     // The place on the first line above that pile, shifted outward by _offsetBetweenFoundationsAndPiles.
     Vector2 OverPile(int pileId, bool isRightSide) const;
 
-    float _offsetBetweenFoundationsAndPiles = 0;  // of the card's width
+    float _offsetBetweenFoundationsAndPiles = 0;  // as a fraction of the card's width
     float _additionalOffsetFromTop = 0;
 };

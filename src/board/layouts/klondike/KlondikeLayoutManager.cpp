@@ -42,7 +42,7 @@ Vector2 KlondikeLayoutManager::GetFoundationPosition(int containerId) const {
 }
 
 Vector2 KlondikeLayoutManager::GetCardPositionInWaste(int cardNumberInContainer, int numberOfCards) const {
-    const int covered = Rules().StockCardsAmountToDeal - 1;  // so many cards show beside the top one
+    const int covered = Rules().StockCardsAmountToDeal - 1;  // this many cards show beside the top one
     const int cardsAbove = std::clamp(numberOfCards - 1 - cardNumberInContainer, 0, covered);
     const float step = CardWidthWithScale * xOffsetBetweenVisibleCardsInWaste();
     return {IsRightHanded() ? -step * static_cast<float>(cardsAbove)

@@ -19,7 +19,7 @@ class GameTypeButtonsAreaUIConnector : public Component {
     void SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,
                         EasingFunction gameAreaEasingFunction);
     bool IsSliding() const { return _slide.IsRunning(); }
-    // Shows the sign and the games as the box's open or closed state asks.
+    // Makes the sign and the games match the box's open or closed state.
     void SetOpenOrClosedBoxParams();
 
     ::SolitaireUiGroupType SolitaireGroupType{};

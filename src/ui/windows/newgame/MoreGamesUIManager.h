@@ -37,7 +37,7 @@ class MoreGamesUIManager : public AbstractUiWindow {
     Routine FocusOnCategory(Ref<Object> focused);
     // Holds the group under the player's finger while it and others slide, then shows all of its games.
     Routine KeepInPlace(Ref<GameTypeButtonsAreaUIConnector> group);
-    // So far does the content lie above the top of the list.
+    // Scrolls until the content begins DISTANCE above the top of the list.
     void ScrollTo(float distance);
 
     View _view;

@@ -30,10 +30,10 @@ constexpr float DAILY_CHALLENGE_Y = MASTERS_WAY_Y + STEP;
 constexpr float JOURNEY_Y = DAILY_CHALLENGE_Y + STEP;
 constexpr float SINGLE_GAME_Y = JOURNEY_Y + STEP;
 constexpr float RESTART_Y = 684, NEW_GAME_Y = 811;
-// The upper two entries stand closer together, and are less high so that the gap stays the same.
+// The upper two entries stand closer together, and are less tall, so that the gap stays the same.
 constexpr float ENTRY_HEIGHT = 117, TOP_ENTRY_HEIGHT = 107, PADDING = 20;
 constexpr float WIDTH = 780, HEIGHT = NEW_GAME_Y + TOP_ENTRY_HEIGHT + PADDING;
-// Without the entry of the journeys everything above it moves down.
+// Without the entry for journeys, everything above it moves down.
 constexpr float SINGLE_GAME_Y_WITHOUT_JOURNEYS = 299, RESTART_Y_WITHOUT_JOURNEYS = 547,
                 NEW_GAME_Y_WITHOUT_JOURNEYS = 674;
 // The cross sits on the corner of the highest panel.
@@ -266,7 +266,7 @@ void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<vo
     const WindowReplacement replacement;
     CloseSelf();
     WindowManager& windows = *Singletons::Instance()->WindowManager;
-    // A window of that mode that led here is still fading away. Only the map stays below a menu of its own.
+    // The window of that mode that led here may still be fading away. Only the map stays below its own menu.
     if (_windowType == WindowType::NEW_GAME) windows.CloseWindow(windowType, false, false);
     if (!windows.IsWindowOpen(windowType)) open();
 }
