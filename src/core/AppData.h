@@ -7,7 +7,7 @@
 struct ApplicationParameters;
 
 struct AppData {
-    // Makes the edition's row the current one. Throws for a number that is no edition.
+    // Makes the edition's row the current one. Throws for a number that isn't an edition.
     static void SelectEdition(::ApplicationType applicationType);
 
     static inline ::ApplicationType ApplicationType = ::ApplicationType::ANDROID_MARISEL;

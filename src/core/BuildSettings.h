@@ -7,7 +7,7 @@
 struct BuildSettings {
     ::ApplicationType ApplicationType = ::ApplicationType::ANDROID_MARISEL;
     std::string BuildIdentifier = "1";
-    int InternalVersionNumber = 181;  // grows with every release: stored data is brought up to date by it
+    int InternalVersionNumber = 181;  // grows with every release; upgrades of stored data depend on it
     std::string ServerUrlVersion = "v1";
     int SerializedMigrationVersion = 3;
     bool useDebugThraskTopics = false;

@@ -1,4 +1,4 @@
-// Named numbers, names and lists that belong to the whole game. What differs by edition lies in
+// Named numbers, names and lists that belong to the whole game. What differs by edition is in
 // EditionSettings.
 #pragma once
 

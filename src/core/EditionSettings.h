@@ -1,6 +1,5 @@
-// What the maker supplies with each edition: accounts, keys, addresses. One file an edition, in
-// assets/settings/; those name no service, account or key, which the owner lays over them. Never log any of
-// it.
+// What the maker supplies with each edition: accounts, keys, addresses. One file per edition, in
+// assets/settings/, which names no service, account or key: the owner adds those. Never log any of it.
 #pragma once
 
 #include <filesystem>
@@ -10,14 +9,14 @@
 enum class ApplicationType : int;
 
 struct EditionSettings {
-    // The settings of that edition, and of the one that runs. A missing or unreadable file leaves every text
-    // empty.
+    // The settings of that edition, and of the one that is running. A missing or unreadable file leaves every
+    // text empty.
     static const EditionSettings& Of(ApplicationType applicationType);
     static const EditionSettings& Current();
 
-    // The owner's values, for whichever edition runs; give them before the game starts. Both throw
-    // std::invalid_argument with a text for the player that quotes no value, also for the address of a server
-    // that may not be called.
+    // The owner's values, for whichever edition is running; give them before the game starts. Both throw
+    // std::invalid_argument with a text for the player that quotes no value. One case is the address of a
+    // server that may not be called.
     static void Override(const std::string& name, const std::string& value);
     static void OverrideFrom(const std::filesystem::path& file);
     static void ForgetOverrides();

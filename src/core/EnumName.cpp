@@ -2,7 +2,7 @@
 
 namespace enumeration {
 
-// "... = {SolitaireType::MEMORY, (SolitaireType)39, ...}]": one entry a value, a cast where there is no
+// "... = {SolitaireType::MEMORY, (SolitaireType)39, ...}]": one entry per value, a cast where there is no
 // member.
 Names ReadNames(std::string_view description) {
     const size_t start = description.find_last_of("{<") + 1;

@@ -4,7 +4,7 @@
 //     EnumValue<SolitaireType>("MEMORY")       none when there is no such name
 //     EnumMembers<SolitaireType>()             every member in rising order
 //
-// Members from -1 to 299 are found. Of two members with one number the compiler's choice counts.
+// Members from -1 to 299 are found. Where two members share a number, the compiler chooses one.
 #pragma once
 
 #include "runtime/Standard.h"

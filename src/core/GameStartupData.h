@@ -1,5 +1,5 @@
-// The next game: which type, dealt from which number or restored from which save, asked for from where. Made
-// by one of the factories; nothing changes it afterwards.
+// The next game: its type, the number to deal it from or the save to restore, and where it was asked for.
+// Made by one of the factories; nothing changes it afterwards.
 #pragma once
 
 #include "core/PlayMode.h"

@@ -12,8 +12,8 @@
 template <class T>
 class Singleton : public Component {
   public:
-    // The only instance: found in the scene, or made. Null once it was destroyed, since the program is ending
-    // then. Without a scene (solvers, benchmarks) it belongs to no object.
+    // The only instance: found in the scene, or made. Null once it has been destroyed, since the program is
+    // ending then. Without a scene (solvers, benchmarks) it belongs to no object.
     static T* Instance() {
         if (_instance) return _instance;
         return FindOrMake();

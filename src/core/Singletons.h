@@ -73,7 +73,7 @@ class Singletons : public Singleton<Singletons> {
     Ref<::AllElementsForUIFromInspector> InspectorData;
     Ref<::GameManager> GameManager;
     Ref<::EndGameManager> EndGameManager;
-    std::shared_ptr<::BaseGameController> Game;  // the game of the moment; the last one until the next begins
+    std::shared_ptr<::BaseGameController> Game;  // the current game; the last one until the next begins
     Ref<::UiManager> UIManager;
     Ref<::WindowManager> WindowManager;
     Ref<::MovementManager> MovementManager;

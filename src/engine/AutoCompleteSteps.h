@@ -7,7 +7,7 @@ enum class AutoCompleteStep {
     NOTHING,      // no move was found
     CARD_MOVED,   // a card, with those on it
     STOCK_DEALT,  // from the stock to the waste
-    STOCK_TURNED  // the empty stock was asked for the waste
+    STOCK_TURNED  // the empty stock was tapped, to refill it from the waste
 };
 
 AutoCompleteStep PlayAutoCompleteStep(BaseGameController& game, AutoCompleteKind kind);

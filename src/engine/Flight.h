@@ -11,7 +11,7 @@ struct Flight {
     std::vector<float> gaps{};  // seconds after each card; the last one holds for all that follow
     CardsMovementType path{};   // straight
     bool isWaitedFor = true;    // no later sequence begins before the cards have landed
-    bool isFollowUp = false;    // the game moves them by itself
+    bool isFollowUp = false;    // the game moves them automatically
     bool isUndo = false;
     bool isMagicWandMove = false;
     int originPosition = 0;  // of the first card in the container that it leaves, for the wand's drawing

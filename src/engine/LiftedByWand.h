@@ -1,4 +1,4 @@
-// What the undo history must know of the cards that the magic wand moves.
+// What the undo history must know about the cards that the magic wand moves.
 #pragma once
 
 class Card;

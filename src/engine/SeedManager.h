@@ -15,7 +15,7 @@ class SeedManager : public Referable {
     int GetSolvableSeedNumber(SolitaireType solitaireType);
     // DATE is a day number, GAMESEQUENCEID one of the day's three challenges.
     int GetDailyChallengeSeedNumber(SolitaireType solitaireType, int date, int gameSequenceId);
-    // Deal numbers and difficulties in turn, four pairs a level; empty when the type has none.
+    // Deal numbers and difficulties in turn, four pairs per level; empty when the type has none.
     const std::vector<int>& GetMastersWaySeedsForSolitaireType(SolitaireType solitaireType);
     int GetMastersWaySeedNumber(SolitaireType solitaireType, int levelId, int gameSequenceId);
 

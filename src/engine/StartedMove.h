@@ -1,4 +1,4 @@
-// What the game needs to know of a card's flight that has begun, to see whether something follows from it.
+// What the game needs to know about a card's flight that has begun, to see whether anything follows from it.
 #pragma once
 
 class BaseSolitaireObject;

@@ -27,8 +27,8 @@ bool IsJoined(const UndoRecord& record) {
 }
 
 // Checks a stored history by following its cards back. Undoing a wand move takes its cards from wherever they
-// lie, so they must be distinct and lie in one container; and no card may be taken that the undo has in hand
-// already.
+// lie, so they must be distinct and lie in one container; and no card that the undo already has in hand may
+// be taken.
 bool CanBeTakenBack(const std::vector<UndoRecord>& records) {
     std::unordered_map<const Card*, const BaseSolitaireObject*> moved;
     const auto placeOf = [&](const Card* card) {
@@ -110,7 +110,7 @@ void UndoManager::PerformUndo() {
     _game->PlaySFX(SoundableActions::UNDO_MOVE);
     _game->InGameStats->RecordUndoRequested();
     RevertRecords();
-    // Cards that only turn face down again are not recorded as moves, which would see to this.
+    // Cards that only turn face down again are not recorded as moves; recording one would do this.
     _game->InGameStats->NullifyNegativeScoreIfNeeded();
 }
 
@@ -129,7 +129,7 @@ void UndoManager::RevertRecords() {
         }
         if (!_cardsToUndo.empty()) PutCardsBack(*_currentUndoMove);
     } catch (...) {
-        // The screen has failed. No card may be lost by that, and the next undo goes on from here.
+        // The screen has failed. That must not lose any card, and the next undo goes on from here.
         BaseSolitaireObject* home = _previousUndoMove ? _previousUndoMove->OriginContainer : nullptr;
         for (Card* card : _cardsToUndo) {
             if (Contains(card->Container->Cards, card)) continue;
@@ -172,7 +172,7 @@ void UndoManager::RevertCards(const UndoRecord& record) {
     _cardToUndoOrigPostion = record.Card->Position;
     if (record.IsMagicWandMove && !record.CardsMoved.empty()) {
         for (Card* card : record.CardsMoved) {
-            // The card may have been picked up with a run already, and must not go back twice.
+            // The card may already have been picked up with a run, and must not go back twice.
             if (!Contains(_cardsToUndo, card)) _cardsToUndo.push_back(card->Container->RemoveCard(card));
         }
     } else {

@@ -27,7 +27,7 @@ class UndoManager {
   private:
     UndoRecord& Push(Card* card, bool isNewSequence);
     void RevertRecords();
-    // All but the first so many; ends the undo.
+    // Forgets all but the first LEFT; ends the undo.
     void ForgetRecords(size_t left);
     void RevertFlip(const UndoRecord& record);
     void RevertCards(const UndoRecord& record);

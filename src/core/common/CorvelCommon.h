@@ -65,15 +65,15 @@ class CorvelCommon {
 
     // The signature that the game's own server checks.
     static std::string ServerMD5Sum(const std::string& strToEncrypt);
-    // Both give the default for an empty text and, logged, for an unreadable one. Negative numbers count as
-    // 0.
+    // Both give the default for an empty text, and for an unreadable one, which is logged. Negative numbers
+    // count as 0.
     static std::vector<int> ParseCommaSeparatedValues(const std::string& param,
                                                       const std::vector<int>& defaultValueOnError);
     static std::vector<std::string> ParseTildaSeparatedValues(
         const std::string& param, const std::vector<std::string>& defaultValueOnError);
     static std::string ReverseString(const std::string& text);
 
-    // Animations. Each is a routine for the caller's own component; one whose target goes ends with it.
+    // Animations. Each is a routine for the caller's own component, and ends when its target is gone.
     // Seconds, canvas units, degrees.
 
     static Routine FadeCanvasGroup(Ref<Group> canvasGroup, float fadeDuration, float oldAlpha, float newAlpha,
@@ -95,7 +95,7 @@ class CorvelCommon {
     static Routine BounceRT(Ref<Object> rt, int numberOfBounces, float duration, float strength,
                             Ease easingFunction);
     static Routine RotateRTContinuously(Ref<Object> rt,
-                                        float degreesPerFrame);  // endless; in truth degrees per second
+                                        float degreesPerFrame);  // endless; actually degrees per second
     static Routine RotateSetAmount(Ref<Object> rt, float angle, float duration);
     static Routine JumpEffectCoroutine(Ref<Object> rt);  // endless
     static Routine ScrollListToItem(Ref<Object> target, Ref<ScrollView> scrollView, float visibleScrollHeight,
@@ -109,7 +109,7 @@ class CorvelCommon {
         float startingWidth, float destinationWidth, float startingHeight, float destinationHeight,
         Vector3 startingRotation, Vector3 destinationRotation);
     static Vector2 SmootherStep(Vector2 start, Vector2 end, float t);
-    // By how many lines a field shows.
+    // Depends on how many lines the field shows.
     static void SetTextFieldVerticalAlignment(const Ref<Text>& field);
 
     // Layout
@@ -124,12 +124,12 @@ class CorvelCommon {
     // the side where the language begins.
     static void SetTextField(const Ref<Text>& field, const LocalizationText& data,
                              bool changeAlignmentAccordingToLanguageAlignment = false);
-    // Another text for a field that has its language's font already. Whether it shows capitals must be set
-    // before.
+    // Another text for a field that already has its language's font. Whether it shows capitals must be set
+    // first.
     static void ChangeText(const Ref<Text>& field, const std::string& text);
-    // The letters as a field shows them: of capitals the first one, of ordinary letters the second. Ask for
-    // reversing for fields that draw in the language's direction, but not for digits alone or for fields that
-    // only draw from left to right.
+    // The letters as a field shows them: the first function is for capitals, the second for ordinary letters.
+    // Reverse them for fields that draw in the language's direction, but not for digits alone or for fields
+    // that only draw from left to right.
     static std::string CorrectLetters(const std::string& inputText, bool shouldReverseTheText);
     static std::string CorrectLettersForLowercaseFont(const std::string& inputText,
                                                       bool shouldReverseTheText);
@@ -151,7 +151,7 @@ class CorvelCommon {
     // Whether at most one card still covers this cell of the game on the table, so that moving that card
     // frees it.
     static bool WillCellBeUnblockedAfterTheMove(int cellId);
-    // Of the cells under the card and under its drop zone, how many get free, and how many there are.
+    // How many of the cells under the card and its drop zone become free, and how many there are.
     static std::pair<int, int> NumberOfCellsAndCardsMoveCanFreeInPyramid(const Card* card,
                                                                          const BaseSolitaireObject* dropZone);
     static std::vector<Card*> CardsTheMoveCanFreeInPyramid(const Card* card,

@@ -44,7 +44,7 @@ void SetWorldAngles(Object& object, Vector3 angles) {
 
 Vector3 Lerp(Vector3 from, Vector3 to, float t) { return from + (to - from) * t; }
 
-// How far a turn by ANGLE has come at T when the two ends are mixed in a straight line.
+// How far a turn by ANGLE has come at T when its two ends are interpolated linearly.
 float StraightTurn(float angle, float t) {
     const float half = angle * PI / 360;
     const float side = std::cos(half) < 0 ? -1.0f : 1.0f;  // the shorter way round

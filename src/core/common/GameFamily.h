@@ -7,7 +7,7 @@ enum class SolitaireType : int;
 SolitaireFamily FamilyOf(SolitaireType type);
 // The Vegas games earn no bonuses; their scores add up from game to game instead.
 bool IsVegas(SolitaireType type);
-// Whether every deal can be won, or as good as every one.
+// Whether every deal can be won, or almost every one.
 bool IsAlwaysSolvable(SolitaireType type);
 // The Klondike that a Vegas player is offered in the modes that the Vegas games lack: it deals as many cards.
 SolitaireType KlondikeInsteadOf(SolitaireType vegas);

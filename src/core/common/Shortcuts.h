@@ -17,8 +17,8 @@ GameManagerSnapshotData& Counters();
 GameStartupDataPtr CurrentGame();
 // Klondike before the first game.
 SolitaireType CurrentType();
-// Whether the game on the table, or the one about to be dealt, is a level of a journey. Also asked where no
-// game manager exists: there it isn't.
+// Whether the game on the table, or the one about to be dealt, is a level of a journey. False if there is no
+// game manager.
 bool IsJourneyPlayed();
 // Whether a game is dealt and the player has it in hand: neither finished nor completing itself.
 bool IsDuringGame();

@@ -1,4 +1,4 @@
-// Plays games to their end once the player accepted the offer: one timed routine a kind of game.
+// Plays games to their end once the player has accepted the offer: one timed routine per kind of game.
 #pragma once
 
 #include "runtime/Use.h"
@@ -11,7 +11,7 @@ class GameHelper : public Component {
   public:
     void Woken() override;
 
-    // Each of these starts its routine anew when it is running already.
+    // Each of these restarts its routine if it is already running.
     void RunGeneralAutocomplete();
     void RunKlondikeAutoComplete();
     void RunSpiderAutoComplete();

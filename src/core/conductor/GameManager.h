@@ -62,7 +62,7 @@ class GameManager : public Component {
     // --- Ending games (GameManagerEnd.cpp)
 
     void GameWon();
-    // Shows the result of a win that waits for the player's name; does nothing when none does.
+    // Shows the result of a win that is waiting for the player's name; does nothing when none is.
     void StartGameWonSequence();
     void JourneyLevelLost();
     int NumberOfTotalWinsFromInstall() const { return GameManagerData._dailyChallengeWinsForRank; }
@@ -148,7 +148,7 @@ class GameManager : public Component {
     GameStartupDataPtr PreviousGameData;
     ::GameManagerData GameManagerData;
     ::GameManagerSnapshotData GameManagerSnapshotData;
-    std::shared_ptr<::AttData> AttData;  // null before it was loaded or made
+    std::shared_ptr<::AttData> AttData;  // null until it has been loaded or made
     BannerAdMode CurrentGameBannerAdMode = BannerAdMode::NONE;
     bool IsFirstAppOpen = false;
     int PlayerDay = 0;
@@ -165,7 +165,7 @@ class GameManager : public Component {
     Routine StartUpPull();
     void ChooseLaunchGame();
     // Whether the player's record was stored by an older build than the one with that internal version. False
-    // again as soon as all upgrades are made.
+    // again once all upgrades have been made.
     bool IsUpgradeTo(int internalVersion) const;
     void PerformVersionUpgradesBeforeStatsIfNeeded();
     void PerformVersionUpgradesAfterStatsIfNeeded();
@@ -209,11 +209,11 @@ class GameManager : public Component {
     bool _isUiReady = false;
     bool _shouldSendSessionEventOnUiReady = false;
     bool _isProcessingSuspension = true;
-    // Since when the player is here, and here today.
+    // Since when the player has been here, and here today.
     static constexpr int NOT_HERE = INT_MAX;
     int _focusInTime = NOT_HERE;
     int _focusInTimeDayForThrask = NOT_HERE;
-    double _calendarLead = 0;           // when he came
+    double _calendarLead = 0;           // when the player came
     DateTime _installation3AMDateTime;  // local: when the player's first day began
 
     StartupLanguagePopup _startupLanguagePopup = StartupLanguagePopup::DONT_SHOW;

@@ -1,4 +1,4 @@
-// The stored record of the player and the installation. Its fields stand in PlayerFields.inc.
+// The stored record of the player and the installation. Its fields are listed in PlayerFields.inc.
 #pragma once
 
 #include "ads/MonetizationConfig.h"

@@ -51,8 +51,8 @@ int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
     }
 }
 
-// By how many seconds the calendar is ahead of the clock. The computer's sleep stops that one, and nobody
-// sets it.
+// By how many seconds the calendar is ahead of the clock. The clock stops while the computer sleeps, and
+// nobody sets it.
 double CalendarLead() { return CorvelCommon::DateTimeUtcNow().EpochSeconds() - Clock::RealSeconds(); }
 
 // During start-up some of the managers don't exist yet; those are skipped.
@@ -85,7 +85,7 @@ void GameManager::AppFocusOut() {
     if (std::exchange(_isProcessingSuspension, true)) return;
     const auto* registry = Singletons::Instance();
     if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus out");
-    // A win that still waits is booked now, since the program may be killed while it is in the background.
+    // A win that is still waiting is booked now, since the program may be killed in the background.
     Guarded("pending win", [&] { _pendingWin->Book(); });
     IfThere("sounds", registry->AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
     if (!_game) return;
@@ -105,7 +105,7 @@ void GameManager::AppFocusOut() {
     const bool isAutoSaveBeingLoaded =
         IsGameBeingPrepared() && CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE;
     if (!isAutoSaveBeingLoaded && (IsGameBeingPrepared() || !IsGameInProgress())) {
-        // A restart that had to deal anew writes its file only when the cards lie.
+        // A restart that has to deal again writes its file only once the cards have been dealt.
         const bool hasFile = CurrentGameData->IsLoad || !IsGameBeingPrepared();
         _saveLoadManager->EndAutoSavedGame(CurrentGameData->IsRestart() && hasFile);
     }

@@ -1,4 +1,4 @@
-// The stored counters of what the player uses. They stand in UsageCounters.inc.
+// The stored counters of what the player uses. They are listed in UsageCounters.inc.
 #pragma once
 
 #include "runtime/Standard.h"

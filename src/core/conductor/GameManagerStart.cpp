@@ -41,8 +41,8 @@ bool GameManager::IsStreakAtStake(const GameStartupData& nextGameData) const {
 }
 
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
-    // A board that is complete while the wand still flies, or that completes itself, is won before another
-    // game is talked about.
+    // A board that is complete while the wand is still flying, or that is completing itself, is won before
+    // another game is considered.
     if (_game && _game->GameState == SolitaireGameState::AUTO_COMPLETE) _game->FinishPending();
     if (_game && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon()) _game->GameWon();
     if (IsStreakAtStake(*nextGameData)) {
@@ -152,7 +152,7 @@ void GameManager::DealOrLoad() {
     const GameStartupDataPtr data = CurrentGameData;
     InGameStatistics& stats = *_game->InGameStats;
     if (data->IsLoad) {
-        // Loading restarts the game's clock, but a window may have opened meanwhile.
+        // Loading restarts the game's clock, but a window may have opened by now.
         if (registry->WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
     } else {
         if (data->DealEasyIntroductionGame) _statisticsManager->RecordEasyGameDealt(data->SolitaireType);
@@ -160,7 +160,7 @@ void GameManager::DealOrLoad() {
         if (!IsFirstGameSinceInstall()) DisplayGameTutorialIfNeeded();
         SaveGameData(SaveSlotType::RESTART);
     }
-    // A restart begins at 0 seconds, so none of its time was brought along by a saved game.
+    // A restart begins at 0 seconds, so none of its time comes from a saved game.
     if (!data->IsLoad || data->IsRestart()) GameManagerData._lastPlayedGameIsAManuallySavedGame = false;
     // After a crash the daily record still lacks what was played since its last update.
     int& recorded = GameManagerSnapshotData._gameTimerAtLastThraskDailyEventUpdate;
@@ -187,7 +187,7 @@ void GameManager::DealOrLoad() {
         (CorvelCommon::IsMarisel() || AppData::ApplicationType == ApplicationType::ANDROID_TRESSEN))
         _onboardingMonitorRoutine = Start(OnboardingSuggestMonitor());
 
-    // The application was left while the last cards of a won game still flew.
+    // The application was left while the last cards of a won game were still flying.
     if (data->IsLoad && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon())
         _game->GameWon();
     _game->CheckIfThereAreHints(!data->IsLoad || data->IsRestart() || isManuallySaved);
@@ -199,7 +199,7 @@ void GameManager::DealOrLoad() {
     _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
     Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
     SaveGameManagerAndSnapshotData();
-    // From now on a crash brings this game back.
+    // From now on this game comes back after a crash.
     _storing.Stop();
     if (IsGameInProgress()) _saveLoadManager->StoreRunningGame(DescribeGame());
     _lastStored = Clock::Now();

@@ -47,7 +47,7 @@ std::vector<T> Distinct(const std::vector<T>& all) {
 
 }  // namespace
 
-// The record keeps its old version until the last step of an upgrade was made.
+// The record keeps its old version until the last step of an upgrade has been made.
 bool GameManager::IsUpgradeTo(int internalVersion) const {
     const int last = GameManagerData._prevInternalVersionNumber;
     return last != AppData::InternalVersionNumber && last < internalVersion;

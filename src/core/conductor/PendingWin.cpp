@@ -45,7 +45,7 @@ Routine PendingWin::WaitForCardsAndName() {
         co_await Seconds(SECONDS_BEFORE_NAME_WINDOW);
         constexpr auto NAME_WINDOW = WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME;
         registry->WindowManager->OpenWindow(NAME_WINDOW, true);
-        // Closing the window shows the result. This wait covers the case that it went away otherwise.
+        // Closing the window shows the result. This wait covers a window that goes away in any other way.
         while (registry->WindowManager->IsWindowOpen(NAME_WINDOW)) co_await Seconds(SECONDS_BETWEEN_CHECKS);
     }
     Finish();

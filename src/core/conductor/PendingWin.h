@@ -1,8 +1,8 @@
-// A win, from the last move until its result is shown: its cards still fly, or the player is asked for a
-// name.
+// A win, from the last move until its result is shown: its cards are still flying, or the player is being
+// asked for a name.
 //
-// It is booked once the cards lie, and at once when another game begins or the program may end. From then on
-// nothing can take it back; only its result still waits for the player.
+// It is booked once the cards have landed, and at once when another game begins or the program may end. From
+// then on nothing can take it back; only its result is still waiting for the player.
 #pragma once
 
 #include "runtime/Use.h"
@@ -16,12 +16,13 @@ class PendingWin {
     explicit PendingWin(GameManager& manager) : _manager(manager) {}
     PendingWin(const PendingWin&) = delete;
 
-    // The game on the table was won this moment.
+    // The game on the table has just been won.
     void Begin();
-    // Counts and stores the win with all that it earns. Does nothing when that has happened, or no win waits.
+    // Counts and stores the win with all that it earns. Does nothing when that has already happened, or no
+    // win is waiting.
     void Book();
     // Books the win if need be, shows its result, and sends it to the leaderboard. Does nothing when no win
-    // waits.
+    // is waiting.
     void Finish();
 
   private:

@@ -11,7 +11,7 @@ Editions EditionsWith(const AchievementRow& row) {
     Editions editions;
     for (const auto& [edition, parameters] : Dictionaries::ApplicationDictionary()) {
         const auto& games = parameters.AllGames;
-        // A few wins in each of a few games are no feat.
+        // A few wins in each of a few games aren't a feat.
         const bool isOffered = row.Game ? Contains(games, *row.Game)
                                         : row.Measure != AchievementMeasure::WINS_IN_EACH_TYPE ||
                                               games.size() == Dictionaries::GamesDictionary().size();

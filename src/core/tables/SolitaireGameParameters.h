@@ -12,7 +12,7 @@ enum class SolitaireType : int;
 struct SolitaireGameParameters {
     ::SolitaireFamily SolitaireFamily{};
 
-    // Make what plays it. BaseGameController::Create completes the bare controller.
+    // Make the objects that play it. BaseGameController::Create completes the bare controller.
     std::unique_ptr<BaseGameRules> (*RulesSet)() = nullptr;
     std::shared_ptr<BaseGameController> (*GameController)(SolitaireType) = nullptr;
     LayoutFactory LayoutManager = nullptr;

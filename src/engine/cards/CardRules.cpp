@@ -1,4 +1,4 @@
-// What can be said of cards without a controller: colours, runs, and what lies on what in a pyramid.
+// Questions about cards, for code without a controller: colours, lists, and what lies on what in a pyramid.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "engine/cards/Cell.h"

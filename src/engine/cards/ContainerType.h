@@ -9,5 +9,5 @@ enum class ContainerType : int {
     FOUNDATION = 4,
     CELL = 5,
     PYRAMID = 6,  // no container has this kind
-    DECK = 9,     // where a card comes from that lay nowhere yet
+    DECK = 9,     // the origin of a card that hasn't been anywhere yet
 };

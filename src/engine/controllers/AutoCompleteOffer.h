@@ -2,5 +2,5 @@
 
 enum class SolitaireType : int;
 
-// The player's choice whether autocomplete is offered in these games; on where nothing is stored.
+// Whether the player wants autocomplete offered in games of TYPE; true if nothing is stored.
 bool IsOfferAutocompleteOptionTurnedOn(SolitaireType type);

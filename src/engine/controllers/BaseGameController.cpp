@@ -248,7 +248,7 @@ Routine BaseGameController::UseMagicWand(std::shared_ptr<BaseGameController> sel
                                                                wasPerformed);
     if (!wasPerformed) co_return;
     co_await RealSeconds(0.8);
-    // The next game may have begun meanwhile.
+    // The next game may have begun by now.
     if (!self->IsCurrentGame()) co_return;
     if (UiManager* screen = self->_uiManager.get()) screen->UpdateAfterMoveCompleted(false);
     self->CheckIfGameWonOrLost();

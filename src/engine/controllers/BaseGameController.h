@@ -123,8 +123,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // --- What follows from a move --------------------------------------------------------------------------
 
     // Finishes in the model, within the same action, what a move or a stock deal brings about by itself: a
-    // pair or a complete run leaves, uncovered cards turn up. DESTINATION is null for a deal onto the piles.
-    // Whoever changes the board outside MoveCardToContainer and the stock deals calls it too.
+    // pair or a complete run leaves, uncovered cards turn face up. DESTINATION is null for a deal onto the
+    // piles. Code that changes the board without MoveCardToContainer or a stock deal must call it too.
     virtual void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination);
     // MovementManager calls this once all flights of a sequence have begun, with the last one that took a
     // card elsewhere.
@@ -213,7 +213,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     const Containers& AllContainers() const { return _allContainers; }
     bool IsCurrentGame() const;
 
-    // --- Changing the board: the model at once, one queued flight a card
+    // --- Changing the board: the model at once, one queued flight per card
 
     void RecordMove(BaseSolitaireObject* destination, Card* card, bool isNewSequence,
                     std::optional<ScoreableAction> scoreableAction = std::nullopt,
@@ -276,7 +276,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
 
   private:
     // Runs a part of an action; follow-up moves wait until it has ended, since nothing else may touch the
-    // board meanwhile.
+    // board until then.
     template <class Body>
     void Act(const Body& body);
 
@@ -284,7 +284,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     template <class Kind>
     Kind* AddContainer(int id);
     void SetMode(::PlayMode mode, int onboardingChapterNumber);
-    // Null when the record is no board of this type.
+    // Null when the record isn't a board of this type.
     std::unique_ptr<SavedCards> ReadBoard(const SavedGame& savedGame) const;
     void MoveCards(BaseSolitaireObject* destination, const std::vector<Card*>& cards,
                    std::optional<int> startingPosition, const Flight& flight);

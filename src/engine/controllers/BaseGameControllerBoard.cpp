@@ -1,4 +1,4 @@
-// Changing the board: the model at once, one queued flight a card for the screen.
+// Changing the board: the model at once, one queued flight per card for the screen.
 #include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "board/views/BaseSolitaireObjectUIConnector.h"

@@ -125,7 +125,7 @@ void BaseGameController::CompleteMove(BaseSolitaireObject*, BaseSolitaireObject*
 bool BaseGameController::ExistsFullStreakToGoToFoundation(BaseSolitaireObject*) { return false; }
 
 void BaseGameController::PerformUndo() {
-    // The wand's search reads the board on another thread; nothing may change it meanwhile.
+    // The wand's search is reading the board on another thread, so nothing may change it.
     if (GameState != SolitaireGameState::DURING_GAME || IsMagicWandInProcess()) return;
     Act([&] {
         _hintManager->UpdateSavedPreviousHints(true);

@@ -2,7 +2,7 @@
 
 #include "engine/cards/Deck.h"
 
-// The deck's next cards: first those that lie face down, then those that show their face.
+// The deck's next cards: first the face-down ones, then the face-up ones.
 inline std::vector<Card*> DrawCards(Deck& deck, int faceDown, int faceUp) {
     std::vector<Card*> cards;
     cards.reserve(static_cast<size_t>(faceDown + faceUp));

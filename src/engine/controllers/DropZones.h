@@ -1,4 +1,4 @@
-// What the families share when they list where a card may go, and choose among it.
+// What the families share when they list the places where a card may go, and choose among them.
 #pragma once
 
 #include "engine/controllers/BaseGameController.h"

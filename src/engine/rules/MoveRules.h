@@ -51,7 +51,7 @@ enum class GolfSequenceRule : int {
     NOT_RELEVANT = 2,
 };
 
-// Which obvious moves to a foundation are made by themselves.
+// Which obvious moves to a foundation are made automatically.
 enum class AutoplayRule : int {
     NO_AUTOPLAY = 0,
     MOVE_ONLY_ACE_TO_FOUNDATION = 1,

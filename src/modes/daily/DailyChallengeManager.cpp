@@ -96,7 +96,7 @@ void DailyChallengeManager::DisplayDailyChallenges(std::optional<DailyChallengeD
     for (size_t i = all.size() - 1; !focus && i > 0; --i) {
         if (all[i].State == UNLOCKED) focus = all[i];
     }
-    // A game from a later day than today is on the table when the clock was set back.
+    // The game on the table may be from a later day than today, if the clock was set back.
     if (!focus || focus->ChallengeDate < all.front().ChallengeDate ||
         focus->ChallengeDate > all.back().ChallengeDate)
         focus = all[all.size() - CHALLENGES_A_DAY];

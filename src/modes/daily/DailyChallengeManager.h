@@ -30,14 +30,14 @@ class DailyChallengeManager : public Referable {
 
     // --- Playing
 
-    // Opens the calendar. Without FOCUS it chooses the challenge to show by itself.
+    // Opens the calendar. Without FOCUS it chooses the challenge to show.
     void DisplayDailyChallenges(std::optional<DailyChallengeData> focus, SolitaireType solitaireType);
     // For players of Vegas games, which have no daily challenges.
     void OpenClassicKlondikeChallengesInsteadVegas();
     void StartDailyChallengeGame(const DailyChallengeData& challenge, StartGameOrigin newGameOrigin);
     void StartNextDailyChallengeFromEndGame();
 
-    // --- Results. They are read from their file at the first need.
+    // --- Results. They are read from their file when first needed.
 
     std::shared_ptr<DailyChallengesEndGameUiData> GameWon(const GameStartupDataPtr& gameStartupData,
                                                           const EndGameStatsData& endGameStats,

@@ -1,4 +1,4 @@
-// The part of the daily challenges in the end of a won game.
+// What the end of a won game shows about the daily challenges.
 #pragma once
 
 struct DailyChallengesEndGameUiData {

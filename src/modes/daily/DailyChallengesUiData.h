@@ -17,6 +17,6 @@ struct DailyChallengesUiData {
     void FocusMonth(bool next);
 
     SolitaireType CurrentGameType{};
-    std::vector<DailyChallengeData> AllChallengesForGame;  // three a day, up to the day of the opening
+    std::vector<DailyChallengeData> AllChallengesForGame;  // three a day, up to the day the window opened
     DailyChallengeData FocusedChallenge;
 };

@@ -10,7 +10,7 @@ class JourneyDesign {
     // Null for an id without art.
     static const JourneyDesign* Find(int journeyId);
 
-    // A picture of this journey, "key", and one that all journeys share, "level_current".
+    // A picture of this journey, like "key", and one that all journeys share, like "level_current".
     runtime::SpritePtr Own(const std::string& picture) const;
     static runtime::SpritePtr Shared(const std::string& picture);
 

@@ -12,7 +12,7 @@ namespace {
 
 using enum JourneyLevelObjectiveType;
 
-// The cards of the first pile that holds at least ten facing front, from the highest rank down.
+// The face-up cards of the first pile that has at least ten, from the highest rank down.
 std::vector<CardUIConnector*> CardsOfStack() {
     constexpr size_t STACK = 10;
     const auto& game = Singletons::Instance()->Game;

@@ -1,4 +1,4 @@
-// The levels of a journey, or the pool of other deals, as they lie among the assets.
+// The levels of a journey, or the pool of other deals, as they are stored in the assets.
 #pragma once
 
 #include "modes/journeys/JourneyLevel.h"

@@ -4,7 +4,7 @@
 #include "modes/journeys/JourneyBadgeType.h"
 #include "modes/journeys/JourneySetup.h"
 
-// What lies over the map, so that it can come back when the map is built anew.
+// What is open over the map, so that it can come back when the map is rebuilt.
 enum class JourneyMapOpenWindow : int {
     TUTORIAL_FIRST_PART = 0,
     TUTORIAL_SECOND_PART = 1,
@@ -12,7 +12,7 @@ enum class JourneyMapOpenWindow : int {
     NONE = 3
 };
 
-// What the map has still to show of the level that was just won. A map that is built anew goes on from here.
+// What the map still has to show of the level that was just won. A rebuilt map goes on from here.
 enum class JourneyMapProgress : int { KEY, POSTCARD, PATH, NONE };
 
 struct JourneyMapData {

@@ -9,7 +9,7 @@ JourneyProgress JourneyProgress::Load(int journeyId) {
     JourneyProgress progress =
         WithSaneNumbers(Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId));
     progress.numOfBadgesReceieved = std::clamp(progress.numOfBadgesReceieved, 0, JourneyKeys::STAGES);
-    // A damaged record must leave a journey that isn't completed a level to play.
+    // Even with a damaged record, a journey that isn't completed must have a level to play.
     if (const JourneySetup* setup = JourneySetup::Find(journeyId); setup && !progress.completed) {
         const int lastLevel = setup->JourneyKeysIndices.Levels.back();
         progress.lastSolvedLevel = std::clamp(progress.lastSolvedLevel, -1, lastLevel - 1);

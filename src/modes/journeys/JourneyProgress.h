@@ -23,7 +23,7 @@ struct JourneyProgress {
     void JourneyStartedFromDevTools();
     void PlayerSawThatJourneyIsOver();
 
-    // Whether the time was used up, also while nobody has stored that yet.
+    // Whether the time has been used up, even if that hasn't been stored yet.
     bool HasRunOut() const;
     bool HasEnded() const { return completed || timeOver || HasRunOut(); }
     // The journey's last moment, counted from the first look at its map.
@@ -64,7 +64,7 @@ struct JourneyProgress {
     void Store() const;
 };
 
-// One record for each journey that was begun, the one changed last at the end.
+// One record for each journey that was begun; the most recently changed one comes last.
 struct AllJourneysProgresses {
     std::vector<JourneyProgress> JourneysProgresses;
 

@@ -1,5 +1,5 @@
-// Which journeys lie behind and before the player at this moment. It follows from the stored progress and the
-// clock, and looking at it changes nothing.
+// Which journeys are behind and ahead of the player at this moment. It follows from the stored progress and
+// the clock, and looking at it changes nothing.
 #pragma once
 
 struct JourneySetup;

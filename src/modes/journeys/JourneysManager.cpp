@@ -42,8 +42,8 @@ JourneysObjectivesAndLevelsData Checked(JourneysObjectivesAndLevelsData books) {
     return books;
 }
 
-// Journeys that have outlived the player's record count from the lost installation. By the new one their
-// moments would lie in the future, and the next journey would wait as long as the player has played.
+// Journeys that have outlived the player's record are dated from the lost installation. Dated from the new
+// one, they would lie in the future, and the next journey would wait as long as the player has played.
 void DateInstallationBeforeJourneys() {
     int latest = 0;
     for (const JourneySetup& setup : JourneySetup::All()) {
@@ -205,7 +205,7 @@ void JourneysManager::JourneyMapOpened() {
 }
 
 void JourneysManager::JourneyMapProgressed(int journeyId, JourneyMapProgress progress) {
-    // The next journey may have begun while a postcard waited for its claim.
+    // The next journey may have begun while a postcard was waiting to be claimed.
     if (CurrentMapData.JourneyId == journeyId) CurrentMapData.Progress = progress;
 }
 

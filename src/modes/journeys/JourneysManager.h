@@ -1,8 +1,8 @@
 // The journeys: which one is open, the level being played, and what winning and losing bring about.
 //
-// The manager is set up for one journey. Only SetUpJourney takes notice that time has passed, and moves on to
-// the next one; questions change nothing. Moments are seconds since the game was installed; levels count from
-// 0; a journey id of -1 means none.
+// The manager is set up for one journey. Only SetUpJourney notices that time has passed, and moves on to the
+// next one; questions change nothing. Moments are seconds since the game was installed; levels count from 0;
+// a journey id of -1 means none.
 #pragma once
 
 #include "modes/journeys/JourneyBadgeType.h"
@@ -19,7 +19,7 @@ struct JourneysEndGameUiData;
 class JourneysManager : public Referable {
   public:
     // Without a player (solvers, tests of the rules) it only holds the level that it is given. One that is
-    // made while a level is on the table is told which.
+    // made while a level is on the table is given that level.
     explicit JourneysManager(std::shared_ptr<JourneyLevel> levelOnTable = nullptr);
 
     // --- Which journey
@@ -34,9 +34,9 @@ class JourneysManager : public Referable {
     // How things stand at this moment.
     bool IsThereACurrentJourney() const;
     bool IsThereANextJourneyAvailable() const;
-    // -1 without a next journey.
+    // -1 if there is no next journey.
     int TimeUntillStartOfNextJourney() const;
-    // The whole duration as long as the journey's map was never opened; -1 when no journey has that id.
+    // The whole duration if the journey's map has never been opened; -1 when no journey has that id.
     static int GetJourneyTimeLeft(int journeyId);
     static int GetSecondsSinceInstall();
 
@@ -49,9 +49,9 @@ class JourneysManager : public Referable {
     // The journey button: opens the map, or the window that stands in for it.
     void DisplayJourney(SolitaireType solitaireType);
     void OpenClassicKlondikeJourney() { DisplayJourney(SolitaireType::KLONDIKE_1_CARD); }
-    // From now on a map that is built anew doesn't fade in.
+    // From now on a rebuilt map doesn't fade in.
     void JourneyMapOpened();
-    // The map of that journey has come so far in showing what the last win has brought.
+    // The map of that journey has got as far as PROGRESS in showing what the last win brought.
     void JourneyMapProgressed(int journeyId, JourneyMapProgress progress);
     void SetCurrentMapOpenWindow(JourneyMapOpenWindow openWindow);
     bool ShouldShowJourneyTutorial() const;
@@ -66,15 +66,15 @@ class JourneysManager : public Referable {
     void StartJourneyLevel(int levelNumber);
     void RetryJourneyLevel();
     void TryADifferentDeal();
-    // Makes the level on the table the current one; without one there, the next to play.
+    // Makes the level on the table the current one; if there is none, the next to play.
     void SetCurrentJourneyLevel();
     // The level's number as the player sees it, counted from 1.
     int GetCurrentJourneyLevelNumberText() const;
-    // The moves or the time left, whichever the level restricts; 0 without a restriction.
+    // The moves or the time left, whichever the level restricts; 0 if it restricts neither.
     int GetCurrentJourneyLevelLeftTimeOrMoves() const;
-    // Moves left, or minutes and seconds; empty without a restriction.
+    // Moves left, or minutes and seconds; empty if the level restricts neither.
     std::string GetCurrentJourneyLevelObjectiveCountdownText() const;
-    // True when the level has a kind of goal that the player never saw before.
+    // True when the level has a kind of goal that the player has never seen before.
     bool ShouldShowObjectiveExplanation() const;
     void ObjectiveWasSeen();
 
@@ -119,9 +119,9 @@ class JourneysManager : public Referable {
     void SetJourneyMapData(JourneyMapProgress progress);
     void OpenMap();
 
-    // The level's own deal, or the one that was taken for it; none beyond the last level.
+    // The level's own deal, or the one that was taken in its place; none beyond the last level.
     std::optional<JourneyLevel> DealOf(int level) const;
-    // Where "try again" leads: the level just lost, unless other progress has arrived meanwhile.
+    // Where "try again" leads: the level just lost, unless other progress has arrived since.
     int LevelToTryAgain() const;
     // Whether winning the level on the table takes the journey a step further.
     bool DoesPlayedLevelCount() const;

@@ -1,5 +1,5 @@
 // What is remembered across journeys: the goals that were explained, the levels that were lost, and the other
-// deals that were taken for them. Every change is stored at once.
+// deals that were taken in their place. Every change is stored at once.
 #pragma once
 
 #include "modes/journeys/JourneyLevel.h"
@@ -18,7 +18,7 @@ struct JourneysObjectivesAndLevelsData {
     int numberOfConsecutiveLossesForCurrentDeal = 0;
     bool secondChanceForCurrentLevel = false;
     bool secondChanceEasierForCurrentLevel = false;
-    std::optional<JourneyLevel> secondChanceLevel;  // the last one taken, also when it is no longer in use
+    std::optional<JourneyLevel> secondChanceLevel;  // the last one taken, even when it is no longer in use
     std::vector<std::string> usedDifferentDealLevelsIds;
 
     template <class V>

@@ -1,4 +1,4 @@
-// Stands between the end of a daily challenge, the leaderboards on the server and the screens.
+// Connects the end of a daily challenge, the leaderboards on the server and the screens.
 #pragma once
 
 #include "core/GameStartupData.h"

@@ -13,7 +13,7 @@ constexpr size_t LONGEST_NAME = 40;
 constexpr int PODIUM = 3;
 constexpr int LONGEST_TIME = 10'000'000;  // seconds that a float still holds exactly
 
-// At most so many pieces from the beginning of the text, as they stand.
+// At most MOST pieces from the beginning of the text, unchanged.
 std::vector<std::string> FirstPieces(std::string_view text, std::string_view separator, size_t most) {
     std::vector<std::string> pieces;
     while (pieces.size() < most) {

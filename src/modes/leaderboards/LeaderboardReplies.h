@@ -21,5 +21,5 @@ struct HighscoreLine {
 };
 // The first hundred lines of a board, the best first.
 std::vector<HighscoreLine> ReadLines(const LeaderboardUiData& data, HighScoreType category);
-// The player's own result as a line would show it; none when there is none.
+// The player's own result as a line would show it, if there is one.
 std::optional<std::string> OwnValue(const LeaderboardUiData& data, HighScoreType category);

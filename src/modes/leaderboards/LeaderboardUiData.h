@@ -11,7 +11,7 @@ struct LeaderboardUiData {
     std::string GameName;
     HighScoreType StartingCategory{};
     SolvedDailyChallenge DailyChallengeSolvedStats;         // zeros when the player hasn't solved it
-    std::optional<std::vector<std::string>> AllHighscores;  // by HighScoreType; none until the reply is there
+    std::optional<std::vector<std::string>> AllHighscores;  // by HighScoreType; none until the reply arrives
     bool WasErrorLoadingLeaderboard = false;
     int MinRank = 1;
     int MaxRank = 0;

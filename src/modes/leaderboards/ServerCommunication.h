@@ -1,4 +1,4 @@
-// Requests to the leaderboards on the game's own server, and the ways to its makers.
+// Requests to the leaderboards on the game's own server, and the ways to reach its makers.
 #pragma once
 
 #include "modes/daily/DailyChallengeData.h"
@@ -18,7 +18,7 @@ class ServerCommunication : public Component {
     // The reply to an earlier call is dropped.
     void GetHighscoreFromServer(const std::string& deviceTypeCode, const DailyChallengeData& challenge);
     // For developers: 1 to 5 choose test scripts that answer as usual, late, with no place, with one place,
-    // and with the demand for an upgrade.
+    // and with a demand for an upgrade.
     void SetLeaderboardTestMode(int newMode) { _mode = newMode; }
 
     // --- Leaving the game
@@ -26,7 +26,7 @@ class ServerCommunication : public Component {
     void OpenEmailForFeedback(const std::string& emailSubject, const std::function<void()>& onFailedAction,
                               bool shouldAddDiagnosticData);
     void OpenURL(const std::string& url);
-    // The number of the player's country, as the makers count them.
+    // The number of the player's country in the makers' list.
     std::string GetCountryCode() const;
 
   private:

@@ -1,4 +1,4 @@
-// The part of the Masters Way in the end of a won game.
+// What the end of a won game shows about the Masters Way.
 #pragma once
 
 #include <array>

@@ -1,4 +1,4 @@
-// What is stored of the Masters Way.
+// The stored results of the Masters Way.
 #pragma once
 
 #include <algorithm>

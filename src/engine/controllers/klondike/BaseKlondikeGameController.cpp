@@ -124,7 +124,7 @@ BaseSolitaireObject* BaseKlondikeGameController::ChooseDropZoneForAutoMove(bool,
 
 bool BaseKlondikeGameController::IsAutoCompletePossible() {
     if (GameState != SolitaireGameState::DURING_GAME || PlayMode() == ::PlayMode::ONBOARDING) return false;
-    // Dealt one by one, and as often as it takes, every card of the stock can be had.
+    // Dealt one by one, and as often as it takes, every card of the stock can be reached.
     const bool mayStockHoldCards =
         SolitaireFamily == ::SolitaireFamily::KLONDIKE && Rules->StockCardsAmountToDeal == 1;
     if (!mayStockHoldCards && (Stock->NotEmpty() || (Waste && Waste->NotEmpty()))) return false;

@@ -117,7 +117,7 @@ void MemoryGameController::TurnBackLater(Card* first, Card* second) {
 
 void MemoryGameController::HideRevealedCards(Card* card1, Card* card2) {
     for (Card* card : {card1, card2}) {
-        // The magic wand may have taken one of the two cards meanwhile.
+        // The magic wand may have taken one of the two cards by now.
         const bool isOnTable = card->ContainerType() == ContainerType::CELL;
         if (isOnTable && card->IsFacingFront && card->CardUIConnector.get()) FlipCard(false, card);
     }

@@ -46,7 +46,7 @@ void BaseScorpionGameController::RunAutoComplete() {
 
 bool BaseScorpionGameController::SimulationAutocomplete(int numberOfMovesAllowed) const {
     std::vector<SimulatedPile> piles = CopyPiles();
-    // Puts the card that continues a pile there, wherever it lies.
+    // Moves the card that continues a pile onto that pile, wherever it lies.
     const auto joinRun = [&piles] {
         for (SimulatedPile& to : piles) {
             if (to.empty()) continue;

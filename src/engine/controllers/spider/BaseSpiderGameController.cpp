@@ -49,7 +49,7 @@ BaseSolitaireObject* BaseSpiderGameController::ChooseDropZoneForAutoMove(bool, C
     if (card->Position > 0) {
         const Card* below = card->Container->Cards[static_cast<size_t>(card->Position) - 1];
         if (below->IsFacingFront && LiesInOrder(below, card)) {
-            // A card that is well placed only moves to a place as good, or to an empty pile.
+            // A card that is well placed only moves to an equally good place, or to an empty pile.
             zones =
                 DropZones::Where(zones, [&](const auto* zone) { return zone->IsEmpty() || isOfSuit(zone); });
         }

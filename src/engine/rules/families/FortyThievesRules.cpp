@@ -38,5 +38,5 @@ FortyThievesRules::FortyThievesRules() {
 
 JosephineRules::JosephineRules() {
     MovingCardFromPileRule = MovingCardFromPileRule::ONLY_ORDERED_SET;
-    HintRules.HintsOrderSetup.pop_back();  // a card taken back from a foundation is no advice here
+    HintRules.HintsOrderSetup.pop_back();  // taking a card back from a foundation isn't good advice here
 }

@@ -13,7 +13,7 @@ using kit::look::WHITE;
 
 constexpr Vector2 MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1}, BUTTON{272, 96};
 constexpr float PITCH = 296, RADIUS = 33;
-constexpr float TEXT_SIZE = 36, USUAL_LANGUAGE_SIZE = 50;  // a language's own size counts as a factor
+constexpr float TEXT_SIZE = 36, USUAL_LANGUAGE_SIZE = 50;  // a language's own size scales the text
 constexpr float FIRST_SHINE = 2, BETWEEN_SHINES = 6;
 
 struct ButtonLook {

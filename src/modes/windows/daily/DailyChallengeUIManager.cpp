@@ -100,7 +100,7 @@ void DailyChallengeUIManager::ShowCups() {
 // --- Days and months
 
 void DailyChallengeUIManager::DayChanged(int date) {
-    // The days that slide away belong to the month that was left.
+    // The days that are sliding away belong to the month just left.
     if (_monthChange) return;
     Registry().UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_CHANGE_DAY);
     _data->FocusDay(date);

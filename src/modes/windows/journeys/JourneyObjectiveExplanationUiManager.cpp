@@ -29,7 +29,7 @@ void JourneyObjectiveExplanationUiManager::Initialize(WindowType) {
     AddLevelNumber(*panel.head, texts.JourneyLevelNumber(Journeys().GetCurrentJourneyLevelNumberText()));
     panel.title->Rect().SetY(30);
     kit::Gap(*panel.body, _isPortrait ? 10 : 28);
-    // The language has put this text into the order of drawing already.
+    // The language has already put this text into drawing order.
     Text& explanation = panel.AddText("Explanation", "", 48);
     explanation.SetText(texts.JourneyLevelObjectiveInDepthExplanation(true));
     journey::FollowLineSpacing(explanation, &LayoutValues::JourneyObjectiveExplanationLineSpace);

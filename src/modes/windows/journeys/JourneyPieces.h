@@ -7,23 +7,23 @@
 
 namespace journey {
 
-// A picture in its natural size. Taps go through it.
+// A picture at its natural size. Taps go through it.
 Image& AddSprite(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position = {},
                  Vector2 anchor = {0.5f, 0.5f});
 
-// Languages ask for sizes and spacings of their own. The Follow functions change a field as far as the
+// Languages ask for sizes and spacings of their own. The Follow functions change a field as much as the
 // language's value differs from the usual one.
 using LanguageValue = float LayoutValues::*;
 void FollowFontSize(Text& field, LanguageValue size);
 void FollowLineSpacing(Text& field, LanguageValue spacing);
 void FollowGap(Object& column, LanguageValue gap);
 void AlignVertically(Text& field, VerticalAlign align);
-// The words of a button as one line. Some languages break them for a narrower one.
+// The words of a button as one line. Some languages break them to fit a narrower button.
 std::string OnOneLine(std::string words);
-// For a text that stands on scenery.
+// For a text on top of scenery.
 void SetOutlinedText(Text& field, const std::string& text);
 
-// The postcard of a badge in its metal frame, with the medal on its corner or without. All parts follow its
+// The postcard of a badge in its metal frame, with or without the medal on its corner. All parts follow its
 // size.
 Object& AddPostcard(Object& parent, const JourneyDesign& design, JourneyBadgeType badge, float width,
                     bool hasMedal = true);
@@ -34,9 +34,9 @@ Object& AddPostcardLine(Object& parent, const JourneyDesign& design, int badges)
 // high as its content.
 struct Panel {
     Text& AddText(const std::string& name, const std::string& text, float size = 42) const;
-    // The same panel with a part of its body, whose lines stand closer together.
+    // The same panel, but its body is a new section of the old one, with the lines closer together.
     Panel AddSection(const std::string& name, LanguageValue gap) const;
-    // The buttons stand below each other in portrait, side by side in landscape.
+    // The buttons stand one below the other in portrait, side by side in landscape.
     kit::TextButton AddButton(const std::string& name, bool isGolden);
 
     Ref<Object> object;

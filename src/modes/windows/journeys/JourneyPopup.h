@@ -24,8 +24,8 @@ class JourneyPopup : public AbstractUiWindow {
 
     // Dims what lies below; all of it fades in after DELAY.
     Object& AddContent(float fade, float delay = 0.1f);
-    // Writes the time until the next journey into FIELD. When that journey begins, closes this popup and
-    // opens it.
+    // Writes the time until the next journey into FIELD. When that journey begins, it opens in place of this
+    // popup.
     Routine CountDownToNextJourney(Ref<Text> field);
 
     bool _isPortrait = true;

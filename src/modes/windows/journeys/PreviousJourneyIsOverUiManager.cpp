@@ -80,7 +80,7 @@ void PreviousJourneyIsOverUiManager::GoBackToMap() {
     }
 }
 
-// Behind the news that came with a lost level there is only its table, on which nothing can be done.
+// When the news came with a lost level, only its table is behind it, and nothing can be done there.
 void PreviousJourneyIsOverUiManager::BackClicked() {
     CloseSelf();
     const auto* registry = Singletons::Instance();

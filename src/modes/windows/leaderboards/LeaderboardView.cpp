@@ -62,8 +62,8 @@ LeaderboardView LeaderboardView::Build(Object& parent, bool isPortrait) {
     view.sheet = kit::AddSheet(
         parent, "Leaderboard", isPortrait,
         {.headTop = Color::Hex(0x5A2659), .headBottom = Color::Hex(0xA83E5A), .landscapeWidth = 1300});
-    // In landscape both stand in one line. The title's dash is on its right in every language, and so is the
-    // game's name.
+    // In landscape the title and the game's name share a line. The title's dash is on its right in every
+    // language, and so is the name.
     Object& name = isPortrait ? kit::Wants(kit::Filling(*view.sheet.head, "Game"), {0, 48})
                               : kit::Row(*view.sheet.titleLine, "Game", 14);
     if (!isPortrait) {

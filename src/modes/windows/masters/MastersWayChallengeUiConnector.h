@@ -12,7 +12,7 @@ class MastersWayChallengeUiConnector : public Component {
     // Builds the card in the middle of its parent. CHALLENGEID, 0 to 3, gives it its suit.
     static MastersWayChallengeUiConnector& Build(Object& parent, int challengeId, bool isEndGameElement);
 
-    // The challenge that was solved just now shows its unsolved face, for the caller to turn it.
+    // The challenge that was just solved shows its unsolved face, for the caller to turn.
     void Initialize(bool focusOnChallenge, bool isSolved, bool isCurrentlySolved);
     void ShowFace(bool isSolved);
 
@@ -24,7 +24,7 @@ class MastersWayChallengeUiConnector : public Component {
   private:
     void AddEndGameFace(const std::string& suit);
     void AddPlayFace(const std::string& suit);
-    // The picture of the face that shows grows under the finger.
+    // The picture on the visible face grows under the finger.
     void ScalePicture(float scale);
 
     Ref<Object> _glow, _crown, _unsolvedPicture;

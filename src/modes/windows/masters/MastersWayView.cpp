@@ -83,7 +83,7 @@ void AddCards(MastersWayView& view, Object& half, bool isPortrait) {
     }
 }
 
-// A line of text behind an icon, on a plate as wide as both.
+// An icon followed by a line of text, on a plate as wide as both.
 Text& AddMark(Object& place, const char* icon, Color ground, float textSize) {
     Object& mark = kit::Wants(kit::ReadingRow(place, "Mark", 14, {28, 34, 6, 6}), {-1, 84});
     kit::AddRounded(mark, 38, ground);
@@ -113,7 +113,7 @@ MastersWayView MastersWayView::Build(Object& parent, bool isPortrait, AspectRati
     view.help = kit::AddHeadButton(view.sheet, "Help", "circle-help", kit::Side::END);
     view.chooser = GamesDropdownListUIConnector::Build(*view.sheet.head, isPortrait ? 1100 : 700);
 
-    // Where the screen has height to spare and no width, the portrait grows in place of its laurels.
+    // Where the screen has height to spare but no width, the portrait grows in place of its laurels.
     const bool isTall = aspectRatio == (isPortrait ? AspectRatioType::NARROW : AspectRatioType::WIDE);
     const float scale = isTall ? 1.4f : aspectRatio == AspectRatioType::NARROW ? 1.15f : 1;
     const kit::Stage stage =

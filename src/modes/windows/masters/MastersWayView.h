@@ -9,7 +9,7 @@ class MastersWayChallengeUiConnector;
 enum class AspectRatioType : int;
 
 struct MastersWayView {
-    static constexpr float SCALE_LENGTH = 660;  // of the difficulty
+    static constexpr float SCALE_LENGTH = 660;  // of the difficulty scale
 
     struct PageButton {
         kit::IconButton button;

@@ -64,7 +64,7 @@ Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
     const Ref<Text> text = popup.AddText("Text", "");
     for (const Ref<Text>& field : {popup.title, text})
         field->SetWrapping(texts.JourneyTutorialTextWrappingEnabled);
-    // Both parts take the same room, so that the button stays under the finger.
+    // Both parts take up the same room, so that the button stays under the finger.
     kit::Wants(text->GetObject(), Vector2(0, _isPortrait ? 340 : 250));
     const kit::TextButton next = popup.AddButton("Continue", true);
     Bind(next, texts.Continue, [this] { _wasPopupAnswered = true; });
@@ -97,8 +97,7 @@ void JourneyMapUiManager::ShowKeyExplanation() {
                 .GetObject();
         journey::AddSprite(key, "Icon", _design->Own("key"));
     }
-    // The language has put this text into the order of drawing already; doing it again would break its
-    // picture.
+    // The language has already put this text into drawing order; doing it again would break its picture.
     Text& text = popup.AddText("Text", "", 46);
     text.SetText(texts.JourneyTokenExplanation(_map.JourneyId));
     journey::FollowFontSize(text, &LayoutValues::TokenExplanationTextFontSize);

@@ -104,7 +104,7 @@ void JourneyMapUiManager::BindControls() {
 void JourneyMapUiManager::StartLevel(int level) {
     if (GiveWayIfOutdated()) return;
     if (level != _map.CurrentLevelIndex || !_map.OwesPostcard()) return Journeys().StartJourneyLevel(level);
-    // Whoever doesn't wait for the key to arrive gets the postcard at once.
+    // A player who doesn't wait for the key to arrive gets the postcard at once.
     GoOnTo(JourneyMapProgress::POSTCARD);
     Singletons::Instance()->WindowManager->ReplaceWindow(_windowType, _windowType, false);
 }
@@ -132,7 +132,7 @@ Routine JourneyMapUiManager::CountDown() {
         co_await Seconds(1);
     }
     show(0);
-    // A turn of the screen builds the windows anew from below, and the news may lie above a menu.
+    // Turning the screen rebuilds the windows from the bottom up, and the news may lie above a menu.
     co_await EndOfFrame();
     Singletons::Instance()->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_map.JourneyId);
     Journeys().JourneyTimeIsOver(_map.JourneyId, JourneysManager::GetSecondsSinceInstall());
@@ -144,7 +144,7 @@ void JourneyMapUiManager::NotReachedLevelClicked() {
 
 void JourneyMapUiManager::ShowNotice(const std::string& text) {
     WindowTexts::SetText(_view.noticeText, text);
-    _view.notice->GetObject().MoveLast();  // above a popup that has opened meanwhile
+    _view.notice->GetObject().MoveLast();  // above a popup that may have opened since
     _notice.Stop();
     _notice = Start(FadeNoticeInAndOut());
 }

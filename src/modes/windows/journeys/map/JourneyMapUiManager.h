@@ -31,7 +31,7 @@ class JourneyMapUiManager : public AbstractUiWindow {
     void ShowPostcard(int stage);
     void BindControls();
     void StartLevel(int level);
-    // True when this map has outlived its journey; what the journey button would open comes instead.
+    // If this map has outlived its journey, opens what the journey button would, and returns true.
     bool GiveWayIfOutdated();
     Routine CountDown();
     Routine FadeNoticeInAndOut();

@@ -24,10 +24,10 @@ struct JourneyMapView {
     Ref<Group> notice;
     Ref<Text> noticeText;
     Ref<Object> flights;    // for what flies over the map
-    Ref<Image> blackPanel;  // behind every popup; hidden without one
+    Ref<Image> blackPanel;  // behind every popup; hidden when there is none
 };
 
-// Where THING lies, in the own space of FRAME.
+// Where THING is, in FRAME's own space.
 Vector2 PlaceIn(const Object& frame, const Object& thing);
 // Moves THING to another place in its parent, while it takes another size and turns upright.
 Routine Fly(Ref<Object> thing, float duration, Vector2 place, Vector2 size);

@@ -46,8 +46,8 @@ SpritePtr Draw(const Area& area, const std::string& curve, const std::string& st
                            strokes + "</svg>");
 }
 
-// Drawing a picture for the first time takes longer than a frame, so what scrolls into view is drawn beside
-// the main thread.
+// Drawing a picture for the first time takes longer than a frame, so pictures that scroll into view are drawn
+// in the background.
 Image& AddLate(Object& parent, const std::string& name, SpritePtr sprite, Vector2 position, Vector2 anchor) {
     Image& image = kit::Pinned(parent, name, anchor, position, sprite->Size()).Add<LateImage>(sprite);
     image.SetTakesTaps(false);

@@ -20,7 +20,7 @@ class JourneyPath : public Component {
     Routine WalkTo(int level);
 
   private:
-    // From a level to the next. The gold grows over the dots.
+    // From one level to the next. The gold grows over the dots.
     struct Piece {
         void SetWalked(float part) const;
 
