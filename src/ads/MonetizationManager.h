@@ -54,7 +54,7 @@ class MonetizationManager : public Component {
 
     void StartNewSession();
     void SessionEnded();
-    // The history as JSON text, made at the call since the history goes on changing; empty without one.
+    // The history as JSON text, made at the call, since it goes on changing; empty if there is none.
     std::string GetDataToPersistOnQuit() const;
     // The opportunity, network and instance of the newest record of that type.
     std::tuple<std::string, std::string, std::string> GetDataForSessionEndEvent(AdType adType) const;
@@ -145,7 +145,7 @@ class MonetizationManager : public Component {
     Routine MonitorExpiry();
     void UpdateSetupBannerMode();
     void SendNumberOfAdEvents();
-    // Notes why the opportunity got no ad, and reports it. Returns the reason that the record has then.
+    // Notes why the opportunity got no ad, and reports it. Returns the reason that the record has afterwards.
     NoAdReason RecordMissed(AdType adType, NoAdReason reason);
 
     void RecordInterstitialOpportunity();

@@ -1,4 +1,4 @@
-// The counters of the running game: score, moves, undos, time. Every fact that scores passes through here.
+// The counters of the running game: score, moves, undos, time. Everything that scores passes through here.
 #pragma once
 
 #include "engine/rules/ScoreRules.h"

@@ -107,7 +107,7 @@ void RewardsManager::LoadingRewardAdCountdownEnded(RewardAdType rewardAdType) {
         screen.CloseRewardAdLoadingMessage();
         Start(Advertising().ShowRewardAdCoroutine(rewardAdType));
     } else if (!Advertising().GetWhichMediation()) {
-        // The service has failed to start meanwhile, so no ad will ever come.
+        // The service has since failed to start, so no ad will ever come.
         screen.CloseRewardAdLoadingMessage();
         Grant(rewardAdType);
     } else {
@@ -139,7 +139,7 @@ void RewardsManager::RewardAdClosed(RewardAdType rewardAdType) {
     if (_completionCheck) return;
     Singletons::Instance()->AnalyticsManager->LogCrashlytics("Rewarded ad closed");
     if (_rewardAdStartTime > 0) {
-        // The calendar may have been set back meanwhile.
+        // The calendar may have been set back since then.
         const int seconds = std::max(0, CorvelCommon::CurrentEpochForUtc() - _rewardAdStartTime);
         Manager().GameManagerSnapshotData._totalRewardAdTime +=
             seconds <= LONGEST_MEASURED_AD ? seconds : SECONDS_OF_UNMEASURED_AD;

@@ -32,7 +32,7 @@ class RewardsManager : public Component {
     // Whether the next win will offer something to watch an ad for.
     bool ShouldPreloadRewardAd() const;
 
-    // --- What the player asks for. A request is ignored until the reward of the ad before has been granted
+    // --- What the player asks for. A request is ignored until the reward of the previous ad has been granted
     // or refused.
 
     void AddSolStoriesCardToAlbumRequested();

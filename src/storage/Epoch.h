@@ -1,5 +1,5 @@
-// A stored moment: whole seconds since 1970 (UTC), -1 for never. It counts like an int, and its type tells it
-// from all stored numbers that are counts.
+// A stored moment: whole seconds since 1970 (UTC), -1 for never. It works like an int, and its type
+// distinguishes it from all stored numbers that are counts.
 #pragma once
 
 struct Epoch {

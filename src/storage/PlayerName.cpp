@@ -23,7 +23,7 @@ std::optional<std::string> FaultOfPlayerName(const std::string& name, bool isFar
         constexpr int LEAST = MIN_PLAYER_NAME_LENGTH_FOR_FAR_EAST_LANGUAGES;
         if (length < LEAST) return texts.TheNameIsTooShortText(LEAST);
     } else if (length - std::ranges::count(name, ' ') < MIN_PLAYER_NAME_LENGTH) {
-        // An unnamed player brings his name from another language along.
+        // The default name of an unnamed player may be from another language.
         const LanguageRow* origin = FindLanguageByPlayerName(name);
         if (!origin || !IsEastern(origin->pack().script))
             return texts.TheNameIsTooShortText(MIN_PLAYER_NAME_LENGTH);

@@ -123,7 +123,7 @@ void SaveLoadManager::SaveDevModeData(int mode) {
 
 bool SaveLoadManager::IsTimeMachineDataExists() { return Preferences::Has(TIME_MACHINE_DEVTOOL_DATA); }
 
-// An offset that leads out of the years that epoch seconds can tell counts as none.
+// An offset that leads beyond the years that epoch seconds can express counts as none.
 int SaveLoadManager::LoadTimeMachineData() {
     const int hours = Preferences::GetInteger(TIME_MACHINE_DEVTOOL_DATA);
     const int64_t then = CorvelCommon::ConvertDateTimeToEpoch(Clock::UtcNow()) + int64_t{hours} * 3600;

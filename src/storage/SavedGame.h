@@ -26,7 +26,7 @@ struct SavedGame {
     std::string dealId;  // GameStartupData::DealId; empty in the files of older versions
 
     SavedGame() = default;
-    // The time of saving is read from the clock. The deal is named afterwards.
+    // The time of saving is read from the clock. The dealId is set afterwards.
     SavedGame(std::string uuid, PlayMode playMode, SolitaireType gameType, int userId, std::string version,
               std::string savedCardsJson, std::string savedStatsJson, std::string savedUndosJson,
               std::string savedDailyChallengeJson, int seedNumber, int mastersWayLevelId,

@@ -28,7 +28,7 @@ struct StorageNames {
     static constexpr const char* SAVED_ATT_PREF = "SAVED_ATT";
     static constexpr const char* SAVED_WENDLE_EVENTS_LIST = "SAVED_WENDLE_EVENTS_LIST_V2";
 
-    // Switches of the developer tools: mostly their mere presence counts
+    // Switches of the developer tools: for most, only their presence counts
     static constexpr const char* SAVED_DEV_MODE_PREF = "SAVED_DEV_MODE";
     static constexpr const char* TIME_MACHINE_DEVTOOL_DATA = "SAVED_TIME_MACHINE_DATA";
     static constexpr const char* DEBUG_FORCE_IS_PREF = "DEBUG_FORCE_IS";

@@ -9,8 +9,8 @@
 #include "runtime/files/Json.h"
 #include "storage/Epoch.h"
 
-// Moments lie near the present. All other numbers are counts, of which two can still be added; of those with
-// 64 bits, thousands. A type of its own keeps its limits by itself.
+// Moments are near the present. All other numbers are counts, small enough to add two of them, or thousands
+// of those with 64 bits. Any other type with StoredAs enforces its own limits.
 template <class T>
 void KeepWithinLimits(T& value) {
     constexpr int MOST = 1'000'000'000, LATEST = INT_MAX - 30 * 24 * 3600;
@@ -32,7 +32,7 @@ void KeepWithinLimits(T& value) {
     }
 }
 
-// The record with each of its numbers within the limits, also those of the lists and records in it.
+// The record with each of its numbers within the limits, including those of the lists and records in it.
 template <class Record>
 Record WithSaneNumbers(Record record) {
     KeepWithinLimits(record);

@@ -5,7 +5,7 @@
 #include "runtime/files/Json.h"
 #include "runtime/files/Preferences.h"
 
-// None for the empty text. Throws when the text is no such record.
+// None for the empty text. Throws when the text isn't such a record.
 template <class Record>
 std::optional<Record> ParseRecord(const std::string& text) {
     if (text.empty()) return std::nullopt;

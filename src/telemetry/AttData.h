@@ -1,4 +1,4 @@
-// Where this installation came from, as far as the attribution service told. Texts that people chose are in
+// Where this installation came from, according to the attribution service. Texts that people chose are in
 // Base64, costs in millionths.
 #pragma once
 

@@ -1,5 +1,5 @@
 // The one gateway to public analytics and crash reports. Until their start has succeeded, every report is
-// dropped in silence.
+// silently dropped.
 #pragma once
 
 #include <atomic>

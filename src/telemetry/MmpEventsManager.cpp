@@ -31,7 +31,7 @@ void MmpEventsManager::SendPaidAdEvent(MediationProduct mediationProduct, AdType
                                        AdNetwork adSource) {
     try {
         if (!IsReady()) return;
-        // What stands before the slash is the publisher's account.
+        // The part before the slash is the publisher's account.
         const size_t slash = adUnit.find('/');
         const std::string unit = slash == std::string::npos ? adUnit : adUnit.substr(slash + 1);
         Attribution::AdRevenue paid;

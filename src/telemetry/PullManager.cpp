@@ -29,7 +29,7 @@ const std::string& Endpoint(PullType pullType) {
     return pullType == PullType::LOCALHOST ? settings.LOCALHOST_PULL_URL : settings.PROD_PULL_URL;
 }
 
-// The rule that the local reply holds when the settings name ad units. Without it, only a server could switch
+// The rule added to the local reply when the settings name ad units. Without it, only a server could switch
 // the banner or the second mediation on.
 std::optional<PullAdConfigRule> LocalAdRule() {
     const EditionSettings& settings = EditionSettings::Current();

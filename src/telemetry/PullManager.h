@@ -1,5 +1,5 @@
-// Fetches the remote configuration and keeps its values in the player's record. Without an address of its
-// server, the reply comes from the game's own settings/configuration.json.
+// Fetches the remote configuration and keeps its values in the player's record. Without a server address, the
+// reply comes from the game's own settings/configuration.json.
 #pragma once
 
 #include "runtime/Use.h"
@@ -14,7 +14,7 @@ enum class PullType : int { REGULAR = 0, TEST = 1, LOCALHOST = 2 };
 
 // What a request tells the server about the player.
 struct PullQuery {
-    // The true values of this moment.
+    // The actual values at this moment.
     static PullQuery Real();
 
     int64_t longPid = 0;
@@ -26,16 +26,16 @@ struct PullQuery {
     int numberOfThraskPulls = 0;
     std::string region;
     std::string subRegion;
-    bool overrideServerCountry = false;  // the server takes the region above instead of finding it out
+    bool overrideServerCountry = false;  // the server uses the region above instead of detecting it
 };
 
 class PullManager : public Component {
   public:
     void Woken() override;
 
-    // Does nothing while a pull runs or the last success is too young. Ends in GameManager::PullCallback.
+    // Does nothing during a pull or soon after a successful one. Ends in GameManager::PullCallback.
     void PerformPull();
-    // False when the reply is unreadable or fails half way; what it had stored by then stays.
+    // False if the reply is unreadable or fails half way; the values stored by then stay.
     bool ProcessPullResult(const std::string& pullResult);
 
     // Both return an empty text when that server has no address.

@@ -13,7 +13,7 @@ constexpr double MICROS = 1'000'000;
 // --- The game. Each throws when its owner is not there.
 
 AttData& Origin();
-// 0 when it is no number.
+// 0 if it isn't a number.
 int AbTestNumber();
 // The day is counted from 1970, in UTC.
 int InstallationDay();
@@ -24,7 +24,7 @@ bool HavePassed(int seconds, int sinceEpoch);
 
 // The sides in pixels, the shorter one first.
 std::pair<int, int> ScreenSides();
-// "en-US", "en", or empty when the system doesn't tell.
+// "en-US", "en", or empty if the system doesn't say.
 std::string Culture();
 
 // --- Texts

@@ -24,7 +24,7 @@ class SnapshotManager : public Component {
     // Counts only when the player chose the type that is already on the table.
     void RecordGameStartedFromMoreGamesMenu(SolitaireType nextSolitaireType);
     void RecordGameStartedFromAchievement();
-    // Keeps the play time of the first time only.
+    // Keeps the play time, but only the first time.
     void RecordSoundTurnedOff();
     void RecordOnboardingStarted();
 

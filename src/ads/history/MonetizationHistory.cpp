@@ -170,7 +170,7 @@ AdData& MonetizationHistory::CreateNewAdData(AdType adType, bool fromOpportunity
     record.geo = registry->ThraskManager->GetCountry();
     record.personalized = registry->ConsentManager->CanServePersonalizedAds();
     record.soundOn = registry->OptionsManager->IsSoundOn;
-    // The record needs its day first: the count of today's interstitials stops at one of another day.
+    // The record needs its day first: the count of today's interstitials stops at a record of another day.
     FillGameData(record, fromOpportunity);
     if (adType == AdType::INTERSTITIAL) record.interval = static_cast<int>(_mm.GetInterstitialAdInterval());
     return record;

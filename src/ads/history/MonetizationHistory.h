@@ -7,7 +7,7 @@
 class GameStartupData;
 class MonetizationManager;
 
-// What the mediation tells about an ad that it has loaded.
+// What the mediation reports about an ad that it has loaded.
 struct AdResponse {
     AdNetwork source = AdNetwork::UNKNOWN;
     std::string id{};

@@ -22,7 +22,7 @@ constexpr const char* TEMP_REWARDED_ONPAID_FILE_NAME_FOR_APP_START = "temp_v2_ro
 constexpr size_t LONGEST_EMPTY_REPORT = 4;
 constexpr const char* BANNER_FILE_NAME = "temp_v2_bonp";
 
-// Throws also when it can be read but can't be true: the player's totals would keep it for ever.
+// Also throws when it can be read but can't be true: the player's totals would keep it for ever.
 OnPaidData ReadReport(const std::string& text, AdType adType) {
     constexpr int64_t MOST_MICROS = 1'000'000'000'000;
     const auto report = FromJson<OnPaidData>(text);

@@ -14,7 +14,7 @@ class PaidReportFiles {
     // The file with the report of the ad that was shown last.
     const std::filesystem::path& Fresh() const { return _fresh; }
     bool HasFresh() const;
-    // Moves the fresh report among the left-over ones, where no new report replaces it.
+    // Adds the fresh report to the left-over ones, where no new report replaces it.
     void PutFreshAside() const;
     std::vector<std::filesystem::path> LeftOver() const;
 
@@ -23,7 +23,7 @@ class PaidReportFiles {
     void Count(const std::filesystem::path& file, const std::function<void(const OnPaidData&)>& count,
                const std::function<void()>& store) const;
     // Like Count, for a report that the caller has in hand. The fresh file only guards against a kill, and
-    // may be missing or hold the next payment already: COUNTANDSTORE runs in any case.
+    // may be missing or already hold the next payment: COUNTANDSTORE runs in any case.
     void CountInPlaceOfFresh(const std::function<void()>& countAndStore) const;
 
   private:
@@ -34,14 +34,14 @@ class PaidReportFiles {
     std::string _countedKey;  // the key of the preference that holds the report counted last
 };
 
-// Completes the report of the ad that is shown and writes it, on whichever thread the service calls.
+// Completes the report of the ad being shown and writes it, on whichever thread the service calls.
 class PaidReportWriter {
   public:
     explicit PaidReportWriter(AdType adType) : _file(PaidReportFiles(adType).Fresh()) {}
 
     // Called on the main thread, just before the ad is shown.
     void Expect(OnPaidData report);
-    // False when no ad was shown. A file that can't be written is given up silently.
+    // False when no ad was shown. A file that can't be written is silently abandoned.
     bool Write(int64_t micros, const std::string& currency, const std::string& precision);
 
   private:

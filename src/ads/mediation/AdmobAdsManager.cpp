@@ -165,7 +165,7 @@ AdmobService::Loaded AdmobAdsManager::WhenLoaded(AdType adType) {
     return OnMainThread(
         this, [this, adType](std::shared_ptr<AdmobService::Ad> ad, const std::optional<AdError>& error) {
             if (adType == AdType::INTERSTITIAL) InterstitialAdLoading = false;
-            // A rewarded ad that has loaded counts as "showing or loading" until it was shown.
+            // A rewarded ad that has loaded counts as "showing or loading" until it has been shown.
             if (ad && !error) return Hold(adType, std::move(ad));
             if (adType == AdType::REWARDED) RewardAdShowingOrLoading = false;
             AdFailedToLoad(error, adType);
@@ -251,7 +251,7 @@ void AdmobAdsManager::Present(AdType adType) {
         ExtractResponseInfo([&] { return shown.ad ? shown.ad->GetResponse() : std::nullopt; });
     Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
         response.id, response.adapter, isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
-    // Reporting a failure takes the count of shown ads back, so even a missing ad is counted first.
+    // Reporting a failure lowers the count of shown ads, so even a missing ad is counted first.
     PaidReportWriter unused(adType);
     RecordShow(adType, response.source, shown.revenue ? *shown.revenue : unused);
     if (!shown.ad || (isRewarded && !shown.ad->CanBeShown())) throw std::runtime_error("no ad can be shown");

@@ -45,10 +45,10 @@ class AdmobAdsManager : public IAdsManager {
     struct LoadedAd {
         std::shared_ptr<AdmobService::Ad> ad;
         std::shared_ptr<PaidReportWriter> revenue;
-        int number = 0;  // tells this ad's callbacks from those of the ads before and after it
+        int number = 0;  // distinguishes this ad's callbacks from those of the ads before and after it
     };
     // The ads of one type. The held and the shown one are kept apart, since a new load may replace the held
-    // ad while the player still watches it.
+    // ad while the player is still watching it.
     struct Kind {
         LoadedAd held, shown;
     };

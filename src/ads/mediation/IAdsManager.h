@@ -1,5 +1,5 @@
-// The wrapper of a mediation: carries out what MonetizationManager decides, on the main thread. What both
-// mediations do alike stands here, above all that every show ends exactly once, whatever the service does.
+// The wrapper of a mediation: carries out what MonetizationManager decides, on the main thread. It contains
+// what both mediations have in common: above all, every show ends exactly once, whatever the service does.
 #pragma once
 
 #include "ads/history/MonetizationHistory.h"
@@ -74,7 +74,7 @@ class IAdsManager : public Referable {
     virtual bool IsAdOnScreen() const = 0;
     void RecordShow(AdType adType, AdNetwork source, PaidReportWriter& revenue);
 
-    // Both note that a load begins. The second returns false while the service hasn't started.
+    // Both note that a load is beginning. The second returns false while the service hasn't started.
     void BeginInterstitialLoad();
     bool BeginRewardedLoad();
     // Returns the result of QUESTION, or false when it throws.
@@ -99,7 +99,7 @@ class IAdsManager : public Referable {
   private:
     void Show(AdType adType);
     Routine GiveUpOnSilence(AdType adType);
-    // Returns false when the show had ended before.
+    // Returns false when the show had already ended.
     bool EndShow(AdType adType);
     void ReportFailedShow(AdType adType, const std::string& message);
 

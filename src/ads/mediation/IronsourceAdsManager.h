@@ -1,4 +1,4 @@
-// The wrapper of the second mediation: interstitials and rewarded ads, each of the edition's own unit.
+// The wrapper of the second mediation: interstitials and rewarded ads, each with a unit of the edition's own.
 #pragma once
 
 #include "ads/MediationProduct.h"

@@ -1,5 +1,5 @@
-// Draws what the local back ends of advertising and consent show in place of a phone's services: above all of
-// the game, and in English like anything else that isn't the game's own.
+// Draws what the local back ends of advertising and consent show in place of a phone's services: on top of
+// the whole game, and in English like anything else that isn't the game's own.
 #pragma once
 
 #include "runtime/Use.h"

@@ -25,7 +25,7 @@ constexpr AchievementRow ROWS[] = {
 struct StoredFlag : Achievements::Flag {
     AchievementType type;
 
-    // Flags are stored by number, but for four that follow a smaller one.
+    // Flags are stored in the order of their numbers, except for four that come earlier.
     std::pair<AchievementType, AchievementType> Place() const {
         switch (type) {
             case CLASSIC_FREECELL_20_WINS_STREAK:

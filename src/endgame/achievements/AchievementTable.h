@@ -10,7 +10,7 @@
 enum class AchievementType : int;
 enum class SolitaireType : int;
 
-// What a goal is about. Achievements of one game's end are announced in this order.
+// What a goal is about. Achievements earned in the same game are announced in this order.
 enum class AchievementMeasure {
     // Counted over all games.
     DAILY_WINS,

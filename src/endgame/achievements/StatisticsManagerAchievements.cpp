@@ -67,7 +67,7 @@ bool Reaches(const Win& win, const AchievementRow& row) {
     }
 }
 
-// The counter over all games that a measure means; none for the other measures.
+// The counter over all games that a measure refers to; none for the other measures.
 std::optional<int> Counter(const Achievements& achievements, AchievementMeasure measure) {
     switch (measure) {
         case WINS:

@@ -15,7 +15,7 @@ class EndGameAnimManager {
     // Draws the figure into another area, after the screen was turned. Each card keeps its outline.
     void FitInto(const Rectangle& cardsArea);
 
-    // Shares whole decks out among the outlines, and notes where each card is and where it joins the figure.
+    // Shares out whole decks among the outlines, and notes where each card is and where it joins the figure.
     void AssignCards(const std::vector<Ref<Object>>& allCards);
     // Puts every card between where it was noted (0) and where it is to go (1).
     void StartOrEndAnimationStep(float percent);
@@ -24,7 +24,7 @@ class EndGameAnimManager {
     void AnimationInit();
     void NextAnimationStep();
 
-    // --- The end: each card is to shrink where it stands
+    // --- The end: each card shrinks where it is
     void PrepareAnimationEnd();
     void DisappearCards();
 

@@ -1,4 +1,4 @@
-// One outline of a figure and the cards that walk it in procession. A flight works on a copy of the table's.
+// One outline of a figure and the cards that fly along it in procession. A flight works on its own copy.
 #pragma once
 
 #include "endgame/flight/EndGamePathCurve.h"
@@ -16,15 +16,15 @@ class EndGamePath {
     Vector2 GetPosForPercent(float percent) const;
 
     void AssignCard(Ref<Object> card) { Cards.push_back(std::move(card)); }
-    // The cards stand evenly spaced, the first at the outline's start.
+    // The cards are evenly spaced, the first at the outline's start.
     Vector2 GetStartupPos(size_t cardIndex) const { return PositionAt(cardIndex, 0); }
     // The scale that gives the cards the width at which they fly.
     Vector3 GetCardStartupScale() const;
     void MarkAnimationStarted();
-    // Puts every card where it is at this moment.
+    // Moves every card to its current position.
     void NextAnimationStep() const;
 
-    int NumberOfCardsPerDeck;  // cards that fly on this outline, of each 52
+    int NumberOfCardsPerDeck;  // how many of each 52 cards fly on this outline
     float SecondsToCompletePath;
     float Scale;                                        // width of a flying card, in percent of the area's
     std::vector<EndGamePathCurve> OriginalSetupCurves;  // in percent

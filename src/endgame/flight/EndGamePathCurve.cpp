@@ -46,7 +46,7 @@ float Alignment(Vector2 a, Vector2 b) {
 }
 
 // Halves the curve until each piece is nearly straight or short, so that its control polygon is as long as
-// it.
+// the piece itself.
 float BezierSingleLength(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3) {
     const float polygon = (p1 - p0).Length() + (p2 - p1).Length() + (p3 - p2).Length();
     const float straightness = Alignment(p0 - p1, p2 - p1) + Alignment(p2 - p1, p3 - p2);

@@ -12,7 +12,7 @@ class EndGamePathCurve {
     static EndGamePathCurve Bezier(Vector2 start, Vector2 control1, Vector2 control2, Vector2 end);
     static EndGamePathCurve StaticPoint(Vector2 point);
     // Reads "M x y" followed by C, L, H and V with their numbers, a blank between any two. Coordinates are
-    // absolute, also after small letters. Anything else throws std::invalid_argument.
+    // absolute, even after lower-case letters. Anything else throws std::invalid_argument.
     static std::vector<EndGamePathCurve> CurvesFromSVG(const std::string& text);
 
     void CalculateLength();

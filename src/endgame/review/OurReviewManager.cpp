@@ -8,7 +8,7 @@
 
 namespace {
 
-// Shared with the store, whose answer may come when nobody waits for it any more.
+// Shared with the store, whose answer may come when nobody is waiting for it any more.
 using PendingAnswer = std::shared_ptr<std::optional<StoreReview::Answer>>;
 
 StoreReview::Done Into(PendingAnswer answer) {

@@ -9,7 +9,7 @@ class RateUsManager : public Referable {
   public:
     RateUsManager();
 
-    // Returning STORE_BUILT_IN_POPUP uses up every day for an offer that has passed.
+    // Returning STORE_BUILT_IN_POPUP uses up all offer days that have passed.
     ReviewPopupType ShouldShowRateUsSuggestion();
 
     // --- Our own window: the player goes to the store's page, or puts it off

@@ -1,4 +1,4 @@
-// The stored statistics of one game type. Its fields stand in StatisticsFields.inc.
+// The stored statistics of one game type. Its fields are listed in StatisticsFields.inc.
 #pragma once
 
 #include "endgame/statistics/GamePerformance.h"

@@ -12,6 +12,6 @@ struct SavedPlayerStatistics {
     template <class V>
     void Fields(V&& visit) {
         visit("_gamesStatistics", GamesStatistics);
-        visit("_achivements", Achievements);  // spelled so in every stored text
+        visit("_achivements", Achievements);  // spelled this way in every stored text
     }
 };

@@ -28,7 +28,7 @@ int WholeDaysBetween(DateTime from, DateTime to) {
     return static_cast<int>(std::floor(to.SecondsSince(from) / 86'400));
 }
 
-// Reports add counters up over all types, so the types of a damaged file share one limit for each of them.
+// Reports add up each counter over all types, so the types of a damaged file share one limit per counter.
 void KeepTotalsWithinLimits(std::vector<GameStatisticsAfter1_0_9>& records) {
     constexpr int MOST = 500'000'000;  // in seconds, fifteen years without a break
     std::map<std::string_view, int> sums;
@@ -66,8 +66,8 @@ StatisticsManager::StatisticsManager() {
     }
     if (!saved) Save();
 
-    // These two achievements are given at a streak of exactly 25 and 50, and older files hold streaks that
-    // were already beyond.
+    // These two achievements are given at a streak of exactly 25 and 50, and older files may hold longer
+    // streaks.
     if (_achievements._winningStreak > 25) _achievements._25WinsStreak = true;
     if (_achievements._winningStreak > 50) _achievements._50WinsStreak = true;
     if (registry->GameManager->GameManagerData._puuid.empty()) UpgradeStatsToV115();

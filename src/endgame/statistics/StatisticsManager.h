@@ -41,7 +41,7 @@ class StatisticsManager : public Referable {
 
     // --- Days, weeks, resets and the file
 
-    // Nothing happens at midnight by itself: this runs before figures are booked or shown.
+    // Nothing happens automatically at midnight: this runs before figures are booked or shown.
     void ResetDailyAndWeeklyStatsIfNeeded();
     // Weeks run from Monday to Sunday.
     static bool AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2);
@@ -61,7 +61,7 @@ class StatisticsManager : public Referable {
                                                               GameStartupDataPtr nextGameData,
                                                               const InGameStatistics& inGameStats,
                                                               bool wasGameWon);
-    // Whether a game that is left for the next one, after its first move, ends the streak of its type.
+    // Whether leaving a game for the next one, after its first move, ends the streak of its type.
     static bool DoesGivingUpBreakStreak(const GameStartupData& gameData, const GameStartupData& nextGameData);
     static ScoreWithBonusesData CalculateTotalScoreAndBonuses(const InGameStatistics& inGameStats,
                                                               SolitaireType solitaireType);

@@ -24,7 +24,7 @@ constexpr int ONE_MINUTE = 60;
 constexpr size_t LIST_LENGTH = NUMBER_OF_PERFORMANCE_RECORDS_TO_KEEP;
 constexpr size_t PODIUM_PLACES = 3;
 
-// The faster the game, the more each further second that it saved is worth.
+// The faster the game, the more each further second saved is worth.
 struct TimeBonusBand {
     float shareOfThreshold;
     int pointsPerSecond;
@@ -62,7 +62,7 @@ void AddToMean(int& mean, int value, int newCount) {
 
 bool IsOnboarding(const GameStartupData& game) { return game.PlayMode == PlayMode::ONBOARDING; }
 
-// A game that is dealt anew, or given up for a saved one, doesn't count as dealt or lost.
+// A game that is dealt again, or given up for a saved one, doesn't count as dealt or lost.
 bool IsCounted(const GameStartupData* next) { return !next || (!next->IsRestart() && !next->IsLoad); }
 
 // The onboarding, and a first game given up for it, stay out of the records.

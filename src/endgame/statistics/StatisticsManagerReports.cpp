@@ -19,11 +19,11 @@ using enum SolitaireType;
 
 // The onboarding and the journeys are played in this type.
 constexpr SolitaireType FIRST_GAME = KLONDIKE_1_CARD;
-// Before version 1.15 every other type dealt solvable games only.
+// Before version 1.15 all other types dealt only solvable games.
 constexpr SolitaireType DEALT_AT_RANDOM_BEFORE_V115[] = {
     CLASSIC_FREECELL, MEDIUM_FREECELL, EASY_FREECELL, MEMORY, EASY_MEMORY, VEGAS_1_CARD, VEGAS_3_CARDS};
 
-// The game on the table while it is not booked yet.
+// The game on the table, until it is booked.
 struct RunningGame {
     SolitaireType type;
     PlayMode mode;

@@ -1,4 +1,4 @@
-// The part of the story albums in the end of a won game.
+// What the end of a won game shows of the story albums.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -35,7 +35,7 @@ struct SolStoriesEndGameUiData {
     void SetNextCardToRevealData(SolStoriesRewardType rewardType, SolStoriesAlbumTitle albumToReveal,
                                  int albumIndex, std::vector<int> revealedPieceIds, int cardToRevealIndex,
                                  int pieceToRevealIndex);
-    // False also after a journey's win, which names no piece.
+    // Also false after a journey's win, which names no piece.
     bool ShouldRevealPiece() const {
         return CardDisplayType != SolStoriesPieceRevealType::CARD_ALREADY_WAS_REVEALED &&
                CurrentlyRevealedPieceIndex >= 0;

@@ -88,7 +88,7 @@ std::shared_ptr<SolStoriesEndGameUiData> SolStoriesManager::GameWon() {
     if (SolStoriesPhase == ALL_ALBUMS_COMPLETED) return result(CARD_ALREADY_WAS_REVEALED, {}, -1);
     const std::vector<int> before = UncoveredPieces();
     if (SolStoriesPhase == INTRODUCTION) {
-        // Only a player whose record was lost has pieces already.
+        // Only a player whose record was lost can already have pieces.
         if (before.empty()) return result(REVEAL_NOT_LAST_PIECE, {}, CurrentOrder().front());
         const bool waitsForAlbum = before.size() == Album::PIECES && !AreAllAlbumsCompleted();
         return result(waitsForAlbum ? CARD_ALREADY_WAS_REVEALED : REVEAL_NOT_LAST_PIECE, before, -1);
@@ -112,7 +112,7 @@ void SolStoriesManager::IntroductionWasShown() {
 void SolStoriesManager::AddCurrentCardToAlbum() {
     if (_progress.currentPieceIndex < Album::PIECES || AreAllAlbumsCompleted()) return;
     const SolStoriesRewardType reward = MoveToNextCard();
-    // The save comes first, so that nothing that goes wrong on the screen can cost the card.
+    // The save comes first, so that nothing that goes wrong on the screen can lose the card.
     SaveSolStoriesData();
     UiManager& screen = *Registry().UIManager;
     if (!screen.EndGameUiData || !screen.EndGameUiData->SolStoriesEndGameUiData) return;

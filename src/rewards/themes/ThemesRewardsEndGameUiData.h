@@ -10,6 +10,6 @@ struct ThemesRewardsEndGameUiData {
     int NextRewardNumber = -1;
     int TotalNumberOfWinToLevelUp = 0;
     int CurrentNumberOfWinsForTheLevel = 0;
-    std::shared_ptr<ThemesItemUiData> RewardUiData;  // null without a new reward
+    std::shared_ptr<ThemesItemUiData> RewardUiData;  // null if there is no new reward
     bool RewardClaimInProcess = false;
 };

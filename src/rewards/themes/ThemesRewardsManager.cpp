@@ -198,7 +198,7 @@ void ThemesRewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, Origi
 
 void ThemesRewardsManager::RewardClaimEarned() {
     Analytics().LogCrashlytics("RewardClaimEarned, number=" + std::to_string(_claimedRewardNumber));
-    // When the ladder was built anew during the ad, it knows of no claim.
+    // A ladder that was rebuilt during the ad has no record of the claim.
     if (!_rewardsSetup.contains(_claimedRewardNumber)) return;
     RecordLevelAsClaimed(_claimedRewardNumber);
     if (AreAllLevelsCompleted() && std::ssize(_claimedRewardsNumbers) == NumberOfThemesRewards())
@@ -234,8 +234,8 @@ void ThemesRewardsManager::RewardLoadingAdPopupClosed() {
 }
 
 void ThemesRewardsManager::AllowAnotherClaimInPopup() const {
-    // This is also called when the loading window of an album or of wands closes; the theme may be claimed
-    // already then.
+    // This is also called when the loading window of an album or of wands closes; the theme may already be
+    // claimed by then.
     if (_claimOrigin != Origin::END_GAME_POPUP) return;
     const auto& win = Registry().UIManager->EndGameUiData;
     ThemesRewardsEndGameUiData* levels = win ? win->LevelsEndGameUiData.get() : nullptr;

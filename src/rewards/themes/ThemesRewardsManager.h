@@ -30,7 +30,7 @@ class ThemesRewardsManager : public Referable {
     void LevelRewardClaimRequest(int claimedLevelNumber, ThemesRewardClaimOrigin claimOrigin);
     void RewardClaimEarned();
     void RewardClaimNotEarned();
-    // The player no longer waits for an advertisement.
+    // The player is no longer waiting for an advertisement.
     void RewardLoadingAdPopupClosed();
     // Counts the reward just reached as claimed or as skipped.
     void WriteClaimOrSkipSnapshotData(bool isClaimed);
@@ -63,7 +63,7 @@ class ThemesRewardsManager : public Referable {
     void AllowAnotherClaimInPopup() const;
 
     std::vector<int> _claimedRewardsNumbers;  // levels, in the order of their claims
-    int _claimedRewardNumber = 0;             // of the claim that runs
+    int _claimedRewardNumber = 0;             // of the claim under way
     ThemesRewardClaimOrigin _claimOrigin{};
     std::map<int, RewardsSetup> _rewardsSetup;  // by level, from 1
 };

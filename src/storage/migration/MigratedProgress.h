@@ -9,7 +9,7 @@ struct MigratedProgress {
 
     static Form PrepareExportPayload();
     static Form PrepareImportPayload(const std::string& migrationId);
-    // Stores kind after kind and rebuilds its manager. Throws at the first that is unreadable: that one and
-    // those after it stay as they were.
+    // Stores each kind of progress in turn and rebuilds its manager. Throws at the first that is unreadable:
+    // that one and those after it stay as they were.
     static void Apply(const std::vector<std::string>& replyFields);
 };

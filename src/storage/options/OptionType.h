@@ -1,4 +1,4 @@
-// The settings by number. The names are sent in usage events. Some name no stored setting any more.
+// The settings by number. The names are sent in usage events. Some don't name a stored setting.
 #pragma once
 
 enum class OptionType : int {

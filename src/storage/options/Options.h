@@ -1,5 +1,5 @@
-// Every setting that the player can change, as it is stored. They stand in Options.inc; only OptionsManager
-// changes them.
+// Every setting that the player can change, as it is stored. They are listed in Options.inc; only
+// OptionsManager changes them.
 #pragma once
 
 #include "localization/Language.h"

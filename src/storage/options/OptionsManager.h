@@ -1,5 +1,5 @@
 // The player's settings: answers every question about them, is the only one to change them, stores every
-// change at once and tells it to whoever listens.
+// change at once and reports it to every listener.
 #pragma once
 
 #include "runtime/Use.h"
@@ -66,8 +66,8 @@ class OptionsManager : public Referable {
     const bool& IsAutoplayObviousMovesOn = _options.AutoplayObviousMoves;
     const bool& ShowStreakWillBeLostWarning = _options.StreakWillBeLostWarning;
 
-    // --- Events, with the new value; those of the switches stand in Options.inc. A view listens while it is
-    // active:
+    // --- Events, with the new value; those of the switches are listed in Options.inc. A view listens while
+    // it is active:
     //     _darkMode = OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { ... });
 
 #define SWITCH(name, stored, forNew, forOld, option, number, event) static inline Event<bool> event;

@@ -34,15 +34,14 @@ std::map<std::string, std::string> ReadTags(const std::string& answer) {
     return tags;
 }
 
-// The cost is computed in single precision, like those that are already on the servers. What doesn't fit
-// saturates.
+// The cost is computed in single precision, like those already on the servers, and saturates on overflow.
 int Cost(const std::string& text, float factor) {
     constexpr double LARGEST = 1e12;
     return RoundToInteger(static_cast<float>(std::clamp(ParseNumber(text).value_or(0), -LARGEST, LARGEST)) *
                           factor);
 }
 
-// Fills in the values whose change makes an answer a new one.
+// Fills in the values that show whether an answer is new.
 void ReadOrigin(std::map<std::string, std::string>& tags, AttData& data) {
     const auto either = [&](const char* first, const char* second) {
         return ToBase64(tags[first].empty() || tags[first] == "null" ? tags[second] : tags[first]);

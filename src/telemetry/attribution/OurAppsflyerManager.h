@@ -1,4 +1,4 @@
-// Starts the attribution service and keeps what it answers about the origin of this installation in AttData.
+// Starts the attribution service and keeps its answer about the origin of this installation in AttData.
 #pragma once
 
 #include "runtime/Use.h"
@@ -11,13 +11,13 @@ class OurAppsflyerManager : public Component {
     void InitalizeAppsflyer();
 
   private:
-    // What the service calls. Only the first answer of a run counts.
+    // Called by the service. Only the first answer of a run counts.
     void onConversionDataSuccess(const std::string& conversionData);
     void onConversionDataFail(const std::string& error);
     void onAppOpenAttribution(const std::string& attributionData);
     void onAppOpenAttributionFailure(const std::string& error);
 
-    // Throws when the answer is no JSON object.
+    // Throws when the answer isn't a JSON object.
     void OurParser(const std::string& answer);
 
     bool _alreadyParsedOnAppLaunch = false;

@@ -30,16 +30,16 @@ struct PullAdConfigRule {
 };
 
 struct PullResponse {
-    // Stores every value that lies in its range. Throws half way for a rule that names no mediation.
+    // Stores every value that is within its range. Throws half way for a rule that names no mediation.
     void ApplyTo(GameManagerData& player) const;
     // One row for each rule, or none at all when one of them is invalid.
     static std::vector<MonetizationConfig> ParseAdConfigs(const std::vector<PullAdConfigRule>& rules);
 
     std::string cc, reg;    // country and sub-region
-    int bi = 0, st = 0;     // 1 switches the daily records on, and the event service
+    int bi = 0, st = 0;     // 1 switches on the daily records, and the event service
     int stb = 0, stm = 0;   // the event service's buffer size, and its uploads a day
     std::string reviewDay;  // player days, separated by commas
-    int mci = 0;            // names this configuration of advertising
+    int mci = 0;            // identifies this advertising configuration
     std::vector<PullAdConfigRule> adConfigs, nonPerAdConfigs;  // with and without personalised advertisements
     int abTestId = 0;
     int64_t epoch = 0;  // the server's clock, in milliseconds

@@ -8,8 +8,8 @@ class TargetingEventsManager : public Component {
   public:
     void Woken() override;
 
-    // Both expect that the win has been counted. The first is for so many wins within so many days, the
-    // second for the very first wins.
+    // Both expect that the win has been counted. The first is for a number of wins within a number of days,
+    // the second for the very first wins.
     void GameWon();
     void SendEndGameWinsEvents();
     void SendDayPassedEvents(int distinctUsageDays, int daysFromInstall);

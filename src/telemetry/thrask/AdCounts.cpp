@@ -50,7 +50,7 @@ ThraskNetworkBlock::Figures& NetworkToday(Record& record, AdNetwork network) {
     return record.networks[NetworkGroups::GroupOf(network)].today;
 }
 
-// Unlike its games, the advertisements of the onboarding count for no way of playing.
+// Unlike its games, the onboarding's advertisements don't count towards any way of playing.
 ThraskModeBlock::Figures* ModeToday(Record& record, PlayMode playMode) {
     return playMode == PlayMode::ONBOARDING ? nullptr : record.Today(playMode);
 }

@@ -1,4 +1,4 @@
-// Where the player was on leaving, as the daily record tells it. Lower numbers are those of WindowType.
+// Where the player was when leaving, as the daily record reports it. Lower numbers are those of WindowType.
 #pragma once
 
 enum class AdNetwork : int;

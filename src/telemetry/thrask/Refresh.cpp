@@ -19,8 +19,8 @@ using Record = ThraskDailyJsonDataV4;
 
 constexpr int PORTRAIT = 1, LANDSCAPE_LEFT = 3;
 
-// Sets the fields whose change is worth sending the record. Changes of all other fields wait for the next
-// send.
+// Sets the fields that make the record worth sending when they change. Changes to all other fields wait for
+// the next send.
 struct Watcher {
     template <class T>
     void operator()(T& field, const T& value) {
@@ -77,7 +77,7 @@ void RefreshPlay(Record& record, Watcher& watch) {
     refresh(DAILY_CHALLENGE_GROUP,
             {all.totalDailyChallengePlays, all.totalDailyChallengeWins, all.totalDailyChallengeTime,
              all.totalDailyChallengeRev, all.totalDailyChallengeInterWatched});
-    // An older build may have counted into the groups that are no longer used.
+    // An older build may have counted into the unused groups.
     for (size_t unused = CLASSIC_GROUP + 1; unused < JOURNEY_GROUP; ++unused) record.modes[unused].total = {};
 
     for (const SolitaireType type : AppData::ApplicationParameters->AllGames) {
@@ -96,7 +96,7 @@ void RefreshLooks(Record& record) {
     record.o4 = Device::Current().GetOrientation() == Orientation::PORTRAIT ? PORTRAIT : LANDSCAPE_LEFT;
 }
 
-// Losing the focus has already added the running stretch to the counters.
+// Losing the focus has already added the current stretch to the counters.
 void RefreshOpenTime(Record& record, bool hasLostFocus) {
     const GameManager& manager = *Registry().GameManager;
     record.t1 = Counters()._totalOpenTime + (hasLostFocus ? 0 : manager.GetOpenTimeSinceFocusIn());

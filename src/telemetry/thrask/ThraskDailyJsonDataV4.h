@@ -1,5 +1,5 @@
-// What a player did on one player day, beside the same figures since the installation. Its fields stand in
-// DailyFields.inc; their names and their order are the server's.
+// What a player did on one player day, along with the same figures since the installation. Its fields are
+// listed in DailyFields.inc; their names and their order are the server's.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -21,7 +21,7 @@ struct ThraskNetworkBlock {
     Figures total, today;
 };
 
-// The numbers 1 and 2 are no longer used.
+// The numbers 1 and 2 are unused.
 enum ThraskModeGroup {
     CLASSIC_GROUP = 0,
     JOURNEY_GROUP = 3,

@@ -1,4 +1,4 @@
-// All that was played so far, by the way of playing. Times in seconds, revenue in millionths of the currency.
+// Everything played so far, for each way of playing. Times in seconds, revenue in millionths of the currency.
 #pragma once
 
 #include <cstdint>

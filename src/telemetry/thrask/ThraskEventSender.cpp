@@ -31,7 +31,7 @@ ThraskManager& Thrask() { return *Registry().ThraskManager; }
 
 std::vector<Record>& Queue() { return Thrask().ThraskEventsList->dailyList; }
 
-// Drops the records that a send has delivered. The one that changed last before it stays, since the day goes
+// Drops the records that a send has delivered, except the last one that changed before it, since the day goes
 // on counting into it.
 void DropRecordsSentAt(int changeId) {
     std::erase_if(Queue(), [&](const Record& record) { return record.lastChangeId < changeId - 1; });
@@ -106,13 +106,13 @@ void ThraskEventSender::SendCurrentRecords(int changeId) {
         DropRecordsSentAt(changeId);
         Player()._thraskLastSentDailyEventChangeId = changeId;
         Thrask().SaveThraskEventsList();
-        // What changed meanwhile leaves now, since there may be no next start.
+        // Later changes are sent now, since there may be no next start.
         if (Program::Current()->IsQuitting()) SendThraskEvents();
     });
     _isSendingEvents = true;
 }
 
-// Records that older builds left get this one try, and only those of the newest old version.
+// Records left by older builds get this one try, and only those of the newest old version.
 void ThraskEventSender::SendOlderRecords(int version) {
     Http::Current().Send(DailyRequest(version), this,
                          [](const HttpReply&) { Thrask().SaveThraskEventsList(); });

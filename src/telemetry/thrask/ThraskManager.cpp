@@ -29,7 +29,7 @@ using Record = ThraskDailyJsonDataV4;
 
 constexpr size_t MAX_LENGTH_OF_QUEUED_DAILY_EVENTS = 30;
 
-// Today's figures for the play mode of the game on the table; null without a game.
+// Today's figures for the play mode of the game on the table; null if there is none.
 ThraskModeBlock::Figures* CurrentMode(Record& record) {
     const GameStartupDataPtr game = CurrentGame();
     return game ? record.Today(game->PlayMode) : nullptr;

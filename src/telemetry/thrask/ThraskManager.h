@@ -65,12 +65,12 @@ class ThraskManager : public Component {
     AdNetwork LastInterstitialAdSource{-1};
 
   private:
-    // Lets CHANGE work on the current record, if there is one, and gives that a new change id.
+    // Applies CHANGE to the current record, if there is one, and gives it a new change id.
     void Count(const std::function<void(ThraskDailyJsonDataV4&)>& change);
     void UpdateCurrentDailyEventChangeId(ThraskDailyJsonDataV4& record);
     // Defined in thrask/Refresh.cpp.
     void UpdateDailyEvent(bool calledFromCreatingNewEvent, bool calledFromFocusOut);
-    // 0 without a mediation, 1 for AdMob, 2 for LevelPlay.
+    // 0 for no mediation, 1 for AdMob, 2 for LevelPlay.
     static int MediationNumber();
     Routine SaveLater();
 };

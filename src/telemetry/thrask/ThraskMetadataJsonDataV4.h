@@ -1,4 +1,4 @@
-// Describes the player, the device, the origin of the installation and the consent. Its fields stand in
+// Describes the player, the device, the origin of the installation and the consent. Its fields are listed in
 // MetadataFields.inc; their names and their order are the server's.
 #pragma once
 

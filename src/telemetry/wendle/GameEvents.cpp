@@ -95,7 +95,7 @@ WendleEventData JourneyLevelEvent(const char* eventType) {
     return JourneyLevelEvent(eventType, *level);
 }
 
-// What goes along with the start or the end of a game; none for the classic ways of playing.
+// The event that accompanies the start or the end of a game; none for the classic ways of playing.
 std::optional<WendleEventData> PlayModeEvent(bool isStart) {
     switch (GameOnTable().PlayMode) {
         case PlayMode::DAILY_CHALLENGE:
@@ -173,7 +173,7 @@ void WendleEventManager::SendJourneyStartedEvent() {
 
 void WendleEventManager::SendJourneyEndEvent(const std::string& result, int numberOfCompletedLevels,
                                              int journeyId) {
-    // A journey that ran out while the program was closed is noticed before the first game stands.
+    // A journey that ran out while the program was closed is noticed before the first game is on the table.
     if (!CurrentGame()) {
         Start(SendJourneyEndEventLater(result, numberOfCompletedLevels, journeyId));
         return;

@@ -3,7 +3,7 @@
 
 #include "runtime/Standard.h"
 
-// What every event tells about the moment in which it was made.
+// What every event says about the moment at which it was made.
 struct WendleSuperProps {
     double utc_offset = 0;  // hours
     int64_t time_diff = 0;  // seconds by which the server's clock is ahead, when it is far ahead

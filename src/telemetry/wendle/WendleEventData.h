@@ -12,7 +12,7 @@ class WendleEventData {
 
     explicit WendleEventData(const char* eventType) : EventType(eventType) {}
 
-    // Members of enumerations go by their names.
+    // Members of enumerations are added by name.
     template <class T>
     WendleEventData& Add(const char* key, T value) {
         if constexpr (std::is_enum_v<T>)

@@ -20,7 +20,7 @@ using namespace reporting;
 namespace {
 
 constexpr int MIN_DURATION_BETWEEN_WENDLE_SEND_TRIES = 10;
-// A smaller difference from the server's clock is not worth telling.
+// A smaller difference from the server's clock is not worth reporting.
 constexpr int SMALLEST_TIME_DIFF = 121;
 // Beyond the day's limit of uploads, only one in this many attempts goes ahead.
 constexpr int TRIES_PER_SEND_BEYOND_LIMIT = 3;

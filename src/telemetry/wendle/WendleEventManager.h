@@ -1,5 +1,5 @@
-// The maker's own event service. Each Send... queues an event about this very moment, and never fails towards
-// its caller. The queue is stored, and uploaded by WendleEventSender when enough has gathered.
+// The maker's own event service. Each Send... queues an event about the current moment, and never throws. The
+// queue is stored, and uploaded by WendleEventSender once it is long enough.
 #pragma once
 
 #include "core/GameStartupData.h"
@@ -48,13 +48,13 @@ class WendleEventManager : public Component {
     void SendFeatureUse(WendleFeatureCategory category, const std::string& subCategory,
                         const std::string& result, SolitaireType solitaireType);
 
-    // --- The game on the table (wendle/GameEvents.cpp). Start and end bring their play mode's event along.
+    // --- The game on the table (wendle/GameEvents.cpp). Start and end include their play mode's event.
 
     void SendGameStartedEvent();
     void SendNoMoreMovesEvent(const InGameStatistics& stats);
     void SendGameEndedEvent(const InGameStatistics& stats, bool isDuringAutocomplete, bool isWon,
                             GameStartupDataPtr nextGameData);
-    // GAME is the challenge that was won: another game may lie on the table by the time the server answers.
+    // GAME is the challenge that was won: another game may be on the table by the time the server answers.
     void SendDailyChallengeEnteredLeaderboardEvent(HighScoreType highscoreType, int rank,
                                                    const GameStartupData& game);
     void SendMastersWayLevelUnlockedEvent(int unlockedLevel);
@@ -92,7 +92,7 @@ class WendleEventManager : public Component {
   private:
     using Batch = std::vector<WendleEventData>;
 
-    // Queues what BUILD returns. When it fails, that is logged and nothing of the batch is queued.
+    // Queues what BUILD returns. If it fails, that is logged and none of the batch is queued.
     void Report(const std::function<Batch()>& build, bool forceSend = false);
     WendleEvent CreateNewEvent(const WendleEventData& record) const;
     void AddEventsToList(const std::vector<WendleEvent>& events, bool forceSend);

@@ -98,7 +98,7 @@ void WendleEventQueue::CutBack() {
     _events.erase(_events.begin(), cut);
     _leaving = leaving;
     Pack(*leaving, [this, leaving](const Packet& packet) {
-        // The queue may have been cleared meanwhile.
+        // The queue may have been cleared by now.
         if (_leaving != leaving) return;
         _leaving = nullptr;
         if (packet.isCompressed)

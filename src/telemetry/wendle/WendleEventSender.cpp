@@ -98,7 +98,7 @@ void WendleEventSender::SendOldEvents() {
         _isSendingOverflow = false;
         if (reply.IsSuccess()) {
             Breadcrumb("Successfully sent Wendle overflow events");
-            // A queue that grew too long may have put other events into the file meanwhile.
+            // A queue that grew too long may have put other events into the file by now.
             if (storage->LoadWendleOverflowData() == bytes) storage->DeleteWendleOverflowData();
         } else {
             LogFailure("Wendle send old failed", reply);

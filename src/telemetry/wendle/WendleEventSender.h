@@ -19,7 +19,7 @@ class WendleEventSender : public Component {
     int LastSendAttemptEpoch = 0;  // when the last upload of the queue began
 
   private:
-    // Once the program is ending, what waited for another upload leaves too: there may be no next start.
+    // If the program is ending, sends what waited for another upload: there may be no next start.
     void SendLastEvents();
     void ActuallySendEvents(WendleEventQueue& queue);
 

@@ -1,4 +1,4 @@
-// What the events about a game, and about an advertisement in one, begin with.
+// The first values of every event about a game, or about an advertisement in one.
 #pragma once
 
 #include "core/GameStartupData.h"
@@ -11,7 +11,7 @@ struct WendleGameProps {
     // The values of the game that the advertisement belongs to.
     explicit WendleGameProps(const AdData& ad);
 
-    // A new event with these values, and with the screen, the options and the wands of this moment.
+    // A new event with these values, and with the current screen, options and wands.
     WendleEventData Event(const char* eventType) const;
 
     std::string uuid;

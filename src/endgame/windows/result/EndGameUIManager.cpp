@@ -26,7 +26,7 @@
 
 namespace {
 
-// White text stands on these tables without a dim layer.
+// White text is legible on these tables without a dim layer.
 constexpr int CALM_BACKGROUNDS[] = {600, 628, 629};
 constexpr float HEADER_CHARACTER_SPACING = 9;
 
@@ -75,7 +75,7 @@ void EndGameUIManager::Initialize(WindowType) {
     _optionEvents.push_back(
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool) { AdjustToBackground(); }));
     Start(RunEndGameAnimation());
-    // A result that was shown stands at once in a new layout.
+    // A result that has been shown appears at once in a new layout.
     if (IsRebuilt() && !_isFirstDisplay) ShowEndGameScreen();
 }
 

@@ -1,6 +1,6 @@
 // The screen after a won game: the cards fly along a figure, then the result shows with the ways to the next
-// game. There are two, one an orientation. What must outlast a turn of the screen is kept in EndGameUiData;
-// the view is built at every opening and goes when the window closes.
+// game. There are two, one per orientation. State that must outlast a turn of the screen is kept in
+// EndGameUiData; the view is built at every opening and goes when the window closes.
 //
 // EndGameUIManager.cpp           opening and closing, texts, buttons
 // EndGameUIManagerFlight.cpp     the sequence up to the result: journey overlay, flight, reward
@@ -35,7 +35,7 @@ class EndGameUIManager : public AbstractUiWindow {
     // Skips to the end of the flight.
     void EndLevelProgressBarAndCardsAnimations();
     void ShowRewardClaimedAnimation();
-    // A point of the screen; none while the window is closed.
+    // A point on the screen; none while the window is closed.
     std::optional<Vector2> NextLevelMarkerPosition() const;
 
     // Called when the aces or the cup have risen behind the ribbon.

@@ -163,7 +163,7 @@ std::vector<CardUIConnector*> EndGameUIManager::CollectCards() {
     return cards;
 }
 
-// Copies, drawn behind the others, make up for what the game lacks of two decks.
+// Copies, drawn behind the others, replace the cards that the game lacks for two decks.
 std::vector<Ref<Object>> EndGameUIManager::FillUpFlight(const std::vector<CardUIConnector*>& cards) {
     std::vector<Ref<Object>> all;
     for (const CardUIConnector* card : cards) all.emplace_back(card->GetObject());

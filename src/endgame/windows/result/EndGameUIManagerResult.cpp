@@ -261,7 +261,7 @@ Routine EndGameUIManager::ShowStoreReviewPopup() {
 
 Routine EndGameUIManager::ShowRateUsWithDelay() {
     co_await Seconds(BEFORE_REVIEW);
-    // After a turn of the screen the window is there already, or has just been answered.
+    // After a turn of the screen the window is already there, or has just been answered.
     WindowManager& windows = *Registry().WindowManager;
     if (Data().ReviewPopupType == ReviewPopupType::CORVEL_REVIEW_POPUP &&
         !windows.IsWindowOpen(WindowType::RATE_US))

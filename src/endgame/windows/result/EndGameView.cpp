@@ -32,7 +32,7 @@ constexpr Vector2 MIDDLE{0.5f, 0.5f}, TOP{0.5f, 1}, BOTTOM{0.5f, 0}, RIGHT{1, 0.
 constexpr float EDGE = 30, PLATE_RADIUS = 42, MODE_DISC = 108;
 constexpr float LANDSCAPE_SCALE = 0.8f;  // of the panel with its ribbon and cards
 
-// What the bottom area takes of the screen: from below in portrait, from where reading ends in landscape.
+// How much of the screen the bottom area takes: from below in portrait, from where reading ends in landscape.
 constexpr float BUTTON_ROW_PORTRAIT = 470, CHALLENGES_PORTRAIT = 610;
 constexpr float BUTTON_ROW_LANDSCAPE = 340, CHALLENGES_LANDSCAPE = 536;
 

@@ -19,7 +19,7 @@ class RewardProgressBar : public Component {
     Routine ShowWin(ThemesRewardsEndGameUiData levels);
     Routine FadeOut();
     void Hide();
-    // The next level's point on the screen, also while the bar is hidden.
+    // The next level's point on the screen, even while the bar is hidden.
     Vector2 NextLevelPosition() const;
 
   private:

@@ -18,7 +18,7 @@ class RibbonCards : public Component {
   public:
     static constexpr int NUMBER_OF_ANIMATIONS = 6;
 
-    // The fan stands round the middle of PLACE; nothing of it shows yet.
+    // The fan is centred in PLACE; none of it shows yet.
     static RibbonCards& Build(Object& place);
 
     // The routine ends when the last card has arrived.

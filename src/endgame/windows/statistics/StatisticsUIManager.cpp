@@ -29,7 +29,7 @@ constexpr Choices TABS = {Shown::ALL_TIME_STATS, Shown::BEST_SCORE, Shown::LATES
 constexpr Choices PERIODS = {Shown::ALL_TIME_STATS, Shown::WEEKLY_STATS, Shown::DAILY_STATS};
 constexpr Choices BESTS = {Shown::BEST_SCORE, Shown::BEST_TIME, Shown::BEST_MOVES};
 
-// The index of SHOWN among the choices; their number when it is none of them.
+// The index of SHOWN among the choices; their number if it isn't among them.
 size_t PlaceAmong(const Choices& choices, Shown shown) {
     return static_cast<size_t>(std::ranges::find(choices, shown) - choices.begin());
 }
@@ -221,7 +221,7 @@ Routine StatisticsUIManager::FillList(bool shouldFade) {
 }
 
 Routine StatisticsUIManager::ScrollToAndBlink(kit::List list, Ref<Image> highlight) {
-    // The list has its height only once it was laid out.
+    // The list has its height only once it has been laid out.
     co_await EndOfFrame();
     list.viewport->GetScene().LayOut();
     const Ref<Object> line = highlight->GetObject().Parent();

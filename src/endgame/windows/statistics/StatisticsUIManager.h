@@ -12,7 +12,7 @@ class StatisticsUIManager : public AbstractUiWindow {
     void Initialize(WindowType windowType) override;
     void CloseSelf() override;
 
-    // --- For the popups over it. Each change closes this window and opens it anew.
+    // --- For the popups over it. Each change closes this window and opens it again.
 
     SolitaireType DisplayedSolitaireType() const { return _data->DisplayedSolitaireType; }
     void ResetStatisticsForGameConfirmed();

@@ -92,7 +92,7 @@ Text& AddHeader(Object& parent, const std::string& header, float size, Color col
 // Lets the text take the width that its row has left.
 void Stretch(const Text& text, float height) { Wants(text.GetObject(), {0, height}, {1, 0}); }
 
-// The share of games won stands small before the number of wins.
+// The share of games won is shown small before the number of wins.
 std::string WithSmallShare(std::string value) {
     const size_t end = value.find("</color>");
     if (end == std::string::npos) return value;
@@ -174,7 +174,7 @@ void AddOutcome(Object& row, GameEndType end, SolitaireType type) {
     if (end == GameEndType::WON) {
         AddIcon(row, "circle-check", Color::Hex(0x7FE0C3), 30);
     } else if (end == GameEndType::RESTARTED || !IsVegas(type)) {
-        // Most Vegas games end unsolved, and that is no failure there.
+        // Most Vegas games end unsolved, which isn't a failure there.
         Object& mark = Filling(row, "Outcome");
         AddRounded(mark, 16, NOT_WON_COLOR);
         Text& text = AddLabel(mark, "Text", 24, look::WHITE);

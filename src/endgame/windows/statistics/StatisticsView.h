@@ -13,9 +13,9 @@ struct StatisticsView {
     void AddFigures(const std::vector<StatisticLine>& lines) const;
     // Returns the highlight of the line, which only the game just played has.
     Ref<Image> AddGame(const PerformanceLine& line, const StatisticsUiData& shown) const;
-    // Marks the column by which the games are sorted, if any.
     // Sets the widths of the columns; call it once they have their headings.
     void FitColumns() const;
+    // Marks the column by which the games are sorted, if any.
     void MarkColumn(PlayerPerformanceType type) const;
 
     bool isPortrait = true;

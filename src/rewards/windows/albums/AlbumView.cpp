@@ -39,7 +39,7 @@ constexpr Design LANDSCAPE{{1840, 1014}, {{0, 438}, {1100, 90}}, 36, 0.8f, 510,
     {{-440, -20}, {640, 704}}, {{350, 110}, {820, 1.1f}}, {{350, -260}, {560, 128}},
     {{250, -290}, {330, 363}}, {{250, 150}, {860, 1.25f}}};
 // clang-format on
-// As fractions of half the panel, and their sizes.
+// Their places, as fractions of half the panel, and their sizes.
 constexpr std::pair<Vector2, float> SPARKLES[] = {{{-0.8f, 0.87f}, 44}, {{-0.89f, 0.78f}, 22},
                                                   {{0.9f, 0.66f}, 28},  {{-0.76f, -0.74f}, 30},
                                                   {{0.78f, -0.7f}, 48}, {{0.87f, -0.8f}, 22}};

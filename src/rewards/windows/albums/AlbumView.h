@@ -31,7 +31,7 @@ struct AlbumView {
     kit::TextButton AddCardButton(int cardIndex, bool addsToAlbum) const;
 
     const Card& CardAt(int index) const { return cards[static_cast<size_t>(index)]; }
-    // Where the strip lies when that place of it is in the middle.
+    // Where the strip lies when that card is in the middle.
     float StripPosition(int cardIndex) const;
     // FOCUS runs from 0, the look of a card at the side, to 1, that of the card in the middle.
     void SetFocus(int cardIndex, float focus) const;

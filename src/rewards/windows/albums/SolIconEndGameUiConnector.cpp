@@ -105,7 +105,7 @@ void SolIconEndGameUiConnector::ShowSolIcon() {
 }
 
 Routine SolIconEndGameUiConnector::ShowFirstPieceProgressCoroutine() {
-    // A routine that still runs would light the rays or the sign again.
+    // A routine that is still running would light the rays or the sign again.
     _presentation.Stop();
     _rayRotation.Stop();
     Initialize();

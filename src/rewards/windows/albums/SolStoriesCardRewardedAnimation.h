@@ -7,14 +7,14 @@
 
 class SolStoriesCardRewardedAnimation : public Component {
   public:
-    // Fills its parent and takes no taps. The button shows that icon while something flies to it.
+    // Fills its parent and takes no taps. The button shows that icon while something is flying to it.
     static SolStoriesCardRewardedAnimation& Build(Object& parent, const std::string& iconName = "palette");
 
     // The picture becomes the flying card, starting from where it is on the screen.
     void AddRewardSpriteToAnimationGO(Object& rewardSpriteRT);
-    // Flies to a point of the screen, at which the themes icon shows meanwhile.
+    // Flies to a point on the screen, where the themes icon shows during the flight.
     Routine PlayRewardedThemeAnimation(Vector2 destinationPosition);
-    // The same for a story card, from a point of the screen.
+    // The same for a story card, from a point on the screen.
     Routine PlayRewardedCardAnimation(Vector2 originPosition, Vector2 destinationPosition, float scale,
                                       SpritePtr cardSprite);
 

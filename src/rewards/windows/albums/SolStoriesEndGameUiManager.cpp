@@ -54,7 +54,7 @@ void SolStoriesEndGameUiManager::Initialize(WindowType) {
     if (!win || !win->SolStoriesEndGameUiData ||
         Data().PhaseType == SolStoriesPhaseType::ALL_ALBUMS_COMPLETED)
         return CloseSelf();
-    // A turn of the screen has built the icon below anew.
+    // A turn of the screen has rebuilt the icon below.
     if (auto* result = Registry().EndGameUIManager.get()) result->DisableSolButton();
 
     SolStoriesEndGameUiData& data = Data();
@@ -103,7 +103,7 @@ void SolStoriesEndGameUiManager::RewardAdClosed() {
     if (_isPortrait) Start(AdClosedCoroutine());
 }
 
-// Blocks the close button for a moment: an advertisement's own cross lies at the same place, and is often
+// Blocks the close button for a moment: an advertisement's own cross is in the same place, and is often
 // tapped once too often.
 Routine SolStoriesEndGameUiManager::AdClosedCoroutine() {
     _view.close.button->SetInteractable(false);

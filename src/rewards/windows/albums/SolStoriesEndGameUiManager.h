@@ -63,7 +63,7 @@ class SolStoriesEndGameUiManager : public AbstractUiWindow {
     AlbumView _view;
     Ref<Object> _cardButton;
     bool _scrollBetweenCardsAllowed = true;
-    // The card that the strip shows as the current one; the record is ahead of it while a card is added.
+    // The card that the strip shows as current; the record is ahead of it while a card is being added.
     const SolStoriesAlbumSetup* _shownAlbum = nullptr;
     int _shownCardIndex = 0;
     Ref<Object> _zoomedCard;

@@ -57,7 +57,7 @@ Routine CollectibleZoom::Close() {
     _fade.Stop();
     Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_OUT);
     _fade = Start(CorvelCommon::FadeImage(_blackPanel, DURATION, BLACK_PANEL_ALPHA, 0, 0));
-    // A list that was built anew meanwhile may have moved what was clicked.
+    // A list that has since been rebuilt may have moved what was clicked.
     Rectangle& copy = _copy->Rect();
     const Vector2 middle = copy.Position();
     copy.SetWorldPosition(_clicked->Rect().WorldPosition());

@@ -14,7 +14,7 @@ class CollectibleZoom : public Component {
 
     // The copy starts where CLICKED lies, at its scale, and grows to SCALE. Ignored while another one shows.
     void Open(const Object& clicked, const CopyMaker& makeCopy, float scale);
-    // Shows what BEFORE shows, which stands at the same place in a window of the same kind.
+    // Shows what BEFORE shows, if both windows have the same buttons.
     void GoOnFrom(const CollectibleZoom& before);
 
   private:

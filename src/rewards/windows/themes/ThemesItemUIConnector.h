@@ -10,10 +10,10 @@ class ThemesItemUIConnector : public Component {
   public:
     static constexpr float RADIUS = 22;
 
-    // Its button is named by the item's id: "Item604", and "Claim604" while it can be claimed.
+    // Its button is named after the item's id: "Item604", and "Claim604" while it can be claimed.
     static ThemesItemUIConnector& Build(Object& grid, const ThemesItemUiData& item, Vector2 size);
 
-    // The claim button fades and a light sweeps over the item, which from then on answers with TAPPED.
+    // The claim button fades and a light sweeps over the item, which from then on answers taps with TAPPED.
     Routine ShowClaimed(std::function<void()> tapped);
 
     std::optional<int> itemId;  // none while it is locked

@@ -47,7 +47,7 @@ ThemesUiData& Data() {
     return *data;
 }
 
-// The item that the player chose, also while dark mode shows its own in its place.
+// The item that the player chose, even while dark mode shows its own in its place.
 int ChosenId(ThemesItemType type) {
     const OptionsManager& options = Settings();
     const bool isDark = options.DarkMode;

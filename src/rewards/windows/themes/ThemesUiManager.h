@@ -15,7 +15,7 @@ class ThemesUiManager : public AbstractUiWindow {
 
     void Initialize(WindowType windowType) override;
     void TakeOverFrom(const AbstractUiWindow& predecessor) override;
-    // Reports a change of the look. The back button closes the window without it.
+    // Reports a change of the look. The back button closes the window without a report.
     void CloseSelf() override;
     void SwitchedOn() override;
     void SwitchedOff() override;

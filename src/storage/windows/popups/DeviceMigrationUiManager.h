@@ -28,7 +28,7 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
   private:
     // Begins a step: hides all but the message.
     void Say(const std::string& message);
-    // Until the server answers.
+    // The step that lasts until the server answers.
     void Load();
     void Offer(const kit::TextButton& button, const std::string& text,
                void (DeviceMigrationUiManager::*handler)());
@@ -42,7 +42,7 @@ class DeviceMigrationUiManager : public AbstractUiWindow {
 
     View _view;
     std::function<void(DeviceMigrationUiManager&)> _step;  // shows the present step again
-    // Who shows the server's answer: this window, or the one that took its place.
+    // Shows the server's answer: this window, or the one that took its place.
     std::shared_ptr<Ref<DeviceMigrationUiManager>> _listener =
         std::make_shared<Ref<DeviceMigrationUiManager>>(this);
 };
