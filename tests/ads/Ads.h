@@ -19,7 +19,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 
-// What tests do with advertising, whichever back ends stand behind it.
+// What tests do with advertising, whichever back ends are used.
 struct AdPlayer {
     explicit AdPlayer(TestGame::Setup setup = {}) : game(std::move(setup)) {
         game.network->answer = [](const HttpRequest&) { return HttpReply(); };
@@ -86,7 +86,7 @@ struct EitherMediation : testing::TestWithParam<MediationProduct>, ScriptedMedia
     EitherMediation() {
         if (GetParam() == MediationProduct::IS) ForceLevelPlay();
     }
-    // Takes the ad that was shown last off the screen.
+    // Takes the latest ad off the screen.
     void Close() {
         service.isAdOnScreen = false;
         service.shown.back()->close();

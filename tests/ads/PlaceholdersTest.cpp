@@ -1,4 +1,4 @@
-// The local back ends: nothing at all without settings, the whole road with them.
+// The local back ends: no ads at all without settings, placeholders all the way with them.
 #include "ads/Ads.h"
 #include "ads/ConsentManager.h"
 #include "ads/placeholders/PlaceholderScreen.h"

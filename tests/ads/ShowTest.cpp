@@ -229,7 +229,7 @@ TEST_P(EitherMediation, WhateverTheServiceDoesTheGameGoesOnOnce) {
                      Advertising().IsRewardedAdShowing());
         ASSERT_TRUE(MenuAnswers());
     }
-    // What was paid for an ad that never closed is counted at the next start.
+    // The payment for an ad that never closed is counted at the next start.
     Start();
     EXPECT_EQ(Player()._reU, paid);
     EXPECT_GT(service.shown.size(), 30u);

@@ -66,7 +66,7 @@ TEST_F(Drag, DroppedOnNothingTheyFlyBackTogether) {
 }
 
 TEST_F(Drag, DroppedOnAPileTheyStayThere) {
-    // A drop also counts when it lands far from the pile's top card.
+    // A drop counts even when it lands far from the pile's top card.
     Hold("JC", WayTo("JC", "pile 0") + Vector2{20, 60});
     Pointers().PointerUp(0, Grip("TD"));
     game.Frame(0);

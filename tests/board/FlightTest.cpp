@@ -31,7 +31,7 @@ TEST_F(Table, EveryGameDealsItsCardsToTheirPlacesOneAboveTheOther) {
     }
 }
 
-// All speeds differ, and nothing limits a flight: its length tells which speed was taken.
+// All speeds differ, and nothing limits a flight: its duration shows which speed was used.
 MovementSettings TellingSettings() {
     MovementSettings settings;
     settings.speedDuringDealing = 1;
@@ -311,7 +311,7 @@ TEST_F(Table, ArcsBowDownwardAndStreaksSwing) {
     };
     Movement().portraitMovementSettings.minimumDurationOfMovementAnimation = 0.4f;
     Movement().portraitMovementSettings.speedDuringGameplay = 100;
-    // Horizontal ways: x is how far it has come, y how far it has left the straight line.
+    // Horizontal flights: x is how far the card has come, y how far it is off the straight line.
     const Vector2 arc = middle("2S", "pile 5", CardsMovementType::UPWARDS_ARC, 0.2);
     EXPECT_NEAR(arc.x, 0.75, 0.01);
     EXPECT_NEAR(arc.y, -0.05 * std::sin(0.75 * 3.14159), 0.001);

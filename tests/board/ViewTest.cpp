@@ -131,7 +131,7 @@ TEST_F(Table, CardsOfAJourneyJumpInStepAndComeHome) {
         highest = std::max(highest, height(king));
     }
     EXPECT_GT(highest, 15);
-    // A redraw interrupts the jump and lets it go on.
+    // A redraw interrupts the jump, then lets it go on.
     Place("pile 0")->Redraw(0.1f);
     EXPECT_FALSE(king.IsJourneyJumping);
     game.Advance(0.2);

@@ -44,7 +44,7 @@ TEST_F(CalendarClock, ImpossibleDaysBecomeToday) {
     }
 }
 
-// The night in which clocks go forward: an hour of local time is missing, none of the world's.
+// The night in which clocks go forward: an hour of local time is missing, but none of UTC.
 TEST_F(CalendarClock, LocalTimeFollowsTheTimeChange) {
     time->SetUtc(DateTime::FromParts(2026, 3, 29, 0, 59));
     time->SetLocalOffset(3'600);

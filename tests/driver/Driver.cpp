@@ -53,12 +53,12 @@ int ReadInteger(const std::string& text) {
     return *number;
 }
 
-// "2024-03-15", perhaps with "10:00" or "10:00:30" behind it.
+// "2024-03-15", perhaps followed by "10:00" or "10:00:30".
 runtime::DateTime ReadMoment(const std::string& text) {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
     std::sscanf(text.c_str(), "%4d-%2d-%2d %2d:%2d:%2d", &year, &month, &day, &hour, &minute, &second);
     if (year > 0 && month >= 1 && month <= 12 && day >= 1) {
-        // Whatever is out of range has rolled over, and is written differently now.
+        // Anything out of range has rolled over, so it is written differently.
         const auto moment = runtime::DateTime::FromParts(year, month, 1)
                                 .AddSeconds((((day - 1) * 24.0 + hour) * 60 + minute) * 60 + second);
         for (const char* form : {"%Y-%m-%d", "%Y-%m-%d %H:%M", "%Y-%m-%d %H:%M:%S"}) {
@@ -139,7 +139,7 @@ TestGame& Driver::Running() const {
 void Driver::Setting(const Words& words) {
     if (_game && _game->IsRunning()) throw CannotDo("settings come before the start");
     const std::string value = Joined(words, 1);
-    EditionSettings::Override(words[0], value);  // refuses an unknown name now
+    EditionSettings::Override(words[0], value);  // refuses an unknown name at once
     _settings[words[0]] = value;
 }
 

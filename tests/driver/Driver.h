@@ -1,9 +1,9 @@
-// Reads one command a line and answers in plain text; the last line of each answer is "ok" or "error:
-// REASON". Time passes only with `advance`, and as long as something must end: `start`, `deal`, `load`,
-// `settle`, `shot`, `win`, `open`.
+// Reads one command per line and answers in plain text; the last line of each answer is "ok" or "error:
+// REASON". Time passes only with `advance`, and with commands that wait for something to end: `start`,
+// `deal`, `load`, `settle`, `shot`, `win`, `open`.
 //
 //     setting NAME VALUE          before `start`; the address of a server on this machine is really called
-//     start [EDITION] [DATADIR]   until the first game is dealt; without a folder with new data
+//     start [EDITION] [DATADIR]   until the first game is dealt; with new data if no folder is given
 //     stop                        as a player leaves; `start` with the same folder goes on
 //     advance SECONDS             settle
 //     deal TYPE NUMBER            board
@@ -12,20 +12,19 @@
 //     drag QC pile 3
 //     win                         by real moves that the deal search finds; they take a minute of game time
 //     press NAME                  the button of that name or text, scrolled into view where needed
-//     buttons                     a name for `press` of everything that can be pressed now
+//     buttons                     everything that can be pressed now, by names that `press` takes
 //     type TEXT                   into the input field on the screen
 //     open WINDOW                 a WindowType with real data, or any scene of the gallery
 //     language NAME               as the player chooses it: GERMAN
 //     wordings                    every fixed text of the language, as KEY: text
 //     misfits                     a line for each fault of a text on the screen
-//     calendar 2024-03-15 10:00 | +SECONDS     sets or moves the calendar clock, also before `start`
+//     calendar 2024-03-15 10:00 | +SECONDS     sets or moves the calendar clock, even before `start`
 //     key ESCAPE | BACK | P | U | BACKSPACE | H | SPACE | ENTER
 //     undo, hint, wand, autocomplete
 //     state, texts, pref KEY, file NAME
 //     shot FILE [WIDTH HEIGHT]
 //
-// QC#2 is the second one in the order of `board`. An empty line and what follows a # at its start are
-// skipped.
+// QC#2 is the second one in the order of `board`. Empty lines and lines that start with # are skipped.
 #pragma once
 
 #include <iosfwd>
@@ -84,6 +83,6 @@ class Driver {
     std::unique_ptr<TestGame> _game;
     ApplicationType _edition{};
     std::map<std::string, std::string> _settings;
-    std::string _rest;  // of the line being obeyed, behind the command's name and one blank
-    std::shared_ptr<runtime::SteppedTime> _time;  // once the calendar was set, every start goes on with it
+    std::string _rest;  // of the line being obeyed, after the command's name and one blank
+    std::shared_ptr<runtime::SteppedTime> _time;  // once it has been set, every start goes on with it
 };

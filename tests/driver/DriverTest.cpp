@@ -59,7 +59,7 @@ TEST(Driver, TheCalendarIsSetBeforeTheStart) {
     EXPECT_EQ(out.str().find("error: "), std::string::npos);
 }
 
-// What is refused changes nothing, and the lines of a refused board are no commands.
+// A refused command changes nothing, and the lines of a refused board aren't commands.
 TEST(Driver, SaysWhatIsWrong) {
     struct {
         const char *command, *reason;

@@ -1,4 +1,4 @@
-// The tools that all other tests stand on.
+// The tools that all other tests rely on.
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
@@ -54,7 +54,7 @@ TEST(Win, GoesOnFromWhereTheCardsLie) {
     EXPECT_THROW(game.Win(), CannotDo);
 }
 
-// Things of the test's own on top of the game, placed in canvas units from the middle of their parent.
+// The test's own objects on top of the game, placed in canvas units from the middle of their parent.
 class OnScreen : public testing::Test {
   protected:
     void SetUp() override {

@@ -1,4 +1,4 @@
-// Obvious moves that the game makes by itself once the player has moved.
+// Obvious moves that the game makes automatically once the player has moved.
 #include <gtest/gtest.h>
 
 #include "assist/hints/HintData.h"
@@ -33,7 +33,7 @@ class Autoplay : public testing::Test {
 TEST_F(Autoplay, FollowsTheRuleOfTheType) {
     struct Case {
         SolitaireType type;
-        const char* board;  // (9C) 2C: a hidden card, so that no autocomplete is in the way
+        const char* board;  // (9C) 2C: a hidden card, which keeps autocomplete out of the way
         bool isPlayed;
     };
     const Case cases[] = {

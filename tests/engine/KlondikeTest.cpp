@@ -54,7 +54,6 @@ TEST(Klondike, FirstStepsCanBeFinished) {
 }
 
 // --- Journeys
-// ------------------------------------------------------------------------------------------------------------
 
 class Journey : public testing::Test {
   protected:
@@ -71,7 +70,7 @@ class Journey : public testing::Test {
 
 TEST_F(Journey, DealsWhatTheTextSays) {
     level->IsFromHash = true;
-    // Stock 9H; waste 2H 3H; a pile of the hidden 5H and 6H, an empty one, one of KS; hearts from the ace, no
+    // Stock 9H; waste 2H 3H; a pile of 6H on a hidden 5H, an empty one, one of KS; hearts from the ace, no
     // clubs.
     level->HashString = "x08wx01x02p02x04a050001a51f.h53  c52";
     EXPECT_EQ(WriteBoardInOneLine(*Deal(PlayMode::JOURNEY)),
@@ -128,7 +127,7 @@ TEST_F(Journey, GoalsAreMetOnTheBoard) {
         Board board(KLONDIKE_1_CARD, row.board, PlayMode::JOURNEY);
         EXPECT_EQ(board.Game->IsGameWon(), row.isMet);
     }
-    // Without the goal the end of the game is a loss.
+    // A game that ends before its goal is met is lost.
     Board finished(KLONDIKE_1_CARD,
                    "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | foundation 3: A..KS",
                    PlayMode::JOURNEY);

@@ -112,7 +112,7 @@ class Player {
         ASSERT_LE(_game->InGameStats->StockRedeals, redeals);
     }
 
-    // Good moves are more likely, so that random play gets as far as runs that leave and games that end.
+    // Good moves are more likely, so that random play gets far enough for runs to leave and games to end.
     static size_t Worth(const Card* card, const BaseSolitaireObject* zone) {
         if (card->ContainerType() == ContainerType::FOUNDATION) return 1;
         if (zone->ContainerType == ContainerType::FOUNDATION) return 40;

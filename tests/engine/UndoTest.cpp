@@ -1,4 +1,4 @@
-// Taking moves back, now and after the game was saved and loaded.
+// Taking moves back, at once and after the game has been saved and loaded.
 #include "engine/UndoManager.h"
 
 #include <gtest/gtest.h>
@@ -21,7 +21,7 @@ namespace {
 
 using enum SolitaireType;
 
-// What a step does to the counters, and what its undo leaves of them.
+// What a step does to the board and the score, and the score after its undo.
 struct Case {
     const char* what;
     SolitaireType type;
@@ -92,7 +92,6 @@ TEST(Undo, OnlyWhileTheGameRuns) {
 }
 
 // --- Saved games
-// -------------------------------------------------------------------------------------------------------------
 
 SavedGame Save(const BaseGameController& game) {
     SavedCards cards;

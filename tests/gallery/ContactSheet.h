@@ -1,4 +1,4 @@
-// Many pictures small on one, each with its name.
+// Many small pictures on one sheet, each with its name.
 #pragma once
 
 #include "runtime/draw/Painter.h"

@@ -109,7 +109,7 @@ class Gallery {
         const std::filesystem::path& weeks = _options.staging.weeksOfPlay;
         std::filesystem::remove_all(weeks);
         if (!RunInProcesses(1, 1, [&](size_t) { PlayForWeeks(weeks); })) return false;
-        // The tours take longest, so they begin.
+        // The tours take longest, so they go first.
         const bool isSound =
             RunInProcesses(2 * (_tours.size() + _scenes.size()), _options.jobs, [this](size_t task) {
                 Staging staging = _options.staging;
@@ -154,7 +154,7 @@ class Gallery {
     void Draw(const Showing& scene, const Staging& staging) const {
         const std::filesystem::path file = File(scene.name, staging.isPortrait);
         std::filesystem::remove(file);
-        // The loading screen is no window: it comes with a new start from the table.
+        // The loading screen isn't a window: it comes with a new start from the table.
         const auto game = Stage(&scene == &LOADING ? Showing{"IN_GAME", {}} : scene, staging);
         if (&scene == &LOADING) {
             game->Launch();

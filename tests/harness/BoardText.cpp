@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::string_view RANKS = "A23456789TJQK";
 constexpr std::string_view SUITS = "HCDS";
-// How the identity of a game that was written by hand begins.
+// The identity of a game written by hand begins with this.
 constexpr std::string_view WRITTEN = "written-";
 
 constexpr std::pair<std::string_view, ContainerType> KINDS[] = {

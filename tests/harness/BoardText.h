@@ -1,4 +1,4 @@
-// Boards as text: one container a line, its cards from the bottom to the top, face-down ones in brackets.
+// Boards as text: one container per line, its cards from the bottom to the top, face-down ones in brackets.
 //
 //     stock: (2D) (7D)
 //     waste: 9C
@@ -6,7 +6,7 @@
 //     pile 0: (KD) QC JD
 //     pile 1: -
 //
-// A | ends a line too, K..2S is a whole run and (K..2S) the same face down, so that a board fits into the row
+// A | ends a line too, K..2S is a whole run and (K..2S) the same face down, so that a board fits into a row
 // of a table: "stock: (2D) (7D) | pile 0: (KD) Q..9C".
 //
 // Of cards that look alike, QC#2 is the second one in the order of the lines.
@@ -37,11 +37,11 @@ std::string WriteBoardInOneLine(const BaseGameController& game);
 // The game's containers in the order of the lines.
 std::vector<BaseSolitaireObject*> ContainersInOrder(const BaseGameController& game);
 
-// All these throw std::invalid_argument with a reason.
+// All of these throw std::invalid_argument with a reason.
 Card* FindCard(const BaseGameController& game, std::string_view name);
 BaseSolitaireObject* FindContainer(const BaseGameController& game, std::string_view name);
 std::vector<WrittenContainer> ReadContainers(std::string text);
 // A game of that type with exactly this board, as if it had been saved. Containers not named are empty.
 std::shared_ptr<SavedGame> ReadBoard(SolitaireType type, const std::string& text);
-// Whether it was written by hand, perhaps with a part of the cards only.
+// Whether it was written by hand, perhaps with only some of the cards.
 bool IsWrittenBoard(const SavedGame& game);

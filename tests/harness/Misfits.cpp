@@ -16,12 +16,12 @@
 namespace {
 
 constexpr float SMALLEST_SIZE = 20;
-// Hooks, accents and descenders stand out of the room that a letter takes, by these parts of the font size.
+// Hooks, accents and descenders stick out of a letter's box by these fractions of the font size.
 constexpr float OVERHANG_SIDEWAYS = 0.1f, OVERHANG_UPWARD = 0.15f;
 
 std::string Units(float units) { return std::to_string(static_cast<int>(units)) + " units"; }
 
-// Canvas units for each of the field's own.
+// Canvas units per unit of the field.
 float ScaleOf(const Text& text) {
     const Transform& world = text.Rect().World();
     const Canvas* canvas = text.GetObject().GetAbove<Canvas>();
@@ -66,7 +66,7 @@ std::string IsTooSmall(const Text& text, const MarkedText& marked) {
 
 std::string LacksGlyph(const Text& text, const MarkedText& marked) {
     for (const Letter& letter : marked.letters) {
-        constexpr char32_t DAMAGED = 0xFFFD;  // stands for bytes that are no UTF-8
+        constexpr char32_t DAMAGED = 0xFFFD;  // stands for bytes that aren't UTF-8
         if (letter.sprite >= 0) continue;
         if (letter.code != DAMAGED && FontFaces::Of(text.Font()).Find(letter.code, letter.bold).number)
             continue;
@@ -86,7 +86,7 @@ bool HasTag(const std::string& line) {
 }
 
 std::string ShowsSource(const std::string& line) {
-    // Languages that read from the right turn their texts round, and a tag may have been turned with them.
+    // Languages that read from the right reverse their texts, and a tag may have been reversed with them.
     const std::string turned(line.rbegin(), line.rend());
     if (HasTag(line) || (HasTag(turned) && line.find('>') != std::string::npos)) return "shows a raw tag";
     const bool hasPlaceholder =
@@ -119,8 +119,8 @@ std::string ReadsWrongly(const Text& text, const MarkedText& marked) {
     return "";
 }
 
-// The capital of the Turkish i has a dot. A field of capitals needs it in its text already; elsewhere it
-// can't follow a small letter.
+// The capital of the Turkish i has a dot. A field of capitals already needs it in its text; elsewhere it
+// can't follow a lower-case letter.
 std::string HasWrongCapitals(const Text& text) {
     if (CurrentLocalization()->Language != Language::TURKISH) return "";
     char32_t before = 0;
@@ -164,7 +164,7 @@ std::vector<std::string> FindMisfits(Program& program) {
         for (const Overlap& overlap : overlaps) {
             if (overlap.text == &text) report("runs into " + NameOf(*overlap.other));
         }
-        // What the player typed may hold any sign.
+        // A text typed by the player may contain any character.
         if (!object.GetAbove<TextInput>()) report(ShowsSource(shown.line));
     }
     return misfits;

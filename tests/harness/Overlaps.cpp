@@ -10,14 +10,14 @@ constexpr float FAINTEST = 0.2f;
 // Neither letters nor icons fill their boxes: this part of each side doesn't count.
 constexpr float AIR_ROUND_LETTERS = 0.1f, AIR_ROUND_ICONS = 0.14f;
 
-// All areas are those of the screen.
+// All areas are in screen coordinates.
 struct Drawn {
     const Drawable* thing;
     const Text* text;  // null for a picture
     Area whole;
     std::vector<Area> ink;  // the letters of a text, the middle of an icon, nothing of other pictures
     const Object* mask;     // the nearest one above
-    Area view;              // what all masks above leave
+    Area view;              // what all masks above leave visible
 };
 
 bool IsEmpty(const Area& area) { return area.width <= 0 || area.height <= 0; }

@@ -9,6 +9,6 @@ struct Overlap {
     const runtime::Drawable* other;
 };
 
-// What a window, a bubble or a plate lies over is no part of the picture that its own texts make, and neither
-// is an icon on which a text stands as a whole.
+// A text doesn't run into what lies under its own window, bubble or plate, nor into an icon on which the
+// whole text stands.
 std::vector<Overlap> FindOverlaps(runtime::Program& program);

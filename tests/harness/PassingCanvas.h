@@ -1,4 +1,4 @@
-// Base of canvases that watch the drawing: hands on whatever every canvas must do.
+// Base of canvases that watch the drawing: passes on every call that a canvas must answer.
 #pragma once
 
 #include "runtime/draw/canvas/Canvases.h"

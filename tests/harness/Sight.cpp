@@ -6,7 +6,7 @@
 namespace {
 
 constexpr float FAINTEST = 0.01f;
-// So many canvas units of a letter may be missing before anybody sees it.
+// This many canvas units of a letter may be missing before anybody sees it.
 constexpr float UNSEEN_CUT = 1.5f;
 
 std::string OneLine(std::string text) {

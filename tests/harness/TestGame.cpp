@@ -27,9 +27,9 @@
 namespace {
 
 constexpr double LONGEST_START = 30, LONGEST_MOVEMENT = 120;
-// So many frames in a row without a change mean that all has come to rest.
+// This many frames in a row without a change mean that everything has come to rest.
 constexpr int FRAMES_OF_REST = 12;
-// What still moves so long after the last card is an ornament.
+// Anything still moving this long after the last card is an ornament.
 constexpr int FRAMES_OF_ORNAMENTS = 180;
 // Between a win and the screen that tells of it.
 constexpr double LONGEST_WIN = 20;
@@ -77,7 +77,7 @@ TestGame::TestGame(Setup setup)
 
 TestGame::~TestGame() {
     Stop();
-    // Others may want to play without a program.
+    // Later tests may want to play without a program.
     Singletons::BeginNewRun();
     EditionSettings::ForgetOverrides();
     Folders::SetData({});
@@ -263,7 +263,7 @@ void TestGame::Begin(SolitaireType type, const std::function<void()>& request) {
     Settle();
     Request(type, request, FRAME);
     Settle();
-    // The rules of a game that is new to the player open by themselves a moment later.
+    // The rules of a game that is new to the player open automatically a moment later.
     Advance(1.1);
     CloseWindows();
     Settle();
@@ -292,7 +292,7 @@ void TestGame::Load(SolitaireType type, const std::string& board) {
     if (Manager().CurrentGameData != data) throw CannotDo("the board was refused");
 }
 
-// Saved games with a part of the cards are refused as damaged, but small boards say more in a test.
+// Saved games with only some of the cards are refused as damaged, but small boards say more in a test.
 void TestGame::AdmitWrittenBoard() const {
     const Singletons* registry = Singletons::Instance();
     const GameManager* manager = registry ? registry->GameManager.get() : nullptr;

@@ -1,4 +1,4 @@
-// The whole real game without a screen, on a clock that moves only when told to, played like by a person:
+// The whole real game without a screen, on a clock that moves only when told to, played as by a person:
 //
 //     TestGame game;
 //     game.Start();
@@ -42,7 +42,7 @@ class CannotDo : public std::runtime_error {
 class TestGame {
   public:
     static constexpr double FRAME = 1.0 / 60;
-    // The frames of everything that is done "quickly".
+    // The length of a frame in everything that is done "quickly".
     static constexpr double LONG_FRAME = 0.25;
 
     struct Setup {
@@ -61,10 +61,10 @@ class TestGame {
     // --- The program
 
     // Before the start: overrides a setting of the edition. The address of a server on this machine
-    // switches the real HTTP client on, whose replies arrive in the next frame; see LocalServer.h.
+    // switches on the real HTTP client, whose replies arrive in the next frame; see LocalServer.h.
     void Setting(const std::string& name, const std::string& value);
     // Start runs the program until the first game is dealt. What a newcomer is shown unasked (welcome, rules,
-    // a question for the language) is closed, unless FirstRun::AS_IT_COMES is given.
+    // a question about the language) is closed, unless FirstRun::AS_IT_COMES is given.
     enum class FirstRun { CLOSED, AS_IT_COMES };
     void Start(FirstRun firstRun = FirstRun::CLOSED);
     // Only builds the scene: the first frame is still to come.
@@ -84,14 +84,14 @@ class TestGame {
     void Advance(double seconds, double frame = FRAME);
     // Runs frames until nothing moves any more.
     void Settle();
-    // False when it didn't happen within so many seconds.
+    // False if it didn't happen within that many seconds.
     bool StepUntil(const std::function<bool()>& happened, double seconds, double frame = FRAME);
     bool IsMoving() const;
-    // The calendar clock jumps, in local time, also before the start. No game time passes and no frame runs.
+    // The calendar clock jumps, in local time, even before the start. No game time passes and no frame runs.
     void SetCalendar(runtime::DateTime local);
     void MoveCalendar(double seconds);
 
-    // --- Games. These three wait until the cards lie on the table and close what opened by itself over them.
+    // --- Games. These three wait until the cards lie on the table and close whatever opened over them.
 
     void Deal(SolitaireType type, int number);
     // A game with exactly this board; see BoardText.h.
@@ -109,7 +109,7 @@ class TestGame {
     // They take SECONDS on the game's clock, which runs on while the last cards fly. Throws CannotDo when the
     // search finds no win.
 
-    // Waits until the cards have flown and the result stands, or another window has opened.
+    // Waits until the cards have flown and the result is shown, or another window has opened.
     void Win(double seconds = 60);
     // Wins in a dozen long frames, and returns when the window has opened: its cards are still to fly.
     void WinQuickly(double seconds = 60);
@@ -135,18 +135,18 @@ class TestGame {
     void ChooseLanguage(Language language);
     void PressKey(runtime::Key key);
     void CloseWindows();
-    // Presses the magic wand and waits until it has done what it does.
+    // Presses the magic wand and waits until it has finished.
     void Wand();
     // Closes all windows and opens this one with real data, as its room's file in scenes/ says.
     void Open(WindowType window);
 
     // --- What is seen
 
-    // Every visible text, as they are drawn.
+    // Every visible text, in the order of drawing.
     std::vector<std::string> Texts() const;
     // Whether a visible text holds these words.
     bool Shows(std::string_view words) const;
-    // A name for Press of everything that can be pressed now, scrolled out of view or not.
+    // Everything that can be pressed now, scrolled out of view or not, by names that Press takes.
     std::vector<std::string> Buttons() const;
     // A line for each fault of a text on the screen; see Misfits.h. Let windows come to rest first.
     std::vector<std::string> Misfits() const;
@@ -190,5 +190,5 @@ class TestGame {
     std::unique_ptr<runtime::Program> _program;
     int _starts = 0;
     bool _wasTouched = false;
-    std::weak_ptr<BaseGameController> _ended;  // its last screen was waited for
+    std::weak_ptr<BaseGameController> _ended;  // its last screen has been waited for
 };

@@ -29,7 +29,7 @@ std::vector<Pressable> Pressables(Program& program) {
     return all;
 }
 
-// Scrolls the lists round a thing until it lies in their middle, and back again unless it is kept.
+// Scrolls the lists around a thing to bring it to their middle, and back again unless Keep is called.
 class Scrolling {
   public:
     explicit Scrolling(const Object& thing) {

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int STEPS_OF_A_DRAG = 6;
-// A thing is felt for at so many places along each side, the middle first.
+// A thing is probed at this many places along each side, the middle first.
 constexpr int PROBES = 15;
 
 std::vector<Vector2> Probes() {

@@ -97,7 +97,7 @@ void TestGame::PlayWinningMoves(double seconds) {
     if (game->GameState != SolitaireGameState::DURING_GAME) throw CannotDo("the game is over");
     const std::vector<Step> steps = FindWin(*game);
 
-    // Moves that the game makes by itself would cross the plan.
+    // Moves that the game makes automatically would upset the plan.
     const Singletons& registry = *Singletons::Instance();
     const SwitchedOff autoplay(registry.OptionsManager->IsAutoplayObviousMovesOn);
     const SwitchedOff refill(registry.OptionsManager->IsAutoMoveFromWasteToEmptyPileInFortyThieves);

@@ -9,7 +9,7 @@ class TestNetwork : public runtime::Http {
     bool IsNetworkReachable() override { return answer || _real; }
     void AwaitReply(double) override { AwaitReplies(); }
 
-    // From now on requests go through the real client, unless there is an answer.
+    // From now on requests go through the real client, unless `answer` is set.
     void UseRealClient();
     // Before each frame: waits for the replies to real requests, so that they always arrive in the frame
     // after their request. One that a server leaves hanging ends at its time-out, measured on the stepped

@@ -21,7 +21,7 @@ class TestScreen : public runtime::Display {
     void Resize(int width, int height) { _size = {static_cast<float>(width), static_cast<float>(height)}; }
 
     bool isWatched;
-    // Stands in for the wait for events, for those who run the program's own loop.
+    // Replaces the wait for events in benchmarks that run the program's own loop.
     std::function<void(double seconds)> sleep;
 
   private:

@@ -1,4 +1,4 @@
-// What texts take from the running game. What they say for given values stands in examples/.
+// What texts take from the running game. Their wording for given values is checked in examples/.
 #include <gtest/gtest.h>
 
 #include "core/AppData.h"

@@ -1,4 +1,4 @@
-// The language object: fonts, factors, names; and the way of a text into a field.
+// The language object: fonts, factors, names; and how a text gets into a field.
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
@@ -46,7 +46,7 @@ TEST_F(Languages, AFieldCarriesItsLanguagesFactorOnce) {
         EXPECT_FLOAT_EQ(field->FontSize(), 94);
         EXPECT_FLOAT_EQ(field->LineSpacing(), -16);
     }
-    fresh.SetFontSize(100);  // a window that sets the size anew before each filling
+    fresh.SetFontSize(100);  // a window that sets the size again before each filling
     fill(fresh);
     EXPECT_FLOAT_EQ(fresh.FontSize(), 94);
 }
@@ -121,7 +121,7 @@ TEST_F(Languages, Letters) {
     const std::string onScreen = CorrectLettersOf(Language::ARABIC, "لعبة 25", false);
     EXPECT_NE(onScreen.find("25"), std::string::npos);
     EXPECT_EQ(CorrectLettersOf(Language::ARABIC, "لعبة 25", true), ReverseText(onScreen));
-    // Before any language is set texts stay as they are.
+    // Before any language is set, texts stay as they are.
     EXPECT_EQ(CorvelCommon::CorrectLetters("text", true), "text");
 }
 

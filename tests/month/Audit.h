@@ -1,4 +1,4 @@
-// Lays the ledger beside the counts of the running game and of the servers. Every difference fails the test.
+// Compares the ledger with the counts of the running game and the servers. Every difference fails the test.
 #pragma once
 
 #include "runtime/time/DateTime.h"

@@ -14,8 +14,8 @@ namespace {
 using Ads = std::vector<AdChance>;
 using Counters = GameManagerSnapshotData;
 
-// The counters that the ledger has no figure for, by the beginnings of their names. Those of the networks
-// stay here; their sums are compared in the daily records.
+// The counters that the ledger has no figure for, by the beginnings of their names. Those of the networks are
+// among them; their sums are compared in the daily records.
 constexpr std::string_view NOT_IN_LEDGER[] = {
     "_inter",
     "_original",

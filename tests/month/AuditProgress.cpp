@@ -38,7 +38,7 @@ Games InMode(const Games& games, PlayMode mode) {
     return Only(games, [=](const Game& game) { return game.mode == mode; });
 }
 
-// Both are 0 without a game.
+// Both are 0 if there is no game.
 int Most(const Games& games, int Game::*figure) {
     return games.empty() ? 0 : std::ranges::max(games, {}, figure).*figure;
 }

@@ -1,5 +1,5 @@
 // What the player did, noted by the player and not by the game. It holds plain facts and a few sums over
-// them; Audit.h lays them beside the game's own counts.
+// them; Audit.h compares them with the game's own counts.
 #pragma once
 
 #include "ads/RewardAdType.h"
@@ -45,7 +45,7 @@ struct PlayedGame {
     // Whether the statistics screen counts this game.
     bool IsCounted() const;
     bool BreaksStreak() const { return IsCounted() && IsPlayed() && !IsWon(); }
-    // The seconds played, without those that a saved game brought along.
+    // The seconds played, without those that a saved game already had.
     int SecondsPlayed() const;
 
     SolitaireType type{};

@@ -1,5 +1,5 @@
-// A person with a phone, who presses what is on the screen and notes in the ledger what came of it. Whatever
-// takes an unexpected turn throws CannotDo. Only the moves that win a game are not made by hand.
+// A person with a phone, who presses what is on the screen and notes in the ledger what came of it. Any
+// unexpected turn of events throws CannotDo. Only the moves that win a game are not made by hand.
 #pragma once
 
 #include "harness/TestGame.h"
@@ -26,7 +26,7 @@ class Player {
     void PutAside();
     void PutAsideFor(double minutes);
     void Quit();
-    // The game ends without being told.
+    // Ends the game without warning.
     void Kill();
     void TurnPhone();
     void Think(double seconds);
@@ -46,7 +46,7 @@ class Player {
     void PressWand();
     void SaveGame();
     void LoadGame();
-    // Ends in front of the result, with everything collected that the win brought.
+    // Ends in front of the result, after collecting everything that the win brought.
     void Win(double seconds = 70);
     // Ends as the cards begin to fly, for a player in a hurry.
     void WinWithoutLooking(double seconds = 70);
@@ -77,7 +77,7 @@ class Player {
     void SwitchSoundOff();
     void ToggleDarkMode();
     void ChooseLanguage(Language language);
-    // Claims it first when it waits for that.
+    // Claims it first if it hasn't been claimed yet.
     void UseTheme(int item);
     void SendProgress();
     void FetchProgress();

@@ -80,7 +80,7 @@ void Player::ChooseLanguage(Language language) {
     Press("Language");
     Press(EnumName(language));
     ThisPhone().language = language;
-    // The new layout opens the options anew.
+    // The new layout reopens the options.
     ++Usage()._timesScreenOptionsOpened;
     CloseMenus();
 }

@@ -11,11 +11,12 @@ class Servers : public runtime::Http {
     using Fields = std::map<std::string, std::string>;
     using DailyRecord = std::vector<std::string>;  // its columns
 
-    // What their configuration says. The first pause between interstitials holds until one was seen that day.
+    // What their configuration says. The first pause between interstitials holds until one has been seen that
+    // day.
     static constexpr int FIRST_AD_PAUSE = 100, LATER_AD_PAUSE = 170, WANDS_OF_A_REFILL = 2;
     static constexpr const char* MIGRATION_CODE = "K7Q2X";
 
-    // Gives a game that is about to start their addresses, or takes them away.
+    // Tells a game their addresses before it starts, or takes them away.
     static void Introduce(TestGame& game, bool areKnown);
 
     bool IsNetworkReachable() override { return true; }

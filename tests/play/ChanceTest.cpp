@@ -3,9 +3,9 @@
 //
 //     CHANCE_SECONDS=3600 CHANCE_SEED=1000 test_play --gtest_filter='Chance.Long*'
 //
-// lives for so long by the wall clock, seed after seed, and lists the windows that came up. With
-// CHANCE_SECONDS=0 it lives only that seed's life. With CHANCE_TELL=1 any of these tests tells every step and
-// leaves a picture of its fault.
+// lives for that long by the wall clock, seed after seed, and lists the windows that came up. With
+// CHANCE_SECONDS=0 it lives only that seed's life. With CHANCE_TELL=1 any of these tests prints every step
+// and leaves a picture of its fault.
 #include <gtest/gtest.h>
 
 #include <chrono>

@@ -13,5 +13,5 @@ struct Ending {
     std::vector<Move> moves;
 };
 
-// Plays a won game on the model alone, so no program may run.
+// Plays a won game on the model alone, so no program may be running.
 Ending EndingOf(SolitaireType type);

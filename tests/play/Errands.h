@@ -3,8 +3,8 @@
 
 #include "play/World.h"
 
-// Presses the buttons that lead there. What takes weeks of play or a rare accident is staged first. Throws
-// CannotDo where this edition, or the progress made so far, has no such way.
+// Presses the buttons that lead there. Anything that takes weeks of play or a rare accident is staged first.
+// Throws CannotDo where this edition, or the progress made so far, has no such way.
 void RunErrand(World& world, WindowType window);
 
 // One of the gallery's scenes, in the midst of a life.

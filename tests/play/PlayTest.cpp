@@ -1,5 +1,5 @@
-// Every game type as a person plays it, upright and on its side: deal, move by finger, take all back, win, go
-// on to the next game.
+// Every game type as a person plays it, upright and on its side: deal, move by finger, take everything back,
+// win, go on to the next game.
 #include <gtest/gtest.h>
 
 #include <random>
@@ -38,7 +38,7 @@ class Play : public testing::TestWithParam<SolitaireType> {
             EXPECT_NE(game.Board(), before);
         } else {
             const auto [card, zone] = moves[_random() % moves.size()];
-            // A tap leaves the choice to the game, which may find none worth it.
+            // A tap leaves the choice to the game, which may find no move worth making.
             const bool isTap =
                 _random() % 2 && board.ChooseDropZoneForAutoMove(false, card, board.GetDropZones(card));
             SCOPED_TRACE((isTap ? "tap " : "drag ") + WriteCard(*card) + " from " +
@@ -63,7 +63,7 @@ class Play : public testing::TestWithParam<SolitaireType> {
         const BaseGameController& board = game.Game();
         for (const Ending::Move& move : ending.moves) {
             if (board.GameState != SolitaireGameState::DURING_GAME) break;
-            // The game may have played it by itself.
+            // The game may have played it automatically.
             if (move.card.empty()) {
                 game.Tap(board.Stock);
             } else if (Card* card = game.CardNamed(move.card);

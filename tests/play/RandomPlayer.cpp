@@ -184,7 +184,7 @@ bool RandomPlayer::AwaitOrdinaryGame() {
 // Leaves the last moves to the player, or to the button that completes the game.
 void RandomPlayer::NearlyWin() {
     if (!AwaitOrdinaryGame() || _game.Game().CurrentJourneyLevel()) return;
-    // Moves that the game makes by itself would cross the plan.
+    // Moves that the game makes automatically would upset the plan.
     const OptionsManager& options = *Singletons::Instance()->OptionsManager;
     if (options.IsAutoplayObviousMovesOn || options.IsAutoMoveFromWasteToEmptyPileInFortyThieves) return;
     std::vector<::Step> steps = SearchBriefly(_game.Game()).steps;
@@ -208,7 +208,7 @@ void RandomPlayer::Win() {
     }
 }
 
-// Wands pull cards out from between others. A tap soon after the undo meets piles that still close up.
+// Wands pull cards out from between others. A tap soon after the undo meets piles that are still closing up.
 void RandomPlayer::TakeWandsBack() {
     if (!AwaitOrdinaryGame() || !_game.Manager().IsMagicWandAvailable(MagicWandMode::MENU_BAR)) return;
     const int wands = _luck.Among({1, 2, 10});

@@ -1,5 +1,5 @@
-// Somebody who does anything at any moment, and watches whether the game stays sound. All follows from the
-// seed, so a fault comes back.
+// Somebody who does anything at any moment, and watches whether the game stays sound. Everything follows from
+// the seed, so a fault can be repeated.
 #pragma once
 
 #include <deque>
@@ -16,7 +16,7 @@ struct Visits {
 
 class RandomPlayer {
   public:
-    // Ends a life. Its text tells what is wrong and what was done last.
+    // Ends a life. Its text says what is wrong and what was done last.
     struct Fault : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
@@ -29,16 +29,16 @@ class RandomPlayer {
     void Play(int steps);
     // Does only actions that leave the open windows alone: turns, suspensions, languages, the calendar.
     void Disturb(int steps);
-    // Goes to the table and from there to that window, on the way that Errands.h knows.
+    // Goes to the table and from there to that window, by the route in Errands.h.
     void GoTo(WindowType window);
-    // Leaves every window with the back key and buttons, and sees that the table is alive.
+    // Leaves every window with the back key and buttons, and checks that the table is alive.
     void ReturnToTable();
-    // Plays, goes to windows and returns to the table, in turns.
+    // Plays, goes to windows and returns to the table, in turn.
     void Live(int rounds);
 
     TestGame& Game() { return _game; }
 
-    bool draws = false;  // a real picture now and then, which takes long
+    bool draws = false;  // a real picture now and then, which takes time
 
   private:
     struct Action {

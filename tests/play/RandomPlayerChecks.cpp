@@ -195,7 +195,7 @@ bool RandomPlayer::ComesToRest() {
     return !waitFor([&] { return !isOver(); }, LONGEST_PAUSE_AFTER_GAME) || ComesToRest();
 }
 
-// Takes a card up and lets the system take the finger away, which puts it back.
+// Picks up a card and lets the system take the finger away, which puts the card back.
 void RandomPlayer::CheckThatCardsMove(bool mayWait) {
     BaseGameController& game = _game.Game();
     if (game.GameState != SolitaireGameState::DURING_GAME) return;

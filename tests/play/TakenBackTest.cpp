@@ -47,7 +47,7 @@ TEST_F(TakenBack, ATapWhileAPileStillClosesUpHoldsNoCardThere) {
     }
 }
 
-// An undo that breaks off must not take cards with it, nor trouble the next one.
+// An undo that breaks off must neither lose cards nor disturb the next one.
 TEST_F(TakenBack, NoCardIsLostWhenTheScreenFails) {
     _game.Start();
     _game.Deal(SolitaireType::SPIDER_SUIT4, 3);

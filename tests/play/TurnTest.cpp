@@ -47,7 +47,7 @@ TEST_F(Turn, JustBeforeAMove) {
             Begin();
             TurnScreen();
             _game.Advance(frames * TestGame::FRAME);
-            // Until the table is laid out anew the card may lie beyond the edge.
+            // Until the table is laid out again, the card may lie beyond the edge.
             const Card* card = _game.CardNamed("3S");
             if (!_game.CanTouch(card)) continue;
             if (isDrag)

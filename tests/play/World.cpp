@@ -46,7 +46,7 @@ void World::ChooseDevice() {
     device.canOpen = !_luck.OneIn(4);
     if (_luck.OneIn(2)) game.Resize(1905, 1074);
     if (hasAds && _luck.OneIn(4)) Preferences::SetInteger("DEBUG_FORCE_IS", 1);
-    // The last evening of a month or a year, or a leap day.
+    // An ordinary day, the last evening of a year, a leap day, or the first moment of a month.
     game.SetCalendar(_luck.Among({DateTime::FromParts(2026, 1, 5, 12), DateTime::FromParts(2026, 12, 31, 23),
                                   DateTime::FromParts(2028, 2, 29, 2), DateTime::FromParts(2031, 6, 1, 0)}));
 }

@@ -1,4 +1,4 @@
-// What lies round a game of the random player: the edition, the device, advertising and servers.
+// The surroundings of the random player's game: the edition, the device, advertising and servers.
 #pragma once
 
 #include "harness/TestGame.h"

@@ -27,7 +27,7 @@ class Process {
     pid_t Id() const { return _id; }
     bool IsRunning();
     void Signal(int signal);
-    // Waits for its end: the exit code, 128 and the signal that killed it, or -1 when it goes on.
+    // Waits for its end: the exit code, 128 and the signal that killed it, or -1 if it is still running.
     int Result();
     std::string Output() const;
 

@@ -79,7 +79,7 @@ TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
     std::filesystem::remove(data / "autosave");
     Focus(false);
     ASSERT_TRUE(Eventually([&] { return std::filesystem::exists(data / "autosave"); }));
-    // Pushed off the screen and back, it has to show its picture anew.
+    // A window pushed off the screen and back has to redraw its picture.
     MoveWindow(2500, 1400);
     MoveWindow(0, 0);
     ASSERT_TRUE(ShowsTheSame());
@@ -91,7 +91,7 @@ TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
 
 class OnADesktop : public Solitaire {
   protected:
-    // The screen is less high than the window is wide.
+    // The screen isn't as high as the window is wide.
     OnADesktop() : Solitaire("1366x768") {
         StartWindowManager();
         Resize(1200, 650);
@@ -102,7 +102,7 @@ class OnADesktop : public Solitaire {
 TEST_F(OnADesktop, TheWindowFitsTheScreenInEveryShapeThatIsChosen) {
     const auto fillsScreen = [](int width, int height) { return width == 1366 && height == 768; };
     Key("p");
-    // A manager may hand the keyboard over late. In an open menu the key does nothing.
+    // A window manager may hand the keyboard over late. In an open menu the key does nothing.
     Focus(true);
     Key("p");
     twin.PressKey(runtime::Key::P);
@@ -112,7 +112,7 @@ TEST_F(OnADesktop, TheWindowFitsTheScreenInEveryShapeThatIsChosen) {
     ASSERT_TRUE(TakesSize(fillsScreen));
     Press("Portrait");
     ASSERT_TRUE(TakesSize([](int width, int height) { return width < height && height < 768; }));
-    // What is chosen in full screen counts afterwards.
+    // A shape chosen in full screen takes effect afterwards.
     Press("FullScreen");
     ASSERT_TRUE(TakesSize(fillsScreen));
     Press("Landscape");

@@ -34,8 +34,8 @@ bool Differs(const Pixels& a, const Pixels& b, int left, int top, int width, int
     return std::ranges::any_of(sums, [&](int sum) { return std::abs(sum) > 28 * width * height; });
 }
 
-// Renderers differ in how they smooth, so squares are compared. A few may differ: the clock of a real game
-// runs.
+// Renderers differ in how they smooth, so squares are compared. A few may differ: the clock of a real game is
+// running.
 std::string Difference(const Pixels& seen, const Pixels& expected) {
     constexpr int SQUARE = 16, ALLOWED = 4;
     const int width = seen.width, height = seen.height;
@@ -231,7 +231,7 @@ Pixels RealProgram::Seen() const {
 }
 
 testing::AssertionResult RealProgram::ShowsTheSame() {
-    // Notices go by themselves, and a new size is noticed only after a while.
+    // Notices disappear automatically, and a new size is noticed only after a while.
     twin.Advance(6);
     twin.Settle();
     const Pixels expected = runtime::DecodePng(twin.Picture());

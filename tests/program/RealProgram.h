@@ -18,12 +18,12 @@ class RealProgram : public testing::Test {
   protected:
     static constexpr int WIDTH = 537, HEIGHT = 952;
 
-    // The twin runs, and what a first run shows is behind it.
+    // The twin is running, and is past everything that a first run shows.
     explicit RealProgram(const std::string& screen = "2560x1440");
 
     // --- The program
 
-    // Starts it with the twin's data, and the twin anew; returns when both show the same table.
+    // Starts it with the twin's data, and restarts the twin; returns when both show the same table.
     void Launch(const std::vector<std::string>& options = {});
     // Only starts a program, on the data folder as it is.
     std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
@@ -41,7 +41,7 @@ class RealProgram : public testing::Test {
     void Press(const std::string& button);
     void Drag(runtime::Vector2 from, runtime::Vector2 to);
     void Key(const std::string& name);
-    // The middle of the topmost text that reads so.
+    // The middle of the topmost field with exactly this text.
     runtime::Vector2 PlaceOfText(const std::string& text) const;
     // All else expects the window in the screen's upper left corner.
     void MoveWindow(int x, int y);

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-// SDL's screen that nobody sees is 1024 x 768.
+// SDL's dummy screen is 1024 x 768.
 TEST(WindowShape, AFirstWindowGrowsWithTheScreenAndKeepsItsProportions) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
     ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();

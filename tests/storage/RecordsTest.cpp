@@ -14,7 +14,7 @@
 
 namespace {
 
-// A record as any room may bring along.
+// A record such as any room may define.
 struct Progress {
     int journeyId = 0;
     int level = 0;
@@ -181,7 +181,7 @@ TEST(Records, TheFirstRunOfAPlayer) {
     EXPECT_EQ(JsonValue::Parse(ToJson(counters)).fields.size(), 233u);
     EXPECT_EQ(storage->LoadGameManagerSnapshotData().value()._soundOffAfterTime, -1);
 
-    // A stored text with gaps is no first run.
+    // A stored text with gaps isn't a first run.
     Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{}");
     Preferences::SetText("SAVED_SNAP_DATA", "{}");
     player = storage->LoadGameManagerData().value();
@@ -217,7 +217,7 @@ TEST(Records, DealNumbers) {
     }
     Storage storage;
     EXPECT_EQ(storage->GetPremadeGames(PlayMode::NUMBERED, SolitaireType::KLONDIKE_1_CARD), std::nullopt);
-    // The lists that come with the game: three deals a day, eight numbers a level.
+    // The lists that come with the game: three deals a day, eight numbers per level.
     for (const auto& [mode, group] :
          {std::pair(PlayMode::SOLVABLE, 1u), std::pair(PlayMode::DAILY_CHALLENGE, 3u),
           std::pair(PlayMode::MASTERS_WAY, 8u)}) {

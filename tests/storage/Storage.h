@@ -1,4 +1,4 @@
-// A storage of its own for a test, and what was logged meanwhile.
+// A storage of its own for a test, and everything that has been logged.
 #pragma once
 
 #include "core/Singletons.h"
@@ -26,7 +26,7 @@ class Storage {
 
     SaveLoadManager* operator->() { return _manager.get(); }
 
-    // Ends and begins anew on the same folder.
+    // Ends and begins again on the same folder.
     void Restart() {
         _manager.reset();
         Start();

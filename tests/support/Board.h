@@ -21,7 +21,7 @@ class Board {
     BaseSolitaireObject* At(const std::string& place) const;
     Card* CardAt(const std::string& place) const { return FindCardAt(*Game, place); }
 
-    // As a drop and as a tap of the player. Everything that follows is done on return.
+    // Like a drop and a tap by the player. Everything that follows is done on return.
     void Move(const std::string& from, const std::string& to);
     void Tap(const std::string& place);
     void Undo() { Game->PerformUndo(); }

@@ -1,4 +1,4 @@
-// One won game of every type but Memory, which is won by looking at the hidden cards. They stand in
+// One won game of every type but Memory, which is won by looking at the hidden cards. They are listed in
 // won-games.txt; for a type that has none there, the search finds one.
 #pragma once
 

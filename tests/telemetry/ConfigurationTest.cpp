@@ -19,7 +19,7 @@ struct Configuration : testing::Test, Online {
     }
 };
 
-// A valid rule with some of its values replaced: of a doubled key the last one counts.
+// A valid rule with some of its values replaced: if a key occurs twice, the last value counts.
 std::string Rule(const std::string& changes = "") {
     return R"({"dhigh":9,"mediation":"0","banshort":"TOP","banlong":"NONE","interunit":"1000000")" + changes +
            "}";

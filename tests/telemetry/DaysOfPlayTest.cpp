@@ -1,4 +1,4 @@
-// The whole road, from the player's moves to a real server.
+// The whole way from the player's moves to a real server.
 #include "Online.h"
 #include "assist/MagicWandMode.h"
 #include "core/EnumName.h"

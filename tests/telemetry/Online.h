@@ -39,7 +39,8 @@ class HeldNetwork : public Http {
 
 struct Online {
     explicit Online(ApplicationType edition = ApplicationType::ANDROID_MARISEL);
-    // Starts the game and lets pass what every start sends; forgets those calls and empties the queue.
+    // Starts the game and waits until it has sent what every start sends; then forgets those calls and
+    // empties the queue.
     void StartQuietly();
     void Wait(double seconds = 1) { game.Advance(seconds, TestGame::LONG_FRAME); }
     // Leaves the game and comes back at once.

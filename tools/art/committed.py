@@ -1,4 +1,4 @@
-"""What no build can make (deals, levels, settings) is copied from assets/, so that the game finds all in one folder."""
+"""What no build can make (deals, levels, settings) is copied from assets/, so the game finds everything in one folder."""
 from folders import ROOT
 
 

@@ -8,7 +8,7 @@ from folders import package
 
 SVG, LINK = "{http://www.w3.org/2000/svg}", "{http://www.w3.org/1999/xlink}href"
 WIDTH, HEIGHT = 1300, 2000  # a court picture's own space; the figure stands in it twice, once on its head
-FINE = 2  # steps a unit
+FINE = 2  # steps per unit
 TURNED = (-1, 0, 0, -1, WIDTH, HEIGHT)
 ROLES = {"#FC4": "gold", "red": "red", "#44F": "blue", "black": "black"}
 

@@ -1,7 +1,7 @@
 """The figures that the cards of a won game fly along.
 
-One line a stroke: the figure's name and its shape as SVG path text (absolute M, L and C, y down, within 0 to
-100). The strokes stand in the order in which the game's table of figures lists them.
+One line per stroke: the figure's name and its shape as SVG path text (absolute M, L and C, y down, within 0 to
+100). The strokes are in the order in which the game's table of figures lists them.
 python3 tools/art/figures.py FILE writes an SVG page that shows them all.
 """
 import math

@@ -119,7 +119,7 @@ class Font:
         return self._u16("hmtx", 4 * glyph)
 
     def text(self, text, size, x, baseline, spacing=0):
-        """Outlines of a line of text, in the form that paths.py knows, and its width."""
+        """Outlines of a line of text, in the form that paths.py uses, and its width."""
         scale, result, begin = size / self.unitsPerEm, [], x
         for character in text:
             for contour in self._outlines(self.glyphs[ord(character)]):

@@ -24,7 +24,7 @@ def strokes(drawing, x, size, color):
 
 
 def games_button(before, after):
-    """The wordings leave no blank round it, so it brings the room along."""
+    """The wordings leave no blank around it, so it includes the space."""
     button = box(before, 0, HEIGHT, HEIGHT, 24, fill=TABLE_LIGHT)
     return svg(before + HEIGHT + after, HEIGHT, button + strokes(icons.drawing("layout-grid"), before + 50, 68, "#fff"))
 

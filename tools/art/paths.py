@@ -67,7 +67,7 @@ def parse(text):
             at += 1
         kind, relative = command.upper(), command.islower()
         if kind == "A":
-            # the two flags may stand without a blank between them and the next number
+            # the two flags may come without a blank before the next number
             values = []
             while len(values) < 7:
                 token = tokens[at]
@@ -169,7 +169,7 @@ def write(outlines, digits=0):
         for value in values:
             piece = number(value / scale, digits)
             joint = text and text[-1].isdigit() or (not text and out and out[-1][-1].isdigit())
-            # A blank parts the numbers: ".5.5" would be legal, but not every reader may take it.
+            # A blank separates the numbers: ".5.5" would be legal, but not every reader may take it.
             text += (" " if joint and not piece.startswith("-") else "") + piece
         out.append(text)
         last = command
@@ -204,7 +204,7 @@ def _point(p, c, t):
 
 
 def _cut(outline, closed, a, b, c):
-    """What of an outline lies where a x + b y + c >= 0; a stroke may fall into several pieces."""
+    """The part of an outline where a x + b y + c >= 0; a stroke may fall into several pieces."""
 
     def depth(p):
         return a * p[0] + b * p[1] + c

@@ -7,7 +7,7 @@ SQUARE, BORDER = 200, 18
 WIDTH, HEIGHT = 2 * SQUARE, 3 * SQUARE
 CREAM, GOLD = "#FBF7EE", "#FFD35C"
 
-# Each within 60 units round the origin.
+# Each in a square of 60 units around the origin.
 STEM = "M-3 6Q-4 22-13 29H13Q4 22 3 6Z"
 SPADE = f'<path d="M0-30C-9-16-27-7-27 7A13 13 0 0 0-2 12H2A13 13 0 0 0 27 7C27-7 9-16 0-30Z"/><path d="{STEM}"/>'
 HEART = '<path d="M0 28C-9 15-28 3-28-11A14.5 14.5 0 0 1 0-15A14.5 14.5 0 0 1 28-11C28 3 9 15 0 28Z"/>'

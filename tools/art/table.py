@@ -61,7 +61,7 @@ def make():
         files[f"cards/places/{suit}.svg"] = place(sign(suit, W / 2, H / 2, 0.92, fill="#fff", fill_opacity=0.36))
     for rank in "AK":
         files[f"cards/places/{rank}.svg"] = place(letter(font, rank))
-    # Pyramid's places lie down in the table's scene, on snow or before a shelf of books.
+    # Pyramid's places lie low in the table's scene, on snow or in front of a shelf of books.
     files["cards/places/13.svg"] = place(letter(font, "13", 0.8), 0.7)
     files["cards/places/redeal.svg"] = place(mark("M46 0a46 46 0 1 1-14-33L46-20M46-50v30h-30", 0.8), 0.6)
     files["cards/places/blocked.svg"] = place(mark("M46 0a46 46 0 1 1-92 0a46 46 0 1 1 92 0M-32-32L32 32", 0.7), 0.6)

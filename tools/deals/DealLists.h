@@ -1,7 +1,7 @@
-// The lists of deals that can be won, as the game reads them, and how they come about.
+// The lists of deals that can be won, as the game reads them, and how they are made.
 //
 // Every group of lists tries its own numbers in a fixed order. Its wins are shared out among the lists in the
-// order of those numbers, so that a group that knows more deals only has longer lists.
+// order of those numbers, so that more known deals only make a group's lists longer.
 #pragma once
 
 #include <filesystem>
@@ -14,13 +14,13 @@ enum class SolitaireType : int;
 struct DealList {
     PlayMode mode{};
     std::string file;
-    std::vector<SolitaireType> readers;  // who plays these deals
+    std::vector<SolitaireType> readers;  // the types that play these deals
 };
 
 struct ListGroup {
     std::string name;
     std::vector<DealList> lists;
-    std::vector<SolitaireType> types;  // each can win every deal of the group; the first tells how hard it is
+    std::vector<SolitaireType> types;  // each can win every deal of the group; the first one rates them
     int firstNumber = 0;
 
     int DealNumber(int index) const;
@@ -35,9 +35,9 @@ struct TriedDeal {
 const std::vector<ListGroup>& ListGroups();
 std::filesystem::path ListPath(const DealList& list);
 std::vector<int> ReadList(const DealList& list);
-// Only the deals, without what else stands in the list.
+// Only the deals, without the other numbers in the list.
 std::vector<int> DealsOf(const DealList& list);
 // Writes all lists of the group with as many deals as are known. Returns a line that tells how many.
 std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried, int threads);
-// Orders the deals of the group's Masters Way anew, by simulated players. Returns a line on how they did.
+// Reorders the deals of the group's Masters Way by how simulated players do. Returns a line on how they did.
 std::string GradeLevels(const ListGroup& group, int threads);

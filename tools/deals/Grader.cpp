@@ -19,7 +19,7 @@ struct Pool {
     int mostTakeBacks = 12;  // of the most careful player; the most careless one takes nothing back
 };
 
-// Hard games need more patient players for anybody to win; where luck tells much, more players are needed.
+// Hard games need more patient players for anybody to win; where luck matters a lot, more players are needed.
 // clang-format off
 const std::map<SolitaireType, Pool> POOLS = {
     {SolitaireType::KLONDIKE_3_CARDS,        {16,  40}},

@@ -1,4 +1,4 @@
-// Tells how hard deals are by how many of a pool of simulated players win them, from careless to careful.
+// Tells how hard deals are by how many simulated players, from careless to careful, win them.
 #pragma once
 
 #include <vector>

@@ -14,7 +14,7 @@ std::atomic<bool> isStopping = false;
 
 namespace {
 
-// What is known of a group: a line for what it was found with, then one a deal, in their order.
+// What is known of a group: a line for what it was found with, then one per deal, in their order.
 class Progress {
   public:
     explicit Progress(const ListGroup& group) : _group(group) {
@@ -36,7 +36,7 @@ class Progress {
         _file.flush();
     }
 
-    // Results come in any order and are kept in theirs.
+    // Results come in any order and are kept in the order of their deals.
     void Add(int index, int positions) {
         _waiting[index] = positions;
         for (auto next = _waiting.begin();

@@ -1,5 +1,5 @@
-// A simulated player. He takes the move that looks best by what he can see, misjudges it a little, and when
-// he is stuck goes back to the most promising move that he has passed up, as long as his patience lasts.
+// A simulated player. They take the move that looks best by what they can see, misjudge it a little, and when
+// stuck go back to the most promising move that they have passed up, as long as their patience lasts.
 #pragma once
 
 #include <queue>
@@ -8,7 +8,7 @@
 #include "search/Search.h"
 
 struct Temper {
-    int noise = 0;  // how far off his judgement of a move may be, in the units of the board's distance
+    int noise = 0;  // how far off their judgement of a move may be, in the units of the board's distance
     int takeBacks = 0;
     uint64_t chance = 0;
 };
@@ -20,7 +20,7 @@ class Player {
   public:
     using Position = typename Board::Position;
 
-    // How many cards were still to be turned or played when he came closest: 0 for a win.
+    // How many cards were still to be turned or played when they came closest: 0 for a win.
     int Play(const Board& board, Temper temper) {
         _seen.Reset(MOST_MOVES + 1);
         _played.assign(1, board.Start());
@@ -54,7 +54,7 @@ class Player {
         }
     };
 
-    // False when the move leads to where he has been.
+    // False when the move leads to where they have been.
     bool Make(const Board& board, const Choice& choice) {
         Position next = _played[choice.from];
         board.Play(next, choice.step);

@@ -34,7 +34,7 @@ class Trials {
         }
         trial.won = static_cast<int>(costs.size());
         if (costs.empty()) {
-            // Without any win, a plan that leaves fewer cards counts as the better one.
+            // If nothing is won, a plan that leaves fewer cards counts as the better one.
             trial.cost = plan.limit * (_deals + remaining);
             return trial;
         }
@@ -76,7 +76,7 @@ void Tune(SolitaireType type, int deals, int seed) {
     Print(best, record);
     for (int round = 1; !isStopping; ++round) {
         if (round % 50 == 0) {
-            // The deals are changed now and then, or the weights would suit only these.
+            // The deals are changed now and then, or the weights would suit only them.
             trials.TakeOtherDeals();
             record = trials.Run(best);
             Print(best, record);

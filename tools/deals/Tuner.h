@@ -3,6 +3,6 @@
 
 #include "search/SearchPlan.h"
 
-// Starts at the type's plan, or at random weights when a seed is given, and prints what is better until it is
-// stopped.
+// Starts at the type's plan, or at random weights when a seed is given, and prints each clearly better plan
+// until it is stopped.
 void Tune(SolitaireType type, int deals, int seed);

@@ -3,5 +3,5 @@
 #include "DealLists.h"
 
 // Wins the deals of the lists in the real game, for every type that reads them: all, or a sample spread over
-// each list. Tells what fails, and returns how many do.
+// each list. Prints each failure, and returns how many there are.
 int VerifyLists(const ListGroup& group, int sample, int threads);

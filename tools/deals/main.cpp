@@ -2,16 +2,16 @@
 //
 //     make-deals NAME...              makes those of the groups named, like "klondike1"
 //     make-deals --verify [NAME...]   wins every deal of the lists again, in the real game
-//     make-deals --grade NAME...      orders the Masters Way levels anew, by how many simulated players win
+//     make-deals --grade NAME...      reorders the Masters Way levels by how many simulated players win
 //     make-deals --end-games TYPE...  saves a game of the type shortly before its win, for testers
 //     make-deals --tune TYPE          looks for a better way to search a game type, until stopped
 //
-// Only what is named is written: a list that is made anew deals other daily challenges. The word "all" names
+// Only what is named is written: a list that is remade deals other daily challenges. The word "all" names
 // everything.
 //
-//     --threads N   8, if nothing is said
-//     --sample N    verifies only so many deals of each list
-//     --deals N     tunes by so many deals
+//     --threads N   8 by default
+//     --sample N    verifies only N deals of each list
+//     --deals N     tunes with N deals
 //     --seed N      tunes from random weights
 //
 // Ctrl-C keeps what was found so far, and the next start goes on from there.

@@ -11,7 +11,7 @@ int Liking(const GoalBoard& board, const GoalBoard::Position& before, const Goal
            const Step& step) {
     if (board.IsLost(after)) return -10'000;
     const int gain = board.Remaining(before) - board.Remaining(after);
-    // What the stock holds is only seen card by card, so the nearest one that fits is played.
+    // The stock's cards are only seen one by one, so the nearest one that fits is played.
     int liking = step.draws == 0 ? 100 : -100 * step.draws;
     liking += step.from == Place::PILE ? 20 : 0;
     liking += gain > 0 ? 60 : gain < 0 ? -1500 : 0;

@@ -1,5 +1,5 @@
-// Stands in for a person: makes the moves that lie at hand, overlooks some, never plans and never undoes. How
-// often it wins, and in how many moves, is the measure of a level's difficulty.
+// Stands in for a person: makes the obvious moves, overlooks some, never plans and never undoes. How often it
+// wins, and in how many moves, is the measure of a level's difficulty.
 #pragma once
 
 #include <vector>

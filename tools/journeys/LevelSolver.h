@@ -20,6 +20,6 @@ std::optional<std::vector<Step>> SolveLevel(const BaseGameController& game);
 // when the level is decided at the deal or no solution is found. Throws when the game refuses the solution.
 std::optional<int> ProveLevel(const JourneyLevel& level);
 
-// The least limits that leave a person room beside a solution of so many moves.
+// The lowest limits that leave a person some room beyond a solution of this many moves.
 constexpr int FairMoves(int solution) { return solution * 13 / 10 + 6; }
 constexpr int FairSeconds(int solution) { return solution * 3 + 30; }

@@ -2,7 +2,7 @@
 // files. Each level is won in the real game before it is written.
 //
 //     make-journeys [FOLDER]   writes them below FOLDER, assets/ by default, and prints a line for each
-//     make-journeys --verify   wins every level that the game has, again
+//     make-journeys --verify   wins every level of the game again
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -16,7 +16,7 @@
 
 namespace {
 
-// A level a line, so that a change can be read.
+// One level per line, so that a change can be read.
 void Write(const std::filesystem::path& file, const std::vector<LevelOrder>& orders) {
     std::string text;
     int number = 0;

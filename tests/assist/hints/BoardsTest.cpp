@@ -1,4 +1,4 @@
-// The hints of written boards, in boards.txt.
+// The hints for the boards written down in boards.txt.
 #include <gtest/gtest.h>
 
 #include <fstream>

@@ -48,7 +48,7 @@ TEST(FollowedHints, FreecellDoesNotTurnBack) {
     EXPECT_EQ(Moves(board).find(back), std::string::npos) << Moves(board);
 }
 
-// After a card left its cell, the cards that can follow it are first.
+// After a card has left its cell, the cards that can follow it come first.
 TEST(FollowedHints, FreecellBuildsOnTheCardFromTheCell) {
     const std::string text =
         "cell 0: 9H | pile 0: 2S TS | pile 1: 3D 8C | pile 2: QC | pile 3: KD | pile 4: 2D KS | "
@@ -63,7 +63,7 @@ TEST(FollowedHints, FreecellBuildsOnTheCardFromTheCell) {
     EXPECT_EQ(Moves(board), "8C P1>P0\nQC P2>P3");
 }
 
-// Step by step down to the card that waits, without sending the lowered ones home again.
+// The hints lower card after card until the waiting one can move, and send none of them home again.
 TEST(FollowedHints, KlondikeFinishesLowering) {
     Board board(SolitaireType::KLONDIKE_1_CARD,
                 "foundation 0: AS..9S | foundation 1: AH..KH | pile 0: (KD) 6D | pile 1: 8D | "
@@ -77,7 +77,7 @@ TEST(FollowedHints, KlondikeFinishesLowering) {
     EXPECT_EQ(Moves(board), "6D P0>P1");
 }
 
-// Whoever turns back isn't told that no move is left while a card can go home.
+// A player who turns back isn't told that no move is left while a card can go home.
 TEST(FollowedHints, KlondikeForgetsAnAbandonedLowering) {
     Board board(SolitaireType::KLONDIKE_1_CARD,
                 "foundation 0: AS..9S | foundation 1: AH..KH | foundation 2: AC..QC | pile 0: (KD) 6D | "

@@ -1,5 +1,4 @@
-// Plays every game type along its hints and holds "no move is left" against a plain search over all legal
-// moves.
+// Plays every game type by its hints and checks "no move is left" with a plain search of all legal moves.
 #include <gtest/gtest.h>
 
 #include <random>
@@ -34,7 +33,7 @@ std::vector<Action> LegalActions(BaseGameController* game) {
     return actions;
 }
 
-// Cards at home and cards turned up: what no move to and fro changes.
+// Counts cards at home and cards turned up, which moving back and forth doesn't change.
 int Progress(const BaseGameController& game) {
     int progress = game.HowManyCardsInFoundations();
     for (const Pile* pile : game.Piles) {
@@ -43,7 +42,7 @@ int Progress(const BaseGameController& game) {
     return progress;
 }
 
-// Whether so many moves in a row can get the game further.
+// Whether this many moves in a row can get the game further.
 bool CanGetFurther(BaseGameController& game, int moves, int start) {
     for (const Action& action : LegalActions(&game)) {
         action();

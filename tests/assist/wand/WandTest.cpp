@@ -117,7 +117,7 @@ bool PlayAWand(BaseGameController& game) {
 TEST(WandAlone, BringsTheLastSuitOfScorpionInOrder) {
     std::vector<std::string> cards;
     for (const char rank : std::string_view("KQJT98765432A")) cards.push_back({rank, 'S'});
-    // Neither of these lifts joins cards: 6S 5S 4S 9S 8S 7S KS QS JS TS 3S 2S AS.
+    // In this order no lift joins cards: 6S 5S 4S 9S 8S 7S KS QS JS TS 3S 2S AS.
     std::vector<std::string> order{cards.begin() + 7, cards.begin() + 10};
     order.insert(order.end(), cards.begin() + 4, cards.begin() + 7);
     order.insert(order.end(), cards.begin(), cards.begin() + 4);
@@ -220,8 +220,8 @@ TEST_F(Wand, SpiderExaminesItsCombinationsInOrderAndKeepsTheFirstOfEqualOnes) {
     EXPECT_EQ(chosenKingsPile(uneven, 2000), 2);
     EXPECT_EQ(chosenKingsPile(uneven, 0), 0);
     EXPECT_EQ(chosenKingsPile("pile 0: (JH) KH\npile 1: (4H) KH\npile 2: (4H) KH" + rest, 2000), 1);
-    // 8,192 combinations are shared out among threads. Each has a mirror image of equal score with the other
-    // ace.
+    // 8,192 combinations are shared out among threads. Each has a mirror image, with the other ace and an
+    // equal score.
     const std::string run = ": KH QH JH TH 9H 8H 7H 6H 5H 4H 3H 2H\n";
     game.Load(SPIDER_SUIT1, "pile 0" + run + "pile 1" + run + "pile 2: AH\npile 3: AH");
     const auto family = WandFamily::Of(game.Game());
@@ -297,7 +297,7 @@ TEST_F(Wand, AMoveThatIsRefusedTakesNoWandAndLocksNothing) {
     const int wands = Wands();
     game.Press("Magic");
     game.Advance(1.9);
-    game.Game().DealFromStockToWaste();  // cards fly when the wand's time has come
+    game.Game().DealFromStockToWaste();  // cards are flying when the wand's time comes
     game.Settle();
     EXPECT_EQ(Wands(), wands);
     EXPECT_EQ(Player()._mwMenuBarLastUsed, 0);

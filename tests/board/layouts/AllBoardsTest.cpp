@@ -18,7 +18,7 @@ const struct {
                {"square window", {1000, 1000}, false},
                {"low window", {420, 1900}, false}};
 
-// What a container covers with so many cards in it.
+// The area of a container with a given number of cards in it.
 struct Place {
     ContainerType type;
     std::string name;
@@ -55,7 +55,7 @@ bool MayOverlap(const LaidBoard& board, const Place& a, const Place& b) {
 }
 
 void Check(const LaidBoard& board) {
-    // Free cells and foundations are pressed outward by up to 0.02 cards.
+    // Free cells and foundations are pressed outward by up to 0.02 card widths.
     const float slack = board->CardWidthWithScale * 0.025f;
     const bool isMemory = board.Game->Rules->CellsAmount >= 40;
     const int lastFoundation = board.Game->Rules->FoundationsAmount - 1;

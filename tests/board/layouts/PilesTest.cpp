@@ -25,7 +25,7 @@ class PilesTest : public testing::Test {
         leastRevealed = 5 * board->MinMarginBetweenVisibleUndraggableCards;
     }
 
-    // With so much room from the pile's top to the board's lower edge.
+    // With ROOM units from the pile's top to the board's lower edge.
     MarginFactors Pressed(float room) {
         board.Pile().Rect().SetPosition({100, room - board->GetBoardAreaHeight()});
         return board->CalculateMarginFactorsBetweenCardsInPile(board.Pile().Rect(), front, draggable);

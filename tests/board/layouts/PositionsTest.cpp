@@ -1,4 +1,4 @@
-// Where things stand on single boards, worked out apart from the code.
+// Where things are on some boards, worked out independently of the code.
 #include <gtest/gtest.h>
 
 #include "board/layouts/LaidBoard.h"
@@ -71,7 +71,7 @@ TEST(Positions, Containers) {
     }
 }
 
-// Steps in cards' widths or heights.
+// Steps in card widths or heights.
 TEST(Positions, CardsInTheirContainers) {
     const struct {
         SolitaireType type;

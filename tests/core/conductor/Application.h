@@ -1,5 +1,5 @@
-// The harness's game with what these tests need more: games that were stored before the launch, and a process
-// that dies.
+// The harness's game with two additions for these tests: games stored before the launch, and a process that
+// dies.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -14,7 +14,7 @@
 
 class Application : public testing::Test {
   protected:
-    // For a launch to find; the board is written as in harness/BoardText.h.
+    // Stores a game for a launch to find; the board is written as in harness/BoardText.h.
     void Store(SaveSlotType slot, const std::string& board, SavedGame saved = {});
     void Launch() { game.Launch(); }
     // Launches the game and runs it until the first game lies on the table.
@@ -24,7 +24,7 @@ class Application : public testing::Test {
         game.Stop();
         Singletons::BeginNewRun();
     }
-    // Kills the program: what is not on the disk by now is lost.
+    // Kills the program: whatever isn't on the disk yet is lost.
     void Kill();
     void Wait(double seconds) { game.Advance(seconds); }
 

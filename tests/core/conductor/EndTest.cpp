@@ -30,7 +30,7 @@ class End : public Application {
         LaunchAndDeal();
     }
     static int Wins() { return Manager().NumberOfTotalWinsFromInstall(); }
-    // What the end-of-game screen shows; null before a win was booked.
+    // What the end-of-game screen shows; null until a win has been booked.
     static std::shared_ptr<EndGameUiData> Result() { return Registry().UIManager->EndGameUiData; }
     static bool AsksForName() {
         return Registry().WindowManager->IsWindowOpen(WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME);
@@ -170,7 +170,7 @@ TEST_F(End, ALeaveSecuresADailyWinAndItsResultWaitsForTheName) {
         Quit();
     }
 
-    // Who ends the program instead of giving a name still takes part.
+    // A player who ends the program instead of giving a name still takes part.
     Begin(PlayMode::DAILY_CHALLENGE);
     Manager().GameManagerData._wasChangeNameSuggested = false;
     Manager().GameManagerData._playerName = "Bob";

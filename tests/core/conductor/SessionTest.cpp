@@ -29,7 +29,7 @@ TEST_F(Session, LeavingAtAnyMomentKeepsTheGame) {
     LaunchAndDeal();
     const std::string table = Table();
     Quit();
-    // So many frames after the launch the player leaves, and the process dies.
+    // The player leaves this many frames after the launch, and the process dies.
     for (int frames = 0, dealt = 0; dealt < 3; ++frames) {
         SCOPED_TRACE(frames);
         Launch();
@@ -86,7 +86,7 @@ TEST_F(Session, AnotherSessionBeginsAfterHalfAnHour) {
     EXPECT_EQ(Player()._lastExitReason, ExitReason::MID_GAME);
     const int openTime = Player()._sessionTimeUntilFocusOut;
     EXPECT_NEAR(openTime, 20, 1);
-    // The event is delivered twice, as phones do.
+    // The event is delivered twice, as on phones.
     Manager().AppFocusOut();
     EXPECT_EQ(Player()._sessionTimeUntilFocusOut, openTime);
 
@@ -180,7 +180,7 @@ TEST_F(Session, RecordsOfOlderBuildsAreBroughtUpToDate) {
         counters._interRevNetwork3Total = 1'000'000'000'000;
         counters._numberOfRewardGranted = 3;
     });
-    // Left before the last step: the upgrade begins again.
+    // Killed before the last step: the upgrade begins again.
     Launch();
     Kill();
     LaunchAndDeal();

@@ -83,7 +83,7 @@ TEST_F(Start, RestartMeansTheGameOnTheTable) {
         Wait(0.2);
         return Table();
     };
-    // Asked for, but the player keeps the game after all.
+    // The saved game is asked for, but the player keeps the current one after all.
     GameStartupData::SetSavedGame(StartGameOrigin::LOAD_GAME_BUTTON, SaveSlotType::MANUAL_SAVE_SLOT_1);
     EXPECT_EQ(restart(), second);
     Manager().UserApprovedToLoadGame();

@@ -70,7 +70,7 @@ TEST_F(Sequence, ATapSkipsToOneResult) {
 }
 
 TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
-    // The board fades, the cards wait, gather, fly, vanish; the result comes, and stands.
+    // The board fades, the cards wait, gather, fly, vanish; the result comes, and stays.
     for (const double moment : {0.0, 0.25, 0.9, 3.0, 5.3, 6.0, 7.5}) {
         SCOPED_TRACE(moment);
         Win();
@@ -99,7 +99,7 @@ TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNeverWithAnEmptyScreen) {
     game.Advance(1);
     EXPECT_TRUE(game.Shows("Well Done!"));
     game.TapAt({537, 1500});
-    // The flight is skipped while the overlay still fades.
+    // The flight is skipped while the overlay is still fading.
     ASSERT_TRUE(WaitFor("Tap to skip", 0.65));
     EXPECT_FALSE(game.Shows("You Won!"));
     game.TapAt({537, 1500});

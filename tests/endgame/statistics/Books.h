@@ -1,4 +1,4 @@
-// The running game, whose statistics are handed ended games with any figures.
+// The running game; Win and Lose hand its statistics an ended game with any figures.
 #pragma once
 
 #include <gtest/gtest.h>

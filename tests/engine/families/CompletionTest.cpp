@@ -1,5 +1,5 @@
-// What a move brings about by itself: runs and pairs leave, covered cards turn up. All of it is done when the
-// call returns, and one undo takes it back.
+// What a move sets off: runs and pairs leave, covered cards turn up. All of it is done when the call returns,
+// and one undo takes it back.
 #include <gtest/gtest.h>
 
 #include "core/SolitaireType.h"

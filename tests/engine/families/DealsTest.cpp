@@ -11,7 +11,7 @@ namespace {
 
 using enum SolitaireType;
 
-// Cards a pile, how many of these and of the cells lie face down, and what lies elsewhere.
+// Cards per pile, how many of these and of the cells lie face down, and what lies elsewhere.
 std::string Layout(const BaseGameController& game) {
     std::map<ContainerType, std::string> sizes;
     int hidden = 0;

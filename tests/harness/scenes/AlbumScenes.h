@@ -1,4 +1,4 @@
-// A player who has come so far in the story albums.
+// A player who has come some way in the story albums and journeys.
 #pragma once
 
 #include "harness/scenes/Scenes.h"
@@ -7,5 +7,5 @@
 void CollectStories(int album, int card, int pieces, int newStoriesIntroCounter = -1);
 // Wins a game and skips to its result.
 void WinToResult(TestGame& game);
-// So many badges in each of the first journeys.
+// The number of badges in each of the first journeys.
 void CollectPostcards(const std::vector<int>& badges);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double RESULT = 7;  // seconds from the opening of the end-of-game screen
 
-// A plain win, to which CHANGE may add, so many seconds after its screen has opened.
+// A plain win, to which CHANGE may add, SECONDS after its screen has opened.
 void ShowWin(TestGame& game, double seconds, void (*change)(EndGameUiData&) = nullptr) {
     game.WinGames(SolitaireType::KLONDIKE_1_CARD);
     EndGameUiData& data = *game.Screen().EndGameUiData;

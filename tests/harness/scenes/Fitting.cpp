@@ -13,7 +13,7 @@ class Findings {
     explicit Findings(const TestGame& game)
         : _side(game.Screen().IsPortraitOrientation() ? "-portrait: " : "-landscape: ") {}
 
-    // What stays on the screen through a whole tour is named once.
+    // A fault that stays on the screen through a whole tour is reported once.
     void Add(TestGame& game, Language language, const std::string& place) {
         if (game.Texts().empty()) throw CannotDo(place + " shows no text in " + EnumName(language));
         for (const auto& faults : {game.Misfits(), std::exchange(game.errors, {})}) {
@@ -36,7 +36,7 @@ void Switch(TestGame& game, Language language) {
     game.Advance(3, 0.5);
 }
 
-// Without the digits, since clocks run.
+// Without the digits, since clocks are running.
 std::u32string WordsOn(const TestGame& game) {
     std::u32string words;
     for (const std::string& text : game.Texts()) words += runtime::ToCodePoints(text);
@@ -44,8 +44,8 @@ std::u32string WordsOn(const TestGame& game) {
     return words;
 }
 
-// Some windows forget what was pressed in them when they are built anew, and some are handed finished texts.
-// The game shows the scene in Greek, whose letters tell such a text.
+// Some windows forget what was pressed in them when they are rebuilt, and some are handed finished texts. The
+// game shows the scene in Greek, whose letters give such a text away.
 bool SurvivesSwitch(TestGame& game) {
     const std::u32string greek = WordsOn(game);
     Switch(game, Language::ENGLISH);

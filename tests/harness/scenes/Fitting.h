@@ -1,5 +1,5 @@
-// Looks for misfits in many languages at the price of few games: a change of language builds every open
-// window anew, so a scene or a tour is set up once and then shown in one language after the other.
+// Looks for misfits in many languages at the price of few games: a change of language rebuilds every open
+// window, so a scene or a tour is set up once and then shown in one language after the other.
 #pragma once
 
 #include "harness/scenes/Staging.h"

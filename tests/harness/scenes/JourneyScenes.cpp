@@ -16,7 +16,7 @@ constexpr int JOURNEYS = 6, LEVELS = 60;
 
 JourneysManager& Journeys() { return *Singletons::Instance()->JourneysManager; }
 
-// So many journeys have been completed, the last of them so many seconds ago.
+// The player has completed this many journeys, the last of them this many seconds ago.
 void Travel(int completed, int secondsAgo) {
     SaveLoadManager& storage = *Singletons::Instance()->SaveLoadManager;
     storage.DeleteJourneyProgress();
@@ -26,7 +26,7 @@ void Travel(int completed, int secondsAgo) {
         progress.endSeconds -= secondsAgo;
         storage.SaveJourneyProgress(progress);
     }
-    // The manager is made anew, since the old one would go on with the map that it has loaded.
+    // The manager is replaced, since the old one would go on with the map that it has loaded.
     Singletons::Instance()->GameManager->CreateJourneysManager();
 }
 

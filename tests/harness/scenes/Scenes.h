@@ -10,7 +10,7 @@ struct Showing {
     std::string name;
     // Begins with a game on the table and no window open. The caller waits until all has come to rest.
     std::function<void(TestGame&)> show;
-    // The gallery shows it to somebody who has just installed the game, not to a player of some weeks.
+    // The gallery shows it to somebody who has just installed the game, not to a player with weeks of play.
     bool isForNewPlayer = false;
 };
 using Showings = std::vector<Showing>;

@@ -38,7 +38,7 @@ void PlayAndGiveUp(TestGame& game) {
 void Win(TestGame& game, GameStartupDataPtr deal, double seconds) {
     game.DealQuickly(std::move(deal));
     game.WinQuickly(seconds);
-    // The question for a name comes before the win is booked.
+    // The player is asked for a name before the win is booked.
     game.CloseWindows();
     game.Frame(TestGame::LONG_FRAME);
 }
@@ -89,7 +89,7 @@ std::unique_ptr<TestGame> StartStage(const Staging& staging, bool isForNewPlayer
     StartQuickly(*game);
     game->ChooseLanguage(staging.language);
     if (staging.isDark) Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
-    // The loading screen fades by frames; the notice of the start goes meanwhile.
+    // The loading screen fades frame by frame; meanwhile the notice at the start disappears.
     const Object& loading = game->Windows().loadingCanvasUiManager->GetObject();
     game->StepUntil([&] { return !loading.IsActive(); }, 60, TestGame::LONG_FRAME / 2);
     return game;

@@ -1,4 +1,4 @@
-// Sets the scenes of Scenes.h up, each in a game of its own, so that none depends on the one before.
+// Sets up the scenes of Scenes.h, each in a game of its own, so that none depends on the one before.
 #pragma once
 
 #include "harness/scenes/Scenes.h"

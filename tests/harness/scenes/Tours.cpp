@@ -38,7 +38,7 @@ namespace {
 using Stop = Tour::Stop;
 
 constexpr SolitaireType KLONDIKE = SolitaireType::KLONDIKE_1_CARD;
-// What a player of ten years can reach.
+// What a player can reach in ten years.
 constexpr int MANY_GAMES = 88888, LONG_STREAK = 8888, HIGH_SCORE = 88888, MANY_MOVES = 8888, LONG_TIME = 5999;
 
 const BaseLocalization& Texts() { return *CurrentLocalization(); }
@@ -59,7 +59,7 @@ void LookAnew(TestGame& game, const Stop& stop, const std::string& name) {
     Look(game, stop, name);
 }
 
-// Presses the buttons one after the other, each for a look.
+// Presses the buttons one after the other, with a look after each.
 auto Pressing(std::vector<std::string> buttons) {
     return [buttons](TestGame& game, const Stop& stop) {
         game.Advance(3, 0.5);

@@ -13,7 +13,7 @@ Showings UiScenes() {
         scenes.push_back({"BOARD_" + EnumName(type), [type](TestGame& game) {
                               game.DealQuickly(GameStartupData::SetAchievement(StartGameOrigin::DEVTOOLS,
                                                                                type, PlayMode::NUMBERED, 1));
-                              game.Advance(3, TestGame::LONG_FRAME);  // the notice of the start goes
+                              game.Advance(3, TestGame::LONG_FRAME);  // the notice at the start disappears
                           }});
     }
     return scenes;

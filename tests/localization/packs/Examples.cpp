@@ -43,7 +43,7 @@ std::string Unquote(const BaseLocalization& texts, const std::string& quoted) {
     return text;
 }
 
-// Throws what is wrong.
+// Throws an error that says what is wrong.
 void CheckExample(const BaseLocalization& texts, const std::string& line) {
     const size_t quote = line.find('"'), lastQuote = line.rfind('"');
     if (quote == lastQuote) throw std::runtime_error("no text in quotes");

@@ -31,7 +31,7 @@ std::u32string Visible(const std::string& text) {
     return visible;
 }
 
-// The numbers from 10 on, without what separates their groups; smaller ones may be written as words.
+// The numbers from 10 on, without group separators; smaller ones may be written as words.
 std::set<std::string> NumbersIn(const std::u32string& text) {
     const auto isDigit = [&](size_t i) { return i < text.size() && text[i] >= '0' && text[i] <= '9'; };
     std::set<std::string> numbers;
@@ -48,7 +48,7 @@ std::set<std::string> NumbersIn(const std::u32string& text) {
     return numbers;
 }
 
-// A text as its pack writes it, with the texts that it names.
+// A text as its pack writes it, with the texts that it names filled in.
 std::string Written(const LanguagePack& pack, size_t key) {
     std::string text = pack.texts.at(key).text;
     for (size_t i = 0; i < pack.texts.size() && Has(text, "{"); ++i) {
@@ -67,7 +67,7 @@ class Pack : public testing::TestWithParam<LanguageRow> {
     }
     void TearDown() override { Log::SetReceiver({}); }
 
-    // Every different thing that the language can say, and who says it.
+    // Every different text that the language can produce, and the wording that it comes from.
     std::map<std::string, std::string> EverythingSaid(const BaseLocalization& texts) const {
         std::map<std::string, std::string> said;
         const auto hear = [&](const Wording& wording) {
@@ -113,7 +113,7 @@ TEST_P(Pack, SaysEverythingOnce) {
     }
 }
 
-// What a language lacks is no fault: it is said in English until somebody translates it, and ./test lists it.
+// A missing text isn't a fault: it is said in English until somebody translates it, and ./test lists it.
 TEST_P(Pack, ListsWhatItLacks) {
     std::string names;
     for (const std::string& name : LackingIn(own)) names += " " + name;
@@ -167,7 +167,7 @@ TEST_P(Pack, LeavesNoEnglishOver) {
     const BaseLocalization texts(language), english(Language::ENGLISH);
     std::set<std::string> onPurpose = ListedAs(language, "english");
     for (const std::string& name : LackingIn(own)) onPurpose.insert(name);  // not translated yet
-    // Names of products and games are often kept; the other builders only pass on what is looked at here.
+    // Names of products and games are often kept; the other builders only pass on texts checked here.
     const std::set<std::string> sentences = {"WhereToChangeLanguageInstructions", "InvalidCode"};
     for (const Wording& wording : AllWordings()) {
         if (wording.name.ends_with("AppName") || !(wording.isFixed || sentences.contains(wording.name)))
@@ -194,7 +194,7 @@ TEST_P(Pack, CanBeDrawnWithItsOwnFonts) {
     };
     std::map<char32_t, std::string> letters;
     for (const auto& [said, name] : EverythingSaid(texts)) {
-        // Some builders answer what a field needs, the others what the correction needs.
+        // Some builders return a text ready for its field, the others one that still has to be corrected.
         const auto isRaw = [](const std::u32string& text) {
             return text.find_first_of(U"<>{}") != text.npos;
         };

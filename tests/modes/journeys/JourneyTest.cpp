@@ -22,7 +22,7 @@ void Import(std::vector<JourneyProgress> journeys) {
     registry->GameManager->CreateJourneysManager();
 }
 
-// How often the event service was told, or will be, that this journey has ended.
+// How often the event service has been told, or will be, that this journey has ended.
 ptrdiff_t EndsReported(int journeyId) {
     const auto events = Singletons::Instance()->SaveLoadManager->LoadWendleEventsList();
     return std::ranges::count_if(events, [&](const WendleEvent& event) {

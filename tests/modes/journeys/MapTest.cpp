@@ -80,7 +80,7 @@ TEST_F(Map, AKeyReachesItsSlotBeforeThePathLeadsOn) {
     game.Advance(2.5);
     EXPECT_EQ(OnMap<JourneyPath>().ButtonOf(10).State(), JourneyLevelState::CURRENT);
 
-    // The level that has ended is nothing to go back to.
+    // There is no going back to a level that has ended.
     game.Press("Home");
     Wait(1);
     EXPECT_TRUE(IsOnTop(NEW_GAME_IN_JOURNEYS));

@@ -32,7 +32,7 @@ class Traveller : public testing::Test {
     void Restart();
     // Presses the journey button and clicks through the tutorial.
     void OpenJourney();
-    // Waits until the cards lie and nothing covers them.
+    // Waits until the cards lie still and nothing covers them.
     void AwaitLevel();
     // Starts a level from the map. LEVEL counts from 1; 0 is the next one.
     void Play(int level = 0);

@@ -6,7 +6,7 @@
 
 namespace runtime {
 
-// What a field that runs from right to left is given.
+// The text as a field that runs from right to left needs it.
 static std::string Display(std::string_view text) { return ReverseText(ShapeArabic(text)); }
 
 TEST(Arabic, LettersTakeTheirFormsInVisualOrder) {
@@ -26,7 +26,7 @@ TEST(Arabic, OtherRunsKeepTheirOrder) {
         {"25", "52"},
         {"Auto Hide 12", "21 ediH otuA"},
         {"12 (", "21 )"},      // this blank stands beside a bracket
-        {"1\n2\n", "\n2\n1"},  // lines stay in their order, the whole is turned
+        {"1\n2\n", "\n2\n1"},  // lines stay in their order, the whole is reversed
     };
     for (const auto& [logical, display] : cases) EXPECT_EQ(Display(logical), display) << logical;
 

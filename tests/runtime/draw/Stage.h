@@ -26,7 +26,7 @@ struct Stage {
         return object;
     }
 
-    // Until workers have drawn every sprite at its very size.
+    // Draws frames until workers have made every sprite at its exact size.
     void Draw(float alpha = 1) {
         do {
             Workers::WaitForAll();

@@ -22,7 +22,7 @@ float WidthOf(const std::string& text, float size = 40) {
     return MeasureText(ReadMarkup(text, true), {.font = &FONT}, size, -1).size.x;
 }
 
-// The lines, parted by "|".
+// The lines, separated by "|".
 std::string Lines(const std::string& text, float width, float size = 40) {
     const MarkedText marked = ReadMarkup(text, true);
     std::u32string all;
@@ -138,7 +138,7 @@ TEST(TextLayout, ScriptsThatJoinTheirSignsCanBeRead) {
         JoinLetters(marked, &FONT);
         return marked;
     };
-    // The Hindi sign for i is spoken behind its letter and written before it.
+    // The Hindi sign for i is spoken after its letter and written before it.
     const MarkedText hindi = joined("a हि");
     ASSERT_EQ(hindi.joined.size(), 2u);
     EXPECT_EQ(hindi.joined[1].number, Typeface::Open("NotoSansDevanagari-Bold.ttf")->GlyphOf(U'ह'));

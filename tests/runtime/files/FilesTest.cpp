@@ -40,7 +40,7 @@ TEST(Files, AFailedWriteLeavesTheOldFile) {
 }
 
 TEST(Files, AWriteKilledHalfWayLeavesOldOrNew) {
-    // On a file system in memory syncing takes no time, so that most kills fall into the writing itself.
+    // On a file system in memory syncing takes no time, so that most kills hit the writing itself.
     const TemporaryFolder folder(fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path());
     const fs::path file = folder.path / "save";
     constexpr size_t SIZE = 4'000'000;

@@ -73,7 +73,7 @@ TEST_F(InputTest, TheTopmostElementThatTakesTapsIsHit) {
 
     mark.Get<Image>()->SetTakesTaps(false);
     EXPECT_EQ(hit({70, 70}), "above");
-    // What is invisible still takes taps.
+    // An invisible thing still takes taps.
     Group& group = above.Add<Group>();
     group.SetAlpha(0);
     EXPECT_EQ(hit({70, 70}), "above");
@@ -118,7 +118,7 @@ TEST_F(InputTest, AGestureIsAClickOrADrag) {
     pointers.PointerDown(0, {50, 50});
     pointers.PointerMoved(0, {52, 50});
     Step();
-    // Several movements of a frame count as one; the drag goes on outside the element.
+    // Several movements within a frame count as one; the drag goes on outside the element.
     pointers.PointerMoved(0, {90, 50});
     pointers.PointerMoved(0, {500, 50});
     Step();

@@ -27,7 +27,7 @@ TEST_F(RectangleTest, AnchorsPivotAndEdgesAgree) {
     EXPECT_EQ(rect.ExtraSize(), (Vector2{-30, -70}));
     Near(rect.WorldPosition(), {500 - 200 + 10 + 185, 1000 - 100 + 40 + 15});
 
-    // A larger parent shows at once, also below.
+    // A larger parent changes its child at once.
     panel.Rect().SetWidth(600);
     EXPECT_EQ(rect.Width(), 570);
     rect.SetSize({100, 50});

@@ -113,8 +113,8 @@ TEST_F(RoutineTest, ARoutineThatEndsAtOnceCostsNoFrame) {
 TEST_F(RoutineTest, StoppingWakesWhoWaitsAndStopsWhatIsAwaited) {
     Running inner = actor.Start(Say(lines, "x", 9));
     actor.Start(Follow(lines, inner));
-    // The awaited routine is stopped from inside a later one, when the waiting routine has had its turn
-    // already.
+    // The awaited routine is stopped from inside a later one, when the waiting routine has already had its
+    // turn.
     actor.Start(Do([] {}, NextFrame(), [&] { inner.Stop(); }));
     lines.clear();
     Frames(1);
@@ -201,7 +201,7 @@ TEST_F(RoutineTest, AFailureEndsThatRoutineOnlyAndIsLogged) {
     EXPECT_EQ(logged, (Lines{"Actor::routine: broken", "Actor::condition: bad"}));
 }
 
-// Notes when its routine's variables end.
+// Notes when its routine's variables are destroyed.
 struct Guard {
     Lines& lines;
     ~Guard() { lines.push_back("released"); }

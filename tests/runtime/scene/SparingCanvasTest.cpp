@@ -6,7 +6,7 @@
 namespace runtime {
 namespace {
 
-// Remembers which parts of the screen were drawn anew.
+// Remembers which parts of the screen were redrawn.
 class Kept : public PassingCanvas {
   public:
     explicit Kept(std::vector<Area>& parts) : PassingCanvas(Vector2{100, 100}), parts(parts) {}
@@ -30,7 +30,7 @@ class SparingCanvasTest : public testing::Test {
         std::vector<int> indices;
         for (const Area& quad : quads) {
             const int first = static_cast<int>(vertices.size());
-            // Each shows the part of the texture that lies at its own x.
+            // Each shows the part of the texture at its own x.
             for (const Vector2 corner : {Vector2{0, 1}, Vector2{1, 1}, Vector2{0, 0}, Vector2{1, 0}}) {
                 vertices.push_back({{quad.x + corner.x * quad.width, quad.y + corner.y * quad.height},
                                     {},

@@ -26,13 +26,13 @@ using Visit = void (Regular::*)();
 using R = Regular;
 
 struct Subject {
-    const char* complaint;  // what an error about it has in it
+    const char* complaint;  // what every error about it contains
     const char* usualDamage;
     std::vector<Visit> visits;
 };
 
-// Everything that the game is known to store. What else it leaves is damaged too, and fails the test until it
-// has its row here.
+// Everything that the game is known to store. Anything else that it leaves is damaged too, and fails the test
+// until it has its row here.
 const std::map<std::string, Subject> SUBJECTS = {
     // clang-format off
     {"SAVED_GAME_MANAGER_DATA",      {"SAVED_GAME_MANAGER_DATA",      "OtherRecord",       {&R::WatchAds, &R::VisitThemes, &R::VisitJourney, &R::ReturnTomorrow}}},
@@ -72,7 +72,7 @@ const std::map<std::string, Subject> SUBJECTS = {
     // clang-format on
 };
 
-// What rightly changes with damaged data: the beginnings of its name, and of the paths of those values.
+// What rightly changes with damaged data: the beginnings of its name, and of the paths of the changed values.
 const std::pair<const char*, const char*> FOLLOWERS[] = {
     // Reports about the player.
     {"SAVED_GAME_MANAGER_DATA", "autosave/userId"},

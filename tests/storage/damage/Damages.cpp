@@ -10,7 +10,7 @@ namespace {
 using Kind = JsonValue::Kind;
 using Change = std::function<void(std::string_view field, JsonValue& value)>;
 
-constexpr size_t OVERLONG = 70;  // beyond the room of every list
+constexpr size_t OVERLONG = 70;  // more than any list has room for
 
 std::optional<JsonValue> Parsed(const std::string& text) {
     try {
@@ -60,7 +60,7 @@ void Walk(std::string_view field, JsonValue& value, const Change& change) {
     if (field != "savedCardsJson") value.text = Changed(value.text, change);
 }
 
-// A text that is no record, like "3,1,7", is taken for a list without its brackets.
+// A text that isn't a record, like "3,1,7", is taken for a list without its brackets.
 std::string Changed(const std::string& text, const Change& change) {
     const bool isRecord = text.starts_with('{');
     std::optional<JsonValue> value = Parsed(isRecord ? text : "[" + text + "]");
@@ -112,7 +112,7 @@ void Mix(std::string_view field, JsonValue& value) {
     value.boolean = !value.boolean;
 }
 
-// Takes the inner lists too, but leaves an outer one its first record.
+// Empties the inner lists too, but leaves an outer one its first record.
 void Shorten(std::string_view, JsonValue& value) {
     const bool holdsRecords = !value.items.empty() && value.items[0].kind == Kind::RECORD;
     value.items.resize(holdsRecords ? 1 : 0);

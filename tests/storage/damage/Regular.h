@@ -5,12 +5,12 @@
 #include "harness/TestGame.h"
 #include "services/ads/ScriptedAdmob.h"
 
-// What lies under each key of the preferences and in each file, in clear.
+// What is stored under each key of the preferences and in each file, in clear.
 using StoredData = std::map<std::string, std::string>;
 
 class Regular {
   public:
-    // Plays for so many days and fills the folder.
+    // Plays for that many days and fills the folder.
     static void LeaveData(const std::filesystem::path& folder, int days);
 
     // Works on a copy of the folder.
@@ -22,7 +22,7 @@ class Regular {
     // Until then the servers are down, so that what waits for them stays stored.
     void LetReportsThrough();
 
-    // Until the services have started, and what an earlier run left them is dealt with.
+    // Plays until the services have started and have dealt with what an earlier run left them.
     void Start();
     void WinGame();
     void WinWhatIsDealt();

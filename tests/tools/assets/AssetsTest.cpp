@@ -75,7 +75,7 @@ std::vector<int16_t> SamplesOf(const std::string& clip) {
 TEST(Sounds, LowOnesAreHeardThroughAPhonesSpeaker) {
     for (const char* clip : {"unmovableCardClickedClip", "emptyStockClip", "moveToFoundationClip_0",
                              "moveToFoundationClip_2", "moveToFoundationClip_4", "moveToFoundationClip_5"}) {
-        // Two high-pass filters at 500 Hz, one behind the other.
+        // Two high-pass filters at 500 Hz, one after the other.
         const double step = 2 * std::sin(std::numbers::pi * 500 / 22050);
         double low[2] = {}, band[2] = {}, made = 0, heard = 0;
         for (double value : SamplesOf(clip)) {

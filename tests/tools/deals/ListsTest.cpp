@@ -70,7 +70,7 @@ TEST(Levels, TheirSharesAreThoseOfTheSimulatedPlayers) {
     EXPECT_GE(grades.winsAgreement, 0.8);
 }
 
-// The numbers of these deals are fixed, not found by our search. That all of them can be won, also in games
+// The numbers of these deals are fixed, not found by our search. That all of them can be won, even in games
 // where few deals can, shows that cards are dealt and moved as they should be.
 TEST(IntroductionDeals, AreWonInTheRealGame) {
     Solver solver;

@@ -1,4 +1,4 @@
-// Where each edition leads a newcomer by itself.
+// Where each edition leads a newcomer unasked.
 #include <gtest/gtest.h>
 
 #include "core/SolitaireType.h"

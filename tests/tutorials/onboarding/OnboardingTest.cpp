@@ -1,4 +1,4 @@
-// The welcome screen and the guided first games, played like by a newcomer.
+// The welcome screen and the guided first games, played as by a newcomer.
 #include <gtest/gtest.h>
 
 #include "board/views/CardUIConnector.h"
@@ -34,7 +34,7 @@ void StartChapter(TestGame& game, int chapter) {
 
 bool IsWon(const TestGame& game) { return game.Game().GameState == SolitaireGameState::GAME_FINISHED; }
 
-// The card or the stock on which a hand lies now.
+// The card or the stock that the hand points at now.
 const Object* Pointed(const TestGame& game) {
     for (const Image* image : game.Program().GetScene().Root().GetAllBelow<Image>()) {
         const Object& object = image->GetObject();

@@ -15,7 +15,7 @@ TEST_F(LoadingTest, CoversTheStartAndGoes) {
     EXPECT_TRUE(layer.IsActive());
     EXPECT_EQ(layer.canvasGroup->Alpha(), 1);
     ASSERT_TRUE(game.StepUntil([&] { return !layer.canvasGroup->TakesTaps(); }, 10));
-    // What lies below the loading screen takes taps before that has faded.
+    // Whatever lies below the loading screen takes taps before the screen has faded.
     EXPECT_EQ(layer.canvasGroup->Alpha(), 1);
     ASSERT_TRUE(game.StepUntil([&] { return layer.canvasGroup->Alpha() < 1; }, 1));
     int frames = 0;

@@ -17,7 +17,7 @@
 
 using ScreenTest = Table;
 
-// Every card but the last king's column lies open and in order.
+// Every card lies open and in order.
 static constexpr const char* NEARLY_DONE =
     "foundation 0: AH 2H 3H\nfoundation 1: AC 2C 3C\nfoundation 2: AD 2D 3D\nfoundation 3: AS 2S 3S\n"
     "pile 0: KH QC JH TC 9H 8C 7H 6C 5H 4C\npile 1: KC QH JC TH 9C 8H 7C 6H 5C 4H\n"
@@ -72,7 +72,7 @@ TEST_F(ScreenTest, AutocompleteGoesOnWhenTheScreenTurnsBackInTime) {
     Game().StartAutoComplete();
     ASSERT_TRUE(game.StepUntil([&] { return Hub().IsMovementInProcess(); }, 2));
     game.Resize(1905, 1074);
-    // Seen while a card flies: the layout must wait.
+    // Seen while a card is flying: the layout must wait.
     ASSERT_TRUE(game.StepUntil([&] { return Turns() > turns; }, 2));
     ASSERT_TRUE(Hub().IsPortraitOrientation());
     game.Resize(1074, 1905);

@@ -31,7 +31,7 @@ class Table : public testing::Test {
     static bool ClockRuns() { return Registry().Timer->TimerIsRunning; }
     int Turns() { return game.Manager().GameManagerSnapshotData._orientationChanges; }
 
-    // Takes a card up and keeps it in the air.
+    // Picks up a card and keeps it in the air.
     void Hold(const Card* card) {
         const auto place = game.PlaceToTouch(card->CardUIConnector->GetObject());
         ASSERT_TRUE(place);

@@ -69,7 +69,7 @@ TEST_F(WindowsTest, TheGameGoesOnWithTheLastWindowOnly) {
     const Ref<WitnessWindow> options = WitnessWindow::last;
     Windows().OpenWindow(WindowType::LANGUAGES, false);
     EXPECT_TRUE(WitnessWindow::last->GetObject().IsInside(options->GetObject()));
-    // A window that is open already, even further down, is not opened again.
+    // A window that is already open, even further down, is not opened again.
     Windows().OpenWindow(WindowType::OPTIONS, false);
     EXPECT_EQ(game.OpenWindows(), (Kinds{WindowType::OPTIONS, WindowType::LANGUAGES}));
     EXPECT_TRUE(Windows().IsWindowExacltyUnderneath(WindowType::OPTIONS, WindowType::LANGUAGES));

@@ -1,5 +1,5 @@
-// Every window that is built, every further state that the gallery shows, and the tours, for a player of some
-// days and in a share of the languages. `tools/gallery FOLDER --misfits` goes through all of them.
+// Every window that is built, every further state that the gallery shows, and the tours, for a player with
+// some days of play and in a share of the languages. `tools/gallery FOLDER --misfits` covers them all.
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"

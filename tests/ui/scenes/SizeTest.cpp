@@ -1,5 +1,5 @@
-// Another size of the screen, or a turn, builds every open window anew. It costs the player nothing: what he
-// has typed, unfolded and scrolled is still there, and nothing is closed, confirmed or sent.
+// Another size of the screen, or a turn, rebuilds every open window. It costs the player nothing: what they
+// have typed, unfolded and scrolled is still there, and nothing is closed, confirmed or sent.
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
@@ -94,7 +94,7 @@ TEST(Size, EveryWindowGoesOnWhereItWas) {
             const std::pair<int, int> sizes[] = {
                 {WIDTH, HEIGHT - 300}, {WIDTH, HEIGHT}, {HEIGHT, WIDTH}, {WIDTH, HEIGHT}};
             for (const auto& [width, height] : sizes) {
-                // The first picture of the new window shows all: nothing fades in again.
+                // The first picture of the new window shows everything: nothing fades in again.
                 const Ref<AbstractUiWindow> before = TopWindow(*game);
                 game->Resize(width, height);
                 game->StepUntil([&] { return !before; }, 0.4);
@@ -105,7 +105,7 @@ TEST(Size, EveryWindowGoesOnWhereItWas) {
                 if (height != HEIGHT || scene.name.starts_with("END_GAME")) continue;
                 const auto now = Words(*game);
                 if (now != words) ADD_FAILURE() << Differences(words, now);
-                // A stage's postcard is handed over from the beginning.
+                // A stage's postcard is handed over again from the beginning.
                 EXPECT_TRUE(game->audio->played.size() == heard || scene.name == "JOURNEY_MAP_POSTCARD");
             }
             EXPECT_EQ(game->network->sent.size(), sent);

@@ -14,7 +14,7 @@ def border(inset, color, width, radius=6):
 
 
 def grid(across, down, staggered=True):
-    """Places that cover the field, one of them its middle, from the top row on."""
+    """Places that cover the field, from the top row down; one of them is the middle."""
     rows, columns = int(158 / down) + 1, int(110 / across) + 1
     return [
         ((column + row % 2 * staggered / 2) * across, row * down)

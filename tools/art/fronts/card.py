@@ -91,7 +91,7 @@ def emblem(name, x, y, size, turn=0, flip=False):
 
 
 def cluster(number, radius, x=120, y=MIDDLE):
-    """(x, y, radius) of so many equal discs, as large as fit into a round field."""
+    """(x, y, radius) of `number` equal discs, as large as fit into a round field."""
     around = number if number < 7 else number - 1
     share = math.sin(math.pi / around) / (1 + math.sin(math.pi / around))
     turn = {2: 35, 4: 45}.get(number, 0)
@@ -100,7 +100,7 @@ def cluster(number, radius, x=120, y=MIDDLE):
 
 
 def rows(number, width, height, x=120, y=MIDDLE):
-    """(x, y, radius) of so many pips in centred rows within a box."""
+    """(x, y, radius) of `number` pips in centred rows within a box."""
     lengths = {2: (2,), 3: (1, 2), 4: (2, 2), 5: (2, 1, 2), 6: (3, 3), 7: (2, 3, 2), 8: (3, 2, 3), 9: (3, 3, 3), 10: (3, 4, 3)}[number]
     across, down = width / max(lengths), height / len(lengths)
     radius = min(across, down) / 2

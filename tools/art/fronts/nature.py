@@ -37,7 +37,7 @@ def blossom(suit, x, y, radius, color):
 
 
 def garden(rank, suit):
-    """Every pip is the heart of a flower before a trellis."""
+    """Every pip is the heart of a flower in front of a trellis."""
     color = "#CC2F55" if is_red(suit) else "#23463A"
     trellis = "".join(f"M{x} 106l230 230M{x + 230} 106l-230 230" for x in range(-225, 240, 46))
     picture = path(FIELD, "#E6F3DC") + line(trellis, WHITE, 6)

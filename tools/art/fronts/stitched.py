@@ -1,4 +1,4 @@
-"""Fronts on a grid: pixels and cross-stitch. In a chart, rows are parted by spaces and a dot is an empty cell."""
+"""Fronts on a grid: pixels and cross-stitch. In a chart, spaces separate the rows and a dot is an empty cell."""
 from stories.paint import *
 
 from .card import *

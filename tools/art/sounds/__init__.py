@@ -1,7 +1,7 @@
 """All sounds. Each clip has the name of the place that plays it."""
 from .synth import Clip, pitch
 
-MAJOR = (0, 2, 4, 7, 9)  # five steps an octave: any two of them sound well together
+MAJOR = (0, 2, 4, 7, 9)  # five steps per octave: any two of them sound good together
 QUIET, PLAIN, FULL = 0.07, 0.11, 0.16
 
 

@@ -9,7 +9,7 @@ RATE = 22050
 
 
 def pitch(step):
-    """Half steps from the middle C."""
+    """Half steps from middle C."""
     return 261.63 * 2 ** (step / 12)
 
 

@@ -25,7 +25,7 @@ class Peaks {
     uint64_t Key(const Position& position) const;
     int Remaining(const Position& position) const { return std::popcount(position.left); }
     int Distance(const Position& position) const;
-    // The distance after a step, to a player who counts the run that he could go on with from the open cards.
+    // The distance after a step, to a player who counts the run that could go on from the open cards.
     int Looks(const Position& before, const Step& step, const Position& after) const;
     template <class Visit>
     void ForEachMove(const Position& position, Visit visit) const;

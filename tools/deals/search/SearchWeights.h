@@ -1,6 +1,6 @@
 #pragma once
 
-// What makes a position look far from its end: so much for each...
+// What makes a position look far from its end: this much for each...
 struct SearchWeights {
     int left = 0;        // card that isn't on a foundation
     int hidden = 0;      // card that lies face down

@@ -15,7 +15,7 @@ class Solver {
     SearchResult Solve(SolitaireType type, int deal, const SearchPlan& plan);
     // From where the cards of that game lie now. Memory is won without any step.
     SearchResult Solve(const BaseGameController& game, const SearchPlan& plan);
-    // Solves it and plays the solution in the real game. Throws when the game sees it otherwise.
+    // Solves it and plays the solution in the real game. Throws when the game disagrees.
     SearchResult SolveAndReplay(SolitaireType type, int deal);
 
     // A game packed for the search that suits it; Memory needs none.

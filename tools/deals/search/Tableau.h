@@ -59,7 +59,7 @@ class Tableau {
     static int Suit(uint8_t card) { return card >> 4; }
     static bool HaveSameColor(uint8_t a, uint8_t b) { return !((a ^ b) & 16); }
 
-    // So many cards at the bottom of each pile count without their faces.
+    // UNKNOWN cards at the bottom of each pile count without their faces.
     int Distance(const Position& position, const std::array<uint8_t, MAXIMUM_PILES>& unknown) const;
     // ABOVE may lie on BELOW and moves together with it.
     bool Continues(uint8_t below, uint8_t above) const;

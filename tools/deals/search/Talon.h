@@ -65,7 +65,7 @@ struct Talon {
         }
     }
 
-    // Plays the card at TOP, which so many taps bring up.
+    // Plays the card at TOP, which DRAWS taps bring up.
     void Take(const TalonRules& rules, int draws, int top) {
         if (!rules.isUnlimited) {
             for (int passing = std::popcount(Stock());; passing = Count()) {

@@ -1,4 +1,4 @@
-"""One module an album, named like it; its PICTURES are the six cards in the order of the story."""
+"""One module per album, named after it; its PICTURES are the six cards in the order of the story."""
 import importlib
 import pkgutil
 

@@ -16,7 +16,7 @@ def dotted_balloon():
 
 
 def pigeon(look=(1, 0), peck=0, flying=False, corked=False):
-    """`peck` bows its head by so many degrees."""
+    """`peck` bows its head by that many degrees."""
     legs = "" if flying else line("M-8-22V0h12M12-22V0h12", CORAL, 5)
     tail = path(leaf(-30, -46, 62, -74, 0.26) + leaf(-30, -42, 58, -96, 0.26), SLATE)
     ruff = line("M0-76Q26-62 52-76", TEAL, 13) + line("M0-65Q26-51 54-65", PLUM, 7)

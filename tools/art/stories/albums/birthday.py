@@ -61,7 +61,7 @@ def bed():
 
 
 def letterbox():
-    """Seen into from the front, with nothing in it but a spider."""
+    """Seen from the front and open, with nothing in it but a spider."""
     mouth = arch(-84, -200, 168, 190)
     web = (
         "M60-170L-20-150M60-170L10-90M60-170L70-70M20-160Q36-146 35-130Q50-134 65-120M-6-154Q20-134 18-104Q46-110 68-90"

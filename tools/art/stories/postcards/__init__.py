@@ -1,4 +1,4 @@
-"""The journeys' postcards, one module a journey: bronze, silver and gold. The place is the hero and Zid its visitor."""
+"""The journeys' postcards, one module per journey: bronze, silver and gold. The place is the hero and Zid its visitor."""
 import importlib
 import pkgutil
 
