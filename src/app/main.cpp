@@ -20,12 +20,14 @@ namespace {
 
 constexpr const char* HELP = R"(Plays solitaire in a window.
 
-  --edition NAME       which edition of the game:
+  --edition NAME       the edition of the game:
                        %s
-  --size WIDTHxHEIGHT  of the window, else it suits the screen; wider than high is a phone on its side
-  --language CODE      of the computer, like de or pt-BR; the game follows it until you choose one there
+  --size WIDTHxHEIGHT  the size of the window, which otherwise suits the screen;
+                       a window wider than it is high is a phone on its side
+  --language CODE      the computer's language, such as de or pt-BR, which the game follows
+                       until you choose one in it
   --data FOLDER        where the game keeps your progress
-  --settings FILE      your addresses and keys of outside services, laid over those of the edition
+  --settings FILE      your addresses and keys for outside services; they override the edition's own
   -h, --help           this text
 
 Keys:
