@@ -1,5 +1,5 @@
 // One opportunity to show an advertisement, or one ad that was loaded, and what became of it. Epochs are UTC
-// seconds; times that end in "Sess" are seconds for which the session had been open.
+// seconds; names that end in "Sess" stand for the seconds that the session had been open.
 #pragma once
 
 #include "ads/AdNetwork.h"

@@ -112,7 +112,8 @@ void ConsentManager::ShowConsentFormFromPrivacyOptions() {
                 CorvelCommon::LogInfo("Error showing privacy options form with error: " +
                                       error->message.value_or(""));
             } else {
-                // A player who withdraws consent must not be taken for consenting until the next start.
+                // Without this, a player who withdraws consent would count as consenting until the next
+                // start.
                 PopulateConsentValueFromSharedPrefs();
             }
         }));

@@ -41,5 +41,5 @@ class ConsentManager : public Component {
     bool _firstFormError = true;
     bool _isWaitingForConsent = false;
     float _delayTimeBetweenRetries = 5;
-    int _openTimeSinceLaunch = 0;  // seconds since the launch when the service last answered an update
+    int _openTimeSinceLaunch = 0;  // seconds from the launch to the service's last answer
 };

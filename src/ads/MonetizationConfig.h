@@ -19,7 +19,7 @@ struct MonetizationConfig {
     std::vector<int> interIntervals;  // seconds
     std::string interUnit;
 
-    // What holds when the server has sent no rule for the day.
+    // The rule that applies when the server has sent none for the day.
     static MonetizationConfig GetAdmobDefault();
     static MonetizationConfig GetIronsourceDefault();
 

@@ -63,7 +63,7 @@ class MonetizationManager : public Component {
     SolitaireType GetSolitaireTypeToAttributeAdDataTo(AdType adType) const;
     PlayMode GetPlayModeToAttributeAdDataTo(AdType adType) const;
 
-    // --- Interstitials (MonetizationManagerInterstitial.cpp). Times are of the frame clock.
+    // --- Interstitials (MonetizationManagerInterstitial.cpp). Times are frame-clock seconds.
 
     // Shows an interstitial if one is due and tells GameManager afterwards; otherwise calls back at once.
     void ShowInterstitial(bool previousGameWasOnboarding, std::function<void()> noAdCallback);

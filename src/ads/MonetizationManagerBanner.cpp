@@ -15,7 +15,7 @@
 BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
     // A stored rule may ask for a banner although the settings no longer name a unit for it.
     if (!AdmobService::Current().IsSetUp()) return BannerAdMode::NONE;
-    // The first game counts as dealt by now, and so does the one that lay under the welcome screen.
+    // By now the first game is counted among the deals, and so is the one that lay under the welcome screen.
     const GameManager& manager = *Singletons::Instance()->GameManager;
     const bool isFirstGame = manager.GameManagerData._totalDealsSinceInstall <= 1 ||
                              (manager.CurrentGameData &&

@@ -25,7 +25,7 @@ constexpr double SECONDS_BEFORE_RELOAD = 3;
 
 void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
                                            std::function<void()> noAdCallback) {
-    // An interstitial is under way already; its end starts the game that was asked for last.
+    // An interstitial is already under way; when it ends, the game that was asked for last starts.
     if (_interstitialPreparation || IsInterstitialAdShowing()) return;
     if (!_history || !ShouldShowInterstitialAd(previousGameWasOnboarding)) return noAdCallback();
 

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double SECONDS_BETWEEN_LOOKS = 0.5;
 constexpr int MOST_LOOKS_FOR_A_REPORT = 100;
-// How long a player who left during an interstitial is taken to have stayed after it was paid for.
+// A player who left during an interstitial is assumed to have stayed this long after it was paid for.
 constexpr int SECONDS_AFTER_PAYMENT = 3;
 
 // The player's total to which this revenue is added; null for revenue that isn't summed.

@@ -108,7 +108,8 @@ void AdmobAdsManager::SetAdsSoundOn(bool isAppSoundOn) {
     AdmobService::Current().SetSound(!isAppSoundOn, isAppSoundOn ? ADS_VOLUME_LEVEL : 0);
 }
 
-// An ad keeps the sound with which it was loaded. The new loads mark the old records as never used.
+// An ad keeps the sound setting that it was loaded with, so new ads are loaded. This marks the old records as
+// never used.
 void AdmobAdsManager::AppSoundSettingsChanged(bool isAppSoundOn) {
     SetAdsSoundOn(isAppSoundOn);
     GetInterstitialAd();

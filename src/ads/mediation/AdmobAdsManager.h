@@ -81,7 +81,7 @@ class AdmobAdsManager : public IAdsManager {
 
     std::shared_ptr<AdmobService::Banner> _bannerView;  // a destroyed one stays until the next is made
     BannerAdMode _loadedBannerMode = BannerAdMode::NONE;
-    float _timeOfPreviousBannerAdRequest = 0;  // of the frame clock
+    float _timeOfPreviousBannerAdRequest = 0;  // frame-clock seconds
     int _timeOfPreviousBannerLoadFail = 0;     // UTC epoch seconds
     bool _debug_useBunnerTestAdId = false;
 };

@@ -51,7 +51,7 @@ class IAdsManager : public Referable {
     virtual void Debug_SwitchToBannerTestAdId() {}
     void Debug_ShowInterstitialAdNextGame() { TimeOfPreviousInterstitialAdShown = -9999; }
 
-    // Only the wrapper writes these. Times are of the frame clock.
+    // Only the wrapper writes these. Times are frame-clock seconds.
     bool SdkInitalized = false;
     float InitSDKStartTime = 0;
     bool InterstitialAdLoading = false;
