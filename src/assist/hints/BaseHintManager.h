@@ -123,7 +123,7 @@ class BaseHintManager : public Referable {
     bool _isEasthaven = false;
     bool _isFreecell = false;  // Eight Off doesn't count
     bool _isSpider = false;    // or Simple Simon
-    bool _hasSuits = false;    // ... and its moves between suits are weighed against each other
+    bool _hasSuits = false;    // a Spider game with more than one suit
     bool _isClassicYukon = false;
     bool _isAlaska = false;
     Hints _cardsHints;
@@ -136,7 +136,7 @@ class BaseHintManager : public Referable {
     // Facts about the board that is being searched.
     int _emptyPiles = 0;
     int _emptyCells = 0;
-    bool _isRoomForKings = false;  // some king still needs an empty pile beyond those that there are
+    bool _isRoomForKings = false;  // more kings still need an empty pile than there are
     bool _isPileWorthEmptying = false;
     std::vector<Card*> _lowestDraggable;  // by pile
     std::unordered_map<const Card*, LoweringPlan> _plans;

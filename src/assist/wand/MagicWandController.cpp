@@ -74,7 +74,7 @@ Routine MagicWandController::UseMagicWandRequested(MagicWandMode mode, Cancellat
             family->PrepareSearch(possibleMoves), MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS));
         co_await Workers::Finished(search);
         if (search->failure) std::rethrow_exception(search->failure);
-        // However quick the search was, the wand has its time to appear.
+        // However quick the search was, the wand gets its full time to appear.
         if (!cancellationToken.IsCancelled())
             co_await RealSeconds(MW_MOVE_CALCULATION_TIME_OUT_IN_MILLISECONDS / 1000.0 -
                                  (Clock::RealSeconds() - start));

@@ -27,7 +27,7 @@ class WandFamily {
     virtual std::vector<MWMove> GetPossibleMagicWandMoves() = 0;
     // The base class's search simply takes the first candidate.
     virtual Search PrepareSearch(const std::vector<MWMove>& possibleMoves) const;
-    // The move that the index found by the search stands for.
+    // The move that ANSWER stands for, the index found by the search.
     virtual MWMove ChosenMove(const std::vector<MWMove>& possibleMoves, size_t answer) const {
         return possibleMoves[answer];
     }

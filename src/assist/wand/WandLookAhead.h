@@ -1,4 +1,4 @@
-// Judges the wand's candidates by the best position that a few ordinary moves after each can reach. A
+// Judges the wand's candidates by the best position that can be reached from each in a few ordinary moves. A
 // position counts only when the way to it includes a move that the board did not offer without the wand.
 #pragma once
 

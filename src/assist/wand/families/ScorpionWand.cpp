@@ -30,8 +30,8 @@ class ScorpionWand : public WandFamily {
         Moves moves = Lifts(piles, [this](const Cards& run, const Pile* pile) {
             return !WasLiftedLately(run, pile) && IsContinued(run.back(), false);
         });
-        // Nothing lets the player join cards of two piles. A lift that joins cards of its own pile still
-        // helps, and otherwise one that prepares such a join.
+        // No lift lets the player join cards of two piles. One that joins cards of its own pile still helps,
+        // or else one that prepares such a join.
         if (moves.empty()) moves = Lifts(piles, JoinsCards);
         if (moves.empty())
             moves =

@@ -141,8 +141,7 @@ class MoveCounter {
     std::vector<Run> _covered;  // the runs below the top ones
 };
 
-// The ways to gather a suit are numbered, not listed: a list of all of them would cost the main thread
-// frames.
+// The ways to gather a suit are numbered, not listed: a list of all of them would hold up several frames.
 class Combinations {
   public:
     using Copies = std::array<std::vector<Card*>, SUIT_LENGTH>;  // of each rank, from the king down
