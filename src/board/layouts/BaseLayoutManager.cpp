@@ -29,7 +29,7 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 // lower, clear of them; the menu bar leaves room for that.
 constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 540;
 
-// A phone on its side is at most 21:9. In a lower window, cards that grow with the width would outgrow the
+// A phone on its side is at most 21:9. In a flatter window, cards that grow with the width would outgrow the
 // height. There the board becomes narrower, down to this width, and ends higher, so that the menu bar doesn't
 // hide the last cards.
 constexpr float WIDEST_PHONE = 2510, WIDTH_IN_LOW_WINDOW = 1480, RISE_IN_LOW_WINDOW = 90;

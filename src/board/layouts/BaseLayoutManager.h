@@ -28,7 +28,7 @@ class BaseLayoutManager : public Referable {
     // The second step of creation, which can reach the subclass.
     virtual void Initialize();
     // Called before any position is asked for, and again whenever screen, safe area, orientation, zoom,
-    // banner, hand or menu changed.
+    // banner, hand or menu changes.
     void CalculateLayoutParameters(bool isPortrait);
 
     // --- Containers

@@ -59,7 +59,7 @@ MarginFactors BaseLayoutManager::CalculateMarginFactorsBetweenCardsInPile(
     const auto draggable = static_cast<float>(std::ranges::count(draggableCards, true));
     const float undraggable = revealedCards - draggable;
 
-    // The top card counts as one more step, not with its height.
+    // The top card counts as one more step, not as its full height.
     const float pileTop = std::abs(pileRT.Position().y);
     const float hiddenLength = MarginFromHiddenCardInPile * hiddenCards;
     const float undraggableLength = MarginFromRevealedCardInPile * undraggable;

@@ -178,7 +178,7 @@ void MovementManager::PlayWinSoundIfWon(const Move& move) {
     if (_wasGameWonSoundPlayed || _terminating || !_game || !_game->IsGameWon()) return;
     if (!_movesToExecute.empty()) {
         const Queued& newest = _movesToExecute.back();
-        // The last pair or run leaves after the move that completed it, and the win is heard with it.
+        // The last pair or run leaves only after the move that completed it; the win is heard then.
         if (newest.sequence > _currentlyExecutingMoveSequence) return;
         if (move.IsMagicWandMove && newest.move.get() != &move) return;
     }

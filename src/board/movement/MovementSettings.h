@@ -1,5 +1,5 @@
-// How fast cards fly, for one orientation. Speeds are screen diagonals a second, the rest seconds. The game's
-// values are in MovementSettings.cpp.
+// How fast cards fly, for one orientation. Speeds are in screen diagonals a second, all else in seconds. The
+// game's values are in MovementSettings.cpp.
 #pragma once
 
 #include "runtime/Standard.h"

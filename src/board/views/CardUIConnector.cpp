@@ -150,7 +150,7 @@ void CardUIConnector::DragBegan(const Pointer& pointer) {
     // A jumping card is picked up wherever its jump has brought it.
     _journeyJumpingCoroutine.Stop();
     IsJourneyJumping = false;
-    // Zones of an earlier drag may be left: every card of a dragged group notices zones, but only one is
+    // Zones of an earlier drag may be left over: every card of a dragged group notices zones, but only one is
     // asked about them in the end.
     ForgetZones();
     _dragPointer = pointer.id;

@@ -50,7 +50,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     bool IsHome(const BaseSolitaireObjectUIConnector& place) const { return _place == &place; }
     // The card is still seen where it was.
     void SetHome(BaseSolitaireObjectUIConnector& place, Vector2 home);
-    // Makes up for a change of its home within that many seconds, or at once.
+    // Lets the card glide to a home that has moved, within that many seconds or at once.
     void GlideHome(float duration);
     // Ends all that moves the card and puts it home.
     void ReturnHome();
@@ -142,7 +142,7 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     void Place();
     Routine Glide(float duration);
     void EndGlide();
-    // Brings the card home from where it is. PATH gives its distance from there.
+    // Brings the card home from where it is. PATH gives its distance from home.
     Routine Travel(float duration, PathFunction path);
     Routine Fly(std::shared_ptr<Move> move);
     Routine ShowHint(std::shared_ptr<Move> move);

@@ -15,7 +15,7 @@ void PyramidLayoutManager::SetSolitaireTypeDependentParameters() {
 void PyramidLayoutManager::CalculateScale() {
     BaseLayoutManager::CalculateScale();
     if (!_isPortrait) return;
-    // In a window that is nearly as wide as high, the width alone would lay the stock under the menu bar.
+    // In a nearly square window, scaling by the width alone would put the stock under the menu bar.
     const float room = _boardAreaHeight * (1 - 2 * _boardAreaVerticalMargin) - NUMBER_BELOW_STOCK;
     Scale = std::min(Scale, room / (_verticalNumberOfElements * _cardPrefabHeight));
 }

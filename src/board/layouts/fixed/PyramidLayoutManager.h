@@ -23,7 +23,7 @@ class PyramidLayoutManager : public BaseLayoutManager {
     Vector2 GetCellPosition(int containerId) const override;
 
   private:
-    // In canvas units; the rest of it fits between the board and the menu bar.
+    // The height that the board leaves for it, in canvas units; the rest fits above the menu bar.
     static constexpr float NUMBER_BELOW_STOCK = 50;
     // A fraction of the card's width.
     static constexpr float HORIZONTAL_MARGIN_BETWEEN_STOCK_AND_WASTE = 1.15f;
