@@ -14,9 +14,9 @@ struct EditionSettings {
     static const EditionSettings& Of(ApplicationType applicationType);
     static const EditionSettings& Current();
 
-    // The owner's values, for whichever edition is running; give them before the game starts. Both throw
-    // std::invalid_argument with a text for the player that quotes no value. One case is the address of a
-    // server that may not be called.
+    // The owner's values, for whichever edition is running; give them before the game starts. Bad ones, such
+    // as the address of a server that may not be called, throw std::invalid_argument with a text for the
+    // player that quotes no value.
     static void Override(const std::string& name, const std::string& value);
     static void OverrideFrom(const std::filesystem::path& file);
     static void ForgetOverrides();

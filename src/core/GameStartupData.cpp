@@ -36,7 +36,7 @@ SolitaireType CurrentOrDefaultType() {
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
-// True while the screen shows the result of a level whose journey has ended since.
+// True while the screen shows the result of a level whose journey has since ended.
 bool IsFinishedLevelOfPastJourney() {
     return IsJourneyPlayed() && !Manager().IsGameInProgress() &&
            Manager().CurrentGameData->JourneyId != Registry().JourneysManager->GetCurrentJourneyId();
@@ -48,8 +48,8 @@ bool IsSameDeal(const SavedGame& restart, const GameStartupData& game) {
     return restart.gameType == game.SolitaireType && restart.seedNumber == game.SeedNumber;
 }
 
-// A restart that deals the game on the table again from its number, for when the restart file is missing or,
-// like the backup of a damaged one, holds another deal. Null when the file is right.
+// A restart that deals the game on the table again from its number. It stands in for a restart file that is
+// missing or that, like the backup of a damaged one, holds another deal. Null when the file is right.
 std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
     const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
     if (!current || current->SeedNumber < 0 || (restart && IsSameDeal(*restart, *current))) return nullptr;

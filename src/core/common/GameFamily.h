@@ -9,5 +9,6 @@ SolitaireFamily FamilyOf(SolitaireType type);
 bool IsVegas(SolitaireType type);
 // Whether every deal can be won, or almost every one.
 bool IsAlwaysSolvable(SolitaireType type);
-// The Klondike that a Vegas player is offered in the modes that the Vegas games lack: it deals as many cards.
+// The Klondike that a Vegas player is offered in the modes that the Vegas games lack: it deals the same
+// number of cards.
 SolitaireType KlondikeInsteadOf(SolitaireType vegas);

@@ -11,9 +11,9 @@ class EndGameManager : public Referable {
   public:
     EndGameManager();
 
-    // Books the end of the game on the table, and stores all that it changes. NEXTGAMEDATA is the game about
-    // to start, if that is why this one ends. Returns the result of a win, null for a loss. Never throws:
-    // every manager that has a part in the end is called, even when another one fails.
+    // Records the end of the game on the table, and stores all that it changes. NEXTGAMEDATA is the game
+    // about to start, if that is why this one ends. Returns the result of a win, null for a loss. Never
+    // throws: every manager that has a part in the end is called, even when another one fails.
     std::shared_ptr<EndGameUiData> StartEndGameSequence(bool isWon, GameStartupDataPtr endedGameData,
                                                         GameStartupDataPtr nextGameData);
     // Opens the screen of a win that was booked, and sends a daily challenge's result to the leaderboard.

@@ -49,7 +49,7 @@ class GameManager : public Component {
     // The one way to any game. Asks first when a long winning streak would be lost.
     void StartGameRequested(GameStartupDataPtr nextGameData);
     void StartNewGameDespiteStreakLoseApproved();
-    // The advertisement before a new game is over, or there was none: the game is dealt.
+    // Deals the new game: the advertisement before it is over, or there was none.
     void InterstitialAdClosed();
     void NoAdWasShown();
     // Shows the rules the first time that a game type is dealt.

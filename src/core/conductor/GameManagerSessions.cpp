@@ -68,7 +68,7 @@ void GameManager::AppFocusIn() {
     const int now = CorvelCommon::CurrentEpochForUtc();
     _focusInTime = _focusInTimeDayForThrask = now;
     _calendarLead = CalendarLead();
-    // A calendar that was set back tells no more about the time away than one that was set forward.
+    // The time away is negative after the calendar was set back. A long one counts all the same.
     const int64_t away = int64_t{now} - GameManagerData._lastFocusLostEpoch;
     // A session that has yet to be reported has only just begun.
     if (!_shouldSendSessionEventOnUiReady &&

@@ -62,7 +62,7 @@ void GameManager::StartNewGameDespiteStreakLoseApproved() {
     if (_nextGameData) StartGameApproved(std::exchange(_nextGameData, nullptr));
 }
 
-// Books a game that is given up. True when the game had ended by itself, or there was none.
+// Records a game that is given up. True when the game had ended by itself, or there was none.
 bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
     _pendingWin->Finish();
     if (!OnboardingActive() && !IsGameInProgress()) return true;

@@ -65,7 +65,7 @@ DateTime StartOfFirstDay(int installationEpoch) {
     return installed.AddHours(-FIRST_HOUR_OF_PLAYER_DAY).Date().AddHours(FIRST_HOUR_OF_PLAYER_DAY);
 }
 
-// Resets the values of a damaged record that would do more harm than losing them.
+// Resets those values of a damaged record that would do more harm than their loss.
 void ForgetWhatCantBeTrue(GameManagerData& player) {
     player._sessionTimeUntilFocusOut = std::max(0, player._sessionTimeUntilFocusOut);
     constexpr int MOST_WANDS_OF_A_REFILL = 100, HIGHEST_BANNER_IN_PX = 1000;
@@ -162,7 +162,7 @@ void GameManager::PrepareAppStaticData() {
 
 void GameManager::LoadPlayer() {
     auto player = _saveLoadManager->LoadGameManagerData();
-    // Every build has stored an id. Any other text would pass for the oldest record, and its upgrades would
+    // Every build has stored an id. A text without one would pass for the oldest record, whose upgrades would
     // reset themes and statistics.
     IsFirstAppOpen = !player || player->_playerId <= 0;
     if (IsFirstAppOpen) {
@@ -303,7 +303,7 @@ void GameManager::UIReady() {
     Start(StartSdks());
     Start(WatchStorage());
     _isUiReady = true;
-    // The next start may go on with the very first session only once that has been reported.
+    // The very first session is about to be reported; only then may the next start continue it.
     if (GameManagerData._lastFocusLostEpoch == 0)
         GameManagerData._lastFocusLostEpoch = CorvelCommon::CurrentEpochForUtc();
     Guarded("event service", [&] {

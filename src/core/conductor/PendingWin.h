@@ -1,8 +1,8 @@
 // A win, from the last move until its result is shown: its cards are still flying, or the player is being
 // asked for a name.
 //
-// It is booked once the cards have landed, and at once when another game begins or the program may end. From
-// then on nothing can take it back; only its result is still waiting for the player.
+// It is booked (counted and stored) once the cards have landed, and at once when another game begins or the
+// program may end. From then on nothing can take it back; only its result is still waiting for the player.
 #pragma once
 
 #include "runtime/Use.h"
