@@ -15,7 +15,7 @@ enum class AchievementAction : int { ACHIEVED = 0, NEW_GAME = 1, OPEN_DAILY_CHAL
 struct AchievementUiData {
     ::AchievementType AchievementType{};
     std::string Header;
-    std::string Info;  // a second line; mostly empty
+    std::string Info;  // a second line; usually empty
     ::AchievementAction AchievementAction{};
     // The game that Play starts
     ::SolitaireType SolitaireType{};

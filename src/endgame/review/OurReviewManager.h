@@ -12,7 +12,7 @@ class OurReviewManager : public Component {
     // When this fails, the other operations do nothing for the rest of the run.
     void Initialize();
     void PrepareToShowReviewPopup() { Start(Prepare()); }
-    // Does nothing unless a prompt was prepared.
+    // Does nothing unless a prompt has been prepared.
     void ShowReviewPopup() { Start(Show()); }
     void Debug_ShowReviewPopup() { Start(PrepareAndShow()); }
 

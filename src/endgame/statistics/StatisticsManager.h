@@ -1,4 +1,4 @@
-// The statistics of every game type and the achievements: books each ended game and keeps the file.
+// The statistics of every game type and the achievements: records each ended game and keeps the file.
 #pragma once
 
 #include "core/GameStartupData.h"
@@ -41,7 +41,7 @@ class StatisticsManager : public Referable {
 
     // --- Days, weeks, resets and the file
 
-    // Nothing happens automatically at midnight: this runs before figures are booked or shown.
+    // Nothing happens automatically at midnight: this runs before figures are recorded or shown.
     void ResetDailyAndWeeklyStatsIfNeeded();
     // Weeks run from Monday to Sunday.
     static bool AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2);
@@ -83,7 +83,7 @@ class StatisticsManager : public Referable {
     void PlayerEnteredDailyChallengeLeaderboard(SolitaireType solitaireType);
     void CheckDailyRestart(bool wasGameWon, GameStartupDataPtr currentGameData,
                            GameStartupDataPtr nextGameData);
-    // Seconds over all types, the running game included.
+    // Seconds over all types, including the running game.
     struct PlayTime {
         int Total = 0, Portrait = 0, Landscape = 0;
     };

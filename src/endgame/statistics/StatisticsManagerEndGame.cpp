@@ -1,4 +1,4 @@
-// How an ended game is booked.
+// How an ended game is recorded.
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/GameFamily.h"

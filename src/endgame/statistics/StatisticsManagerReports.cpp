@@ -23,7 +23,7 @@ constexpr SolitaireType FIRST_GAME = KLONDIKE_1_CARD;
 constexpr SolitaireType DEALT_AT_RANDOM_BEFORE_V115[] = {
     CLASSIC_FREECELL, MEDIUM_FREECELL, EASY_FREECELL, MEMORY, EASY_MEMORY, VEGAS_1_CARD, VEGAS_3_CARDS};
 
-// The game on the table, until it is booked.
+// The game on the table, until it is recorded.
 struct RunningGame {
     SolitaireType type;
     PlayMode mode;

@@ -93,7 +93,7 @@ void EndGameUIManager::HandOverToJourney() {
     }
 }
 
-// The back key closes a journey's notice without leading anywhere, and would leave this screen empty.
+// The back key closes a journey's notice and leads nowhere; without the result, this screen would stay empty.
 Routine EndGameUIManager::ShowResultWhenUncovered() {
     co_await WhenUncovered();
     ShowResult();
