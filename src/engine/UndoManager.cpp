@@ -110,7 +110,7 @@ void UndoManager::PerformUndo() {
     _game->PlaySFX(SoundableActions::UNDO_MOVE);
     _game->InGameStats->RecordUndoRequested();
     RevertRecords();
-    // Cards that only turn face down again are not recorded as moves; recording one would do this.
+    // Recording a move does this too, but cards that only turn face down again are not recorded as moves.
     _game->InGameStats->NullifyNegativeScoreIfNeeded();
 }
 

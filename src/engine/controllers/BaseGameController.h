@@ -127,7 +127,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // piles. Code that changes the board without MoveCardToContainer or a stock deal must call it too.
     virtual void CompleteMove(BaseSolitaireObject* origin, BaseSolitaireObject* destination);
     // MovementManager calls this once all flights of a sequence have begun, with the last one that took a
-    // card elsewhere.
+    // card to another container.
     void TryToMakeFollowUpIfPossible(const Move* move);
     void TryToMakeFollowUpIfPossible(const StartedMove& move);
     // A move that the game makes on its own after MOVE; the base plays an obvious one to a foundation.

@@ -156,8 +156,8 @@ BaseSolitaireObject* BaseGameController::ChooseDropZoneAfterDrag(
     std::vector<std::pair<float, BaseSolitaireObject*>> zones;
     for (const auto& [box, container] : possibleDropzonesAfterDrag)
         zones.emplace_back(dragged && box ? OverlapBox::Distance(*dragged, *box) : 0, container);
-    // Don't replace this with a library sort: it swaps equally distant zones on the way, and the choice among
-    // them depends on exactly that order.
+    // Don't replace this with a library sort: this one swaps equally distant zones on the way, and the choice
+    // among them depends on exactly that order.
     for (size_t i = 0; i + 1 < zones.size(); ++i) {
         for (size_t j = i + 1; j < zones.size(); ++j) {
             if (zones[i].first > zones[j].first) std::swap(zones[i], zones[j]);

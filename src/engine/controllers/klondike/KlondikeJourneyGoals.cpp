@@ -38,7 +38,7 @@ int CountRevealed(const BaseGameController& game, const JourneyLevelObjective& o
     return count;
 }
 
-// Cards that came to a pile from elsewhere, by a move that still counts, and lie in one now.
+// Counts the cards that lie in a pile and came to one from elsewhere, by a move that hasn't been undone.
 int CountMovedToPiles(const BaseGameController& game, const JourneyLevelObjective& objective) {
     std::set<const Card*> moved;
     for (const UndoRecord& record : game.UndoManager->UndoRecords) {

@@ -27,7 +27,7 @@ class BaseSpiderGameController : public BaseGameController {
     // The number of cards that don't lie on the next higher one of their suit.
     int NumberOfRankAndSuitBreaks() const;
 
-    // Would the autocomplete's own moves clear the board? Tried on lists, the board stays as it is.
+    // Would the autocomplete's own moves clear the board? It tries them on lists; the board stays as it is.
     virtual bool SimulationAutocomplete(int numberOfMovesAllowed) const;
 
   protected:
