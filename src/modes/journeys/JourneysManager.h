@@ -24,7 +24,7 @@ class JourneysManager : public Referable {
 
     // --- Which journey
     // Ends and reports the journeys whose time has run out, and loads the levels and the map of the one that
-    // may be played now. Without such a journey the last one's levels stay.
+    // may be played now. If there is none, the last one's levels stay.
     void SetUpJourney();
     void CollectiblesCheckIfNewJourneyStarted() { SetUpJourney(); }
     int SetCurrentJourneyAndGetId();

@@ -3,7 +3,7 @@
 
 #include "modes/leaderboards/LeaderboardUiData.h"
 
-// The places that a score has reached, by HighScoreType; below 1 it has reached none.
+// The places that a score has reached, by HighScoreType; a number below 1 means none.
 using LeaderboardPlaces = std::array<int, 3>;
 // Reads a reply like "3~0~12". None for any other text.
 std::optional<LeaderboardPlaces> ReadPlaces(std::string_view reply);
