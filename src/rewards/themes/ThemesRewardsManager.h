@@ -34,7 +34,7 @@ class ThemesRewardsManager : public Referable {
     void RewardLoadingAdPopupClosed();
     // Counts the reward just reached as claimed or as skipped.
     void WriteClaimOrSkipSnapshotData(bool isClaimed);
-    // Reports one of the first rewards being put to use soon after its claim.
+    // Reports when one of the first rewards is put to use soon after its claim.
     void ItemEquipped(int itemId) const;
 
     // --- For developers

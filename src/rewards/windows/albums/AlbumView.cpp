@@ -203,7 +203,7 @@ float AlbumView::StripPosition(int cardIndex) const {
 void AlbumView::SetFocus(int cardIndex, float focus) const {
     const Card& card = CardAt(cardIndex);
     card.object->Rect().SetScale(cardScale * Lerp(1.0f, FOCUSED_CARD_SCALE, focus));
-    // Upright, the album's edge would cut through the words of the cards beside the focused one.
+    // In portrait the album's edge would cut through the words of the cards beside the focused one.
     const float words = isPortrait ? focus : 1;
     card.lockedText->SetColor(Lerp(look::LABEL, look::WHITE, focus).WithAlpha(words));
     if (Object* button = card.object->Find("CardButton")) button->GetBelow<Text>()->SetAlpha(words);

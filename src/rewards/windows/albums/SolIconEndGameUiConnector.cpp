@@ -162,8 +162,8 @@ Routine SolIconEndGameUiConnector::ShowIntro() {
 }
 
 void SolIconEndGameUiConnector::ShowBubble() {
-    // The icon stands near the edge where reading ends: upright the bubble leans away from it, otherwise it
-    // lies beside the icon.
+    // The icon stands near the edge where reading ends: in portrait the bubble leans away from it, otherwise
+    // it lies beside the icon.
     constexpr float WIDTH = 330, LEAN = 40, DISTANCE = 84;
     const kit::Tooltip tip = kit::AddTooltip(*_whole, "Bubble", WIDTH);
     Object& pointer = *tip.object->Find("Arrow");

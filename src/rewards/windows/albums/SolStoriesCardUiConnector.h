@@ -24,8 +24,8 @@ class SolStoriesCardUiConnector : public Component {
     // Shows the picture with the grid, and a square over every piece that isn't listed.
     void ShowPartly(SpritePtr picture, std::span<const int> revealedPiecesIds);
 
-    // Shows the piece below its square, and returns the square, which is the caller's to take away. Empty
-    // where no square lies.
+    // Shows the piece below its square, and returns the square for the caller to take away. Empty if there is
+    // no square.
     Ref<Object> UncoverPiece(int piece);
 
     Ref<Object> face;
