@@ -6,7 +6,7 @@ namespace {
 constexpr int PAGE = 2048;
 constexpr int LARGEST_SHARED = 640;
 constexpr int WHITE = 4;  // side of the white spot in the upper left corner of shared pages
-// This many pixels, and those of this many screens, are kept before unused pages are given up.
+// Beyond this many pixels, plus those of this many screens, unused pages are given up.
 constexpr int64_t BUDGET = 18 << 20, SCREENS = 4;
 }  // namespace
 

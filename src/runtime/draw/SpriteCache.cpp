@@ -30,7 +30,7 @@ std::vector<uint8_t> Rows(const Sprite& sprite, int width, int height, int first
 struct SpriteCache::Ordered {
     SpritePtr sprite;
     Picture picture;              // its room is taken at once, so that the canvas can prepare it
-    unsigned wanted;              // the last frame that did
+    unsigned wanted;              // the last frame that wanted it
     std::vector<uint8_t> rgba{};  // the worker's until it is done
     std::atomic<bool> isDone = false;
 };

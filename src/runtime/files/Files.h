@@ -8,8 +8,8 @@
 
 namespace runtime {
 
-// Writes atomically, now: to a second file, synced, renamed. Throws on failure, leaving the old file as it
-// was.
+// Writes atomically and at once: to a second file, which is synced and renamed. Throws on failure, leaving
+// the old file as it was.
 void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
 // What has been renamed or deleted in the folder so far stays so, even after a power cut.
 void SyncFolder(const std::filesystem::path& folder);

@@ -13,7 +13,7 @@ class FolderLock {
     FolderLock(const FolderLock&) = delete;
 
     bool IsHeldByAnother() const { return isHeldByAnother_; }
-    // The folder will be free in a few seconds.
+    // Tells others that the folder will be free in a few seconds.
     void Leave();
     // Tries a real write, since a full disk shows in no other way.
     bool CanWrite() const;

@@ -1,4 +1,4 @@
-// Where an object lies: a rectangle hung on its parent's by anchors, scaled and turned about its pivot.
+// Where an object is: a rectangle attached to its parent's by anchors, scaled and turned about its pivot.
 //
 // Units are the parent's; y points up. World points are pixels of the screen, from its lower left corner.
 // Every value read reflects at once what was just set.
@@ -64,7 +64,7 @@ class Rectangle {
     void SetScale(float scale) { SetScale({scale, scale, scale}); }
     Vector3 Scale() const { return scale_; }
 
-    // Degrees about the three axes, read back in 0 to 360. z turns counter-clockwise on the screen; x and y
+    // Degrees about the three axes, read back as 0 to 360. z turns counter-clockwise on the screen; x and y
     // squeeze by their cosine and mirror beyond 90 degrees.
     void SetAngles(Vector3 degrees);
     void SetAngle(float degrees) { SetAngles({angles_.x, angles_.y, degrees}); }

@@ -113,7 +113,7 @@ struct CurlHttp::Transfer {
         headers = longer;
     }
 
-    // Turns the request into the one that the server sent us on to; false when this reply is the last.
+    // Turns the request into the one that the server redirects to; false when this reply is the last.
     bool FollowRedirect() {
         char* target = nullptr;
         curl_easy_getinfo(handle, CURLINFO_REDIRECT_URL, &target);

@@ -26,7 +26,7 @@ class Scene {
     // Builds the first objects: nothing wakes before BUILD returns, everything wakes before anything starts.
     void Load(const std::function<void(Object& root)>& build);
 
-    // Searches among what is active: first object in order of drawing.
+    // Searches among what is active: the first object in order of drawing.
     template <class T>
     T* Find() const {
         return root_->GetBelow<T>(false);
@@ -37,7 +37,7 @@ class Scene {
     // after-layout callbacks, DRAW, end-of-frame waits.
     void Frame(const std::function<void()>& input, const std::function<void()>& draw);
 
-    // Lays out what changed, now: everything, or one subtree.
+    // Lays out at once whatever has changed: everywhere, or in one subtree.
     void LayOut();
     void LayOut(Object& subtree);
     // Fits all canvases to the screen, which is the root's rectangle.
@@ -49,9 +49,9 @@ class Scene {
     void Touch() { touched_ = true; }
     bool TakeTouched() { return std::exchange(touched_, false); }
     bool IsTouched() const { return touched_; }
-    // When the next timed wait is due or a handler wants a frame, in frame-clock seconds; this tells an idle
-    // loop how long it may sleep. NextTimed leaves out those that want every frame. With ATREST the last
-    // change is so long ago that routines and handlers which only watch don't count.
+    // When the next timed wait is due or a handler needs a frame, in frame-clock seconds; this tells an idle
+    // loop how long it may sleep. NextTimed ignores whatever needs every frame. ATREST means that nothing has
+    // changed for a while: then routines and handlers that only watch don't count.
     double NextDue(bool atRest = false) const;
     double NextTimed(bool atRest = false) const;
 

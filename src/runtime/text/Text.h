@@ -1,8 +1,8 @@
 // A text field with markup, line breaking and right-to-left mode.
 //
 // Tags, names in any letter case, values quoted or not: size (units or %), color (#RRGGBB[AA] or a name), b,
-// u, sup, indent, voffset, sprite (by index or name). Each kind has a stack of its own: closings may cross, a
-// surplus closing is ignored, an unclosed tag runs to the end, an unknown or unfinished "<" is drawn as text.
+// u, sup, indent, voffset, sprite (by index or name). Each kind has its own stack: closing tags may cross, a
+// surplus one is ignored, an unclosed tag runs to the end, an unknown or unfinished "<" is drawn as text.
 #pragma once
 
 #include <string>

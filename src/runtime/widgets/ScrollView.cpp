@@ -115,7 +115,7 @@ ScrollView::Place ScrollView::GetPlace() const {
             .showsLandmark = ShowsLandmark()};
 }
 
-// Close to the edge something may lie over it.
+// The landmark counts only at some distance from the edges, where nothing covers it.
 bool ScrollView::ShowsLandmark() const {
     if (!landmark_) return false;
     const Area view = viewport_->Rect().Local(), part = AreaOf(*landmark_);

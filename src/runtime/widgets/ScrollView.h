@@ -33,7 +33,7 @@ class ScrollView : public Component, public DragHandler {
     // The place where the player left the content, even when a larger view has no use for it.
     Place GetPlace() const;
     void Show(const Place& place);
-    // A part of the content that stays in view in another layout when the player left it there.
+    // A part of the content that, if it was in view, stays in view in another layout.
     void SetLandmark(Object& part) { landmark_ = part; }
     void SetMovement(Movement movement) { movement_ = movement; }
     std::function<void(Vector2)> moved;

@@ -49,7 +49,7 @@ void DrawSvg(const Sprite& sprite, cairo_t* context) {
     throw std::runtime_error("SVG " + reason);
 }
 
-// A transparent pixel takes the mean colour of its neighbours that show any.
+// A transparent pixel takes the mean colour of its visible neighbours.
 void SpreadColors(std::vector<uint8_t>& rgba, int width, int height) {
     const auto at = [&](int x, int y) {
         return &rgba[(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4];
