@@ -1,4 +1,4 @@
-// For tests: answers when the test calls what it was handed.
+// For tests: keeps the callbacks, and answers when the test calls them.
 #pragma once
 
 #include <stdexcept>
