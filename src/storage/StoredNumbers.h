@@ -9,7 +9,7 @@
 #include "runtime/files/Json.h"
 #include "storage/Epoch.h"
 
-// Moments are near the present. All other numbers are counts, small enough to add two of them, or thousands
+// Keeps moments near the present, and all other numbers so small that two of them can be added, or thousands
 // of those with 64 bits. Any other type with StoredAs enforces its own limits.
 template <class T>
 void KeepWithinLimits(T& value) {

@@ -1,4 +1,4 @@
-// Records under keys of the preferences.
+// Records stored in the preferences, each under a key.
 #pragma once
 
 #include "runtime/base/Log.h"
