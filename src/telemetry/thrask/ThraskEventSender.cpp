@@ -31,8 +31,8 @@ ThraskManager& Thrask() { return *Registry().ThraskManager; }
 
 std::vector<Record>& Queue() { return Thrask().ThraskEventsList->dailyList; }
 
-// Drops the records that a send has delivered, except the last one that changed before it, since the day goes
-// on counting into it.
+// Drops the records that a send has delivered, except the one that changed last before it: its day is still
+// being counted.
 void DropRecordsSentAt(int changeId) {
     std::erase_if(Queue(), [&](const Record& record) { return record.lastChangeId < changeId - 1; });
 }
