@@ -24,7 +24,7 @@ class MobileTechManager : public Referable {
     std::pair<int, int> CalcBannerPosition(int yPositionInPixelsFromBottom, int bannerWidthPx,
                                            int screenHeight) const;
 
-    // Keep the system's gestures away from cards at the screen's edge, while the game fills the screen.
+    // The first keeps the system's gestures off cards at the screen's edge while the game fills the screen.
     void SetAndroidQGestureExclusionRectsIfNeeded();
     void CancelAndroidQGestureExclusionRects();
     // Whether the game covers the status bar.

@@ -80,7 +80,7 @@ void GameCanvasUIManager::RefreshMovesAndScore() {
     const BaseLocalization& texts = *CurrentLocalization();
     const InGameStatistics& statistics = *registry->Game->InGameStats;
     const auto& data = registry->GameManager->CurrentGameData;
-    // Upright, the labels stand above their numbers.
+    // In portrait the labels stand above their numbers.
     const auto show = [&](const Ref<Text>& field, int number, const std::string& withLabel) {
         field->SetText(isLandscape ? WithoutSizes(withLabel) : std::to_string(number));
     };

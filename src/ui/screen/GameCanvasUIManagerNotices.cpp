@@ -180,7 +180,7 @@ void GameCanvasUIManager::ChangeLanguage() {
     autoCompleteDefaultButtonText->SetMargins({0, 0, texts.AutoCompleteButtonTextTopMargin, 0});
     for (const Ref<Text>& field : {stats.scoreText, stats.vegasCumulativeScoreText, stats.movesText}) {
         set(field, "", FontType::FOURTH, M::STRONG_OUTLINE_STATS_BAR);
-        // Upright, they are numbers alone, which every language reads from the left.
+        // In portrait they are numbers alone, which every language reads from the left.
         if (!isLandscape) field->SetRightToLeft(false);
     }
     const std::pair<Ref<Text>, const std::string&> labels[] = {{menuBar.gamesText, texts.GameButton},

@@ -114,7 +114,7 @@ class Builder {
             Bind(*add(bar, "Zoom", "zoom-in", !_isPortrait, zoom), &Design::ZoomClicked);
         };
         addLooks(*stats.statsBarGO, corner, beside);
-        // Upright, the goal of a level needs the whole width. The cards may begin 150 units below the edge.
+        // In portrait the goal of a level needs the whole width. Cards may begin 150 units below the edge.
         if (_isPortrait)
             addLooks(*stats.journeyStatsBarGO, {corner.x, -42}, {corner.x, -120});
         else

@@ -25,7 +25,7 @@ struct GameCanvasView {
     Ref<Object> stockSizeRT, wasteSizeRT;
     Ref<Text> stockSizeText, wasteSizeText;
 
-    // A short message. Upright, it lies that high; the badge of a play mode needs the lower place.
+    // A short message. In portrait it lies this high; the badge of a play mode needs the lower place.
     static constexpr float MESSAGE_HEIGHT = 200, MESSAGE_HEIGHT_WITH_BADGE = 308;
     Ref<Object> notificationRT;
     Ref<Image> notificationBgImage;

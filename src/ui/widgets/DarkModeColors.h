@@ -1,5 +1,5 @@
-// Colour something for day or dark mode, and follow every change. What the constructor is given is coloured
-// at once.
+// These components colour something for day or dark mode, and follow every change. Whatever the constructor
+// is given is coloured at once.
 #pragma once
 
 #include "runtime/Use.h"

@@ -266,7 +266,7 @@ void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<vo
     const WindowReplacement replacement;
     CloseSelf();
     WindowManager& windows = *Singletons::Instance()->WindowManager;
-    // The window of that mode that led here may still be fading away. Only the map stays below its own menu.
+    // If the mode's own window led here, it may still be fading away. Only the map stays below its menu.
     if (_windowType == WindowType::NEW_GAME) windows.CloseWindow(windowType, false, false);
     if (!windows.IsWindowOpen(windowType)) open();
 }
