@@ -9,7 +9,7 @@
 
 namespace {
 
-// A server outside this program that is silent for this long is taken to hang.
+// A server outside this program that is silent for this long is assumed to hang.
 constexpr std::chrono::seconds PATIENCE{5};
 
 HttpReply Failure(const char* why) { return {HttpOutcome::CONNECTION_ERROR, 0, why, {}}; }

@@ -11,7 +11,7 @@
 enum class AdType : int;
 enum class SolitaireType : int;
 
-// A "day" in the ledger is the day that a phone books things under: that of its last game start, counted
+// A "day" in the ledger is the day that a phone records things under: that of its last game start, counted
 // from the installation and beginning at three in the morning.
 
 enum class Beginning {

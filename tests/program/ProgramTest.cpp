@@ -161,7 +161,7 @@ TEST_F(Solitaire, ASecondCopySaysSoAndLeavesTheFirstAlone) {
 TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysOnceWhenNothingCanBeKept) {
     runtime::WriteFileSafely(data, "a file, where the folder should be");
     program = Spawn();
-    // The size is settled before any white card can be seen. Every pixel has one full byte, a white one four.
+    // The size is settled before any white card shows. Every pixel has one byte of 255, a white one four.
     ASSERT_TRUE(Eventually([&] { return !FindWindow().empty(); }));
     Xdotool({"windowmove", FindWindow(), "0", "0"});
     ASSERT_TRUE(Eventually([&] { return std::ranges::count(Seen().rgba, 255) > WIDTH * HEIGHT * 21 / 20; }));

@@ -15,8 +15,8 @@
 // "German".
 std::string FileNameOf(Language language);
 
-// The names that the lines beginning with this word list.
+// The names listed in the lines that begin with this word.
 std::set<std::string> ListedAs(Language language, const std::string& word);
 
-// Fails the running test for each example that doesn't hold, and answers how many there were.
+// Fails the running test for each example that doesn't hold, and returns how many examples there were.
 int CheckExamples(const BaseLocalization& texts);

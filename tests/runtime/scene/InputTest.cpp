@@ -308,7 +308,7 @@ TEST_F(InputTest, OverlapsAreToldAfterEveryStepOfADrag) {
     EXPECT_EQ(overlaps, (Lines{"+left"}));
     EXPECT_FLOAT_EQ(OverlapBox::Distance(box, leftZone), -40);
 
-    // Switched off and on again under the card it is a new zone; a new one may appear on top of it.
+    // Switched off and on again under the card, it counts as a new zone; another one may appear on top of it.
     left.SetActive(false);
     left.SetActive(true);
     Box(root, "new", {90, 0, 100, 100}).Add<OverlapBox>();

@@ -53,7 +53,7 @@ TEST_F(LayoutTest, ARowPlacesWhatIsActive) {
     EXPECT_EQ(Place("b"), (Area{230, 200, 50, 100}));
     EXPECT_EQ(Place("a"), (Area{270, 250, 100, 50}));
 
-    // Switched off it leaves the children alone.
+    // Switched off, it leaves the children alone.
     row.SetOn(false);
     box.Find("a")->Rect().SetX(5);
     Add("c", 10, 10);

@@ -72,7 +72,7 @@ const std::map<std::string, Subject> SUBJECTS = {
     // clang-format on
 };
 
-// What rightly changes with damaged data: the beginnings of its name, and of the paths of the changed values.
+// What rightly changes when data is damaged: the beginnings of its name and of the changed values' paths.
 const std::pair<const char*, const char*> FOLLOWERS[] = {
     // Reports about the player.
     {"SAVED_GAME_MANAGER_DATA", "autosave/userId"},
@@ -80,7 +80,7 @@ const std::pair<const char*, const char*> FOLLOWERS[] = {
     {"SAVED_GAME_MANAGER_DATA", "SAVED_THRASK_"},
     {"SAVED_ATT", "SAVED_GAME_MANAGER_DATA/_thraskLastMetadataSendReason"},
     {"IABTCF_", "SAVED_GAME_MANAGER_DATA/_cachedEligibility"},
-    // Another game comes onto the table, and the payments that waited are booked under its mode.
+    // Another game comes onto the table, and the payments that waited are counted under its mode.
     {"autosave", "restart"},
     {"autosave", "SAVED_GAME_MANAGER_DATA/_totalDealsSinceInstall"},
     {"autosave", "SAVED_GAME_MANAGER_DATA/_currentlyPlayedNumberedGameId"},
@@ -190,7 +190,7 @@ class Weeks {
 
     TemporaryFolder _folder;
     StoredData _started;
-    std::vector<std::string> _newest;        // paths of the records that a start fills with all other data
+    std::vector<std::string> _newest;        // paths of the records that a start brings up to date
     std::map<std::string, Values> _lasting;  // what a start leaves as it is
 };
 

@@ -101,7 +101,7 @@ void MakeUnknown(std::string_view field, JsonValue& value) {
     if (value.kind == Kind::NUMBER && field != "_playerId") value.text = "777";
 }
 
-// Sound values beside absurd ones lead down other roads than either alone.
+// Sound values beside absurd ones can cause other faults than either alone.
 void Mix(std::string_view field, JsonValue& value) {
     constexpr int NUMBERS[] = {INT_MAX, -1, 0, 777, INT_MIN};
     size_t lot = value.text.size();
