@@ -20,8 +20,8 @@ constexpr int HIGHEST_NUMBER = 9'999'998;
 constexpr int STEP = 6'180'339;  // from one number to the next: far apart, and none comes twice
 static_assert(std::gcd(HIGHEST_NUMBER, STEP) == 1);
 
-// The groups that began evenly spread over the numbers. Never change this list: those games would get other
-// deals.
+// The first groups, whose beginnings are spread evenly over the numbers. Never change this list: those games
+// would get other deals.
 constexpr std::array FIRST_GROUPS = {
     "klondike1",       "klondike3",      "doubleklondike1", "doubleklondike3", "easthaven",  "spider1",
     "spider2",         "spider4",        "spiderette",      "simplesimon",     "scorpion",   "easyscorpion",

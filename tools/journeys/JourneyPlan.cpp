@@ -37,7 +37,7 @@ bool DiffersFromNeighbours(const Choice& choice, size_t level, const Goal& goal)
     return !isAlike(level - 1) && !isAlike(level + 1);
 }
 
-// Each goal comes first on an easy level. Later journeys shuffle the order of the first.
+// Each goal first appears on an easy level. Later journeys shuffle the order of the first journey.
 Choice Introduce(int set, Dice& dice) {
     Choice waiting;
     for (const Goal& goal : GOALS) waiting.push_back(&goal);

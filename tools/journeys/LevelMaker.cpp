@@ -91,8 +91,8 @@ JourneyLevel Draft(const LevelOrder& order, int attempt, Dice& dice) {
     return level;
 }
 
-// The moves of the games that the calm player wins, fewest first. None as soon as it is plain that they are
-// too few.
+// The moves of the games that the calm player wins, fewest first. Returns none as soon as it is clear that
+// they will be too few.
 std::vector<int> CalmWins(const GoalBoard& board, int neededWins, Dice& dice) {
     std::vector<int> wins;
     for (int played = 1; played <= CALM_GAMES; ++played) {

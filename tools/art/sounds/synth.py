@@ -72,7 +72,7 @@ class Clip:
         return self.tone(frequency * 0.5, at, decay * 0.5, level * 0.18, 0.004)
 
     def overtones(self, frequency, at=0.0, level=0.3, decay=0.05):
-        """The partials of a low note that a phone's speaker can give, which has nothing below 500 Hz."""
+        """The partials of a low note that are high enough for a phone's speaker, which gives nothing below 500 Hz."""
         first = math.ceil(560 / frequency)
         for index, loud in enumerate((1, 0.55, 0.25)):
             self.tone(frequency * (first + index), at, decay * 0.8**index, level * loud, 0.002)
