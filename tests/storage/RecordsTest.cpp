@@ -2,6 +2,7 @@
 
 #include "assist/MagicWandMode.h"
 #include "core/ApplicationParameters.h"
+#include "core/EditionSettings.h"
 #include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/conductor/GameManager.h"
@@ -94,7 +95,7 @@ TEST(Records, FilesThatCantBeReadAreMovedAside) {
         {"masters", "corvelCode68:", [&] { return storage->LoadSolvedMastersWayData<Progress>(); },
          [&] { storage->SaveSolvedMastersWayData(progress); }},
         {"ahis", "corvelCode78:", [&] { return storage->LoadAdHistoryData<Progress>(); },
-         [&] { storage.Put("ahis", ToJson(progress)); }},
+         [&] { storage->SaveAdHistoryData(ToJson(progress)); }},
     };
     for (const File& file : files) {
         SCOPED_TRACE(file.name);
@@ -113,8 +114,23 @@ TEST(Records, FilesThatCantBeReadAreMovedAside) {
             EXPECT_EQ(file.load()->level, 2);
             EXPECT_EQ(storage.Text(file.name + (".damaged" + std::to_string(++aside))), text);
         }
+        file.save();
+        storage.Put(file.name, "nonsense");
+        EXPECT_EQ(file.load().value_or(Progress()).level, 2) << "the version before";
         EXPECT_EQ(ReadFile(storage.Path(file.name))->find("level"), std::string::npos) << "not scrambled";
     }
+}
+
+TEST(Records, AMissingScramblerKeyCostsNoFile) {
+    Storage storage;
+    storage->SavePlayerStatistics(Progress(1, 2));
+    DataFolder::Flush();
+    EditionSettings::Override("ENCRYPT_DECRYPT_KEY", "");
+    EXPECT_FALSE(storage->LoadPlayerStatistics<Progress>());
+    storage->SavePlayerStatistics(Progress(1, 3));
+    EXPECT_TRUE(DataFolder::Flush()) << "it keeps the rest of the step from the disk";
+    EditionSettings::ForgetOverrides();
+    EXPECT_EQ(storage->LoadPlayerStatistics<Progress>().value_or(Progress()).level, 2);
 }
 
 TEST(Records, StatisticsKeepTheirStoredNames) {

@@ -110,6 +110,11 @@ TEST(SavedGames, EveryOperationSeesTheWritesBeforeIt) {
     storage->EndAutoSavedGame(true);
     storage->SaveGameData(SaveSlotType::RESTART, SomeGame(78));
     EXPECT_EQ(storage->LoadGameData(SaveSlotType::ON_EXIT_AUTOSAVE)->seedNumber, 77);
+    storage.Put("autosave", ToJson(SomeGame(79)));
+    storage->EndAutoSavedGame(true);
+    storage.Put("autosave", "damaged");
+    EXPECT_FALSE(storage->LoadGameData(SaveSlotType::ON_EXIT_AUTOSAVE))
+        << "the game that has ended came back";
 }
 
 TEST(SavedGames, TheManualSlotBringsItsDealAlong) {

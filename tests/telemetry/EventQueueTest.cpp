@@ -90,6 +90,7 @@ TEST_F(EventQueue, TheOldestLeaveTheStoredListInTheStepThatBringsTheOverflowFile
     {
         const FullDisk full;
         Overflow(1);
+        EXPECT_EQ(StoredEvents().size(), 101u) << "the others are on their way into the file";
         EXPECT_TRUE(isListed());
         EXPECT_FALSE(exists(file));
     }

@@ -40,9 +40,9 @@ void Application::Kill() {
     const std::filesystem::path copy = game.folder.string() + ".killed";
     std::filesystem::copy(game.folder, copy, std::filesystem::copy_options::recursive);
     Quit();
+    Preferences::Reload();  // what is still in memory goes with the folder
     std::filesystem::remove_all(game.folder);
     std::filesystem::rename(copy, game.folder);
-    Preferences::Reload();
 }
 
 std::string Application::Table() { return WriteBoardInOneLine(Game()); }

@@ -101,10 +101,11 @@ TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
     LaunchAndDeal();
     game.CloseWindows();
     EXPECT_EQ(Table(), dealt);
-    const auto playAndKill = [&](double seconds) {
+    const auto playAndKill = [&](double seconds, bool isLeft = false) {
         game.Tap(game.ContainerNamed("stock"));
         const std::string played = Table();
         Wait(seconds);
+        if (isLeft) game.Suspend();
         Kill();
         LaunchAndDeal();
         game.CloseWindows();
@@ -115,6 +116,8 @@ TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
     const std::string played = playAndKill(5.1);
     EXPECT_EQ(Table(), played);
     EXPECT_EQ(Game().InGameStats->Moves, 1);
+    const std::string left = playAndKill(0, true);
+    EXPECT_EQ(Table(), left) << "leaving the window stores the game";
     Manager().StartGameRequested(
         GameStartupData::SetSavedGame(StartGameOrigin::NEW_MENU_RESTART, SaveSlotType::RESTART));
     Wait(0.2);

@@ -136,6 +136,21 @@ TEST_F(Daily, VegasLeadsToKlondikeAndTheChooserToOtherGames) {
     EXPECT_EQ(game.OpenWindows(), Open{NEW_GAME});
 }
 
+TEST_F(Daily, ProgressOfOlderBuildsGoesOnWithNewGames) {
+    const int today = Day(2026, 1, 5);
+    Start();
+    Preferences::SetText("SAVED_DAILY_CHALLENGE_STATS_109",
+                         R"({"_solvedChallengesForGameType":[{"_solitaireType":)" +
+                             std::to_string(static_cast<int>(SolitaireType::CLASSIC_FREECELL)) +
+                             R"(,"_solvedChallenges":[{"_date":)" + std::to_string(today) +
+                             R"(,"_id":2}]}]})");
+    Restart();
+    Book(today, 0);
+    Restart();
+    EXPECT_TRUE(Manager().GetSolvedChallengeStats(SolitaireType::CLASSIC_FREECELL, today, 2));
+    EXPECT_TRUE(Manager().GetSolvedChallengeStats(TYPE, today, 0));
+}
+
 TEST_F(Daily, AnUnreadableFileIsMovedAside) {
     Damage("solved_daily");
     Start();

@@ -99,6 +99,7 @@ TEST_F(MastersWay, BothOldKeysHideNoProgress) {
                              std::to_string(static_cast<int>(TYPE)) +
                              R"(,"solvedLevels":[{"levelId":7,"solvedChallenges":[true,true]}]}]})");
     Restart();
+    Restart();  // no win has stored anything
     EXPECT_EQ(Book(7, 3), MASTERS_WAY_LEVEL_COMPLETED);
     EXPECT_FALSE(Preferences::Has("SAVED_MASTERS_WAY_DATA") ||
                  Preferences::Has("SAVED_MASTERS_WAY_DATA_110"));
