@@ -129,6 +129,10 @@ TEST(Records, AMissingScramblerKeyCostsNoFile) {
     EXPECT_FALSE(storage->LoadPlayerStatistics<Progress>());
     storage->SavePlayerStatistics(Progress(1, 3));
     EXPECT_TRUE(DataFolder::Flush()) << "it keeps the rest of the step from the disk";
+    const char* oldKey = StorageNames::DEPRECATED_SAVED_STATS_109_PLAYER_PREFS_KEY;
+    Preferences::SetText(oldKey, "{}");
+    storage->MigratePlayerStatsToFileIfNeeded();
+    EXPECT_TRUE(Preferences::Has(oldKey));
     EditionSettings::ForgetOverrides();
     EXPECT_EQ(storage->LoadPlayerStatistics<Progress>().value_or(Progress()).level, 2);
 }

@@ -44,7 +44,8 @@ void WriteAll(int file, std::string_view content, const std::filesystem::path& p
 
 }  // namespace
 
-void WriteFileSafely(const std::filesystem::path& path, std::string_view content) {
+void WriteFileSafely(const std::filesystem::path& path, std::string_view content,
+                     const std::function<void()>& replacing) {
     std::filesystem::path folder = path.parent_path();
     if (folder.empty()) folder = ".";
     MakeFolder(folder);
@@ -67,6 +68,7 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
             if (::ftruncate(file.number, 0) != 0) Fail("can't write", second);
             WriteAll(file.number, content, second);
             if (::fsync(file.number) != 0) Fail("can't sync", second);
+            if (replacing) replacing();
             if (::rename(second.c_str(), path.c_str()) != 0) Fail("can't replace", path);
         } catch (...) {
             ::unlink(second.c_str());

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -9,8 +10,9 @@
 namespace runtime {
 
 // Writes atomically and at once: to a second file, which is synced and renamed. Throws on failure, leaving
-// the old file as it was.
-void WriteFileSafely(const std::filesystem::path& path, std::string_view content);
+// the old file as it was. REPLACING is called when the new content is on the disk, before the old one goes.
+void WriteFileSafely(const std::filesystem::path& path, std::string_view content,
+                     const std::function<void()>& replacing = {});
 // What has been renamed or deleted in the folder so far stays so, even after a power cut.
 void SyncFolder(const std::filesystem::path& folder);
 // The whole content; none when the file doesn't exist. Throws when it can't be read.
