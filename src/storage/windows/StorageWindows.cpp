@@ -15,7 +15,7 @@ std::span<const WindowRow> StorageWindows() {
         {OPTIONS,                           &OptionsUIManager::Build,                   UI_AREA,    CLOSES},
         {PRIVACY_POLICY,                    &PrivacyPolicyUiManager::Build,             TOP_WINDOW, CLOSES},
         {FEEDBACK,                          &FeedbackUiManager::Build,                  TOP_WINDOW, CLOSES},
-        {CHANGE_PLAYER_NAME_FROM_OPTION,    &ChangeNameUiManager::Build,                TOP_WINDOW, CLOSES},
+        {CHANGE_PLAYER_NAME_FROM_OPTION,    &ChangeNameUiManager::Build,                TOP_WINDOW, OWN},
         {CHANGE_PLAYER_NAME_AFTER_END_GAME, &ChangeNameUiManager::Build,                UI_AREA,    OWN},
         {DEVICE_MIGRATION,                  &DeviceMigrationUiManager::Build,           TOP_WINDOW, CLOSES},
         {REPORT_AN_AD,                      &ReportAnAdUiManager::Build,                TOP_WINDOW, CLOSES},

@@ -200,7 +200,7 @@ TEST_F(OptionsWindows, ANameGoesOnInAWindowOfAnotherSize) {
     game.Resize(1200, 900);
     game.Advance(1);
     ASSERT_TRUE(game.Shows("&")) << "why it is refused";
-    Press("CloseReason");
+    game.PressKey(runtime::Key::ESCAPE);
     game.Type("Bobby");
     Press("Update");
     EXPECT_EQ(Name(), "Bobby");

@@ -102,7 +102,8 @@ void ThemePreviewUiManager::Initialize(WindowType) {
     Bind(_view.set, texts.Set, [this] { SetClicked(); });
 
     GetObject().GetScene().LayOut(GetObject());
-    AddRounded(*_view.board, BOARD_RADIUS, look::GREEN);
+    // Below the picture until that is drawn. At the same size its edge could show beside the picture's.
+    AddRounded(Filling(*_view.board, "Plate", {1, 1, 1, 1}), BOARD_RADIUS, look::GREEN);
     AddSampleTable(*_view.board, _isPortrait);
     AddSampleCards(*_view.board, _isPortrait);
     if (Data().FocusedThemeType == ThemesItemType::CARD_FRONT &&

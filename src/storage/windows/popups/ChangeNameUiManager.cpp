@@ -42,10 +42,7 @@ void ChangeNameUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.message, texts.EnterNewName);
     Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
-    Bind(_view.closeInvalidName, texts.Close, [this] {
-        _view.invalidNamePopup->SetActive(false);
-        _view.playerNameInputField->SelectAll();
-    });
+    Bind(_view.closeInvalidName, texts.Close, [this] { BackClicked(); });
     _view.playerNameInputField->Set(PlayerNameAsTyped(registry->GameManager->GameManagerData._playerName));
     _view.playerNameInputField->confirmed = [this] { UpdateClicked(); };
     _view.playerNameInputField->SelectAll();
@@ -74,6 +71,12 @@ void ChangeNameUiManager::Refuse(const std::string& fault) {
     WindowTexts::SetText(_view.invalidInputMessageText, fault);
     _view.invalidInputMessageText->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
     _view.invalidNamePopup->SetActive(true);
+}
+
+void ChangeNameUiManager::BackClicked() {
+    if (!_view.invalidNamePopup->IsSelfActive()) return CloseSelf();
+    _view.invalidNamePopup->SetActive(false);
+    _view.playerNameInputField->SelectAll();
 }
 
 void ChangeNameUiManager::UpdateClicked() {
