@@ -152,8 +152,11 @@ void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;
     const float rise = std::min(RISE_IN_LOW_WINDOW, _boardAreaSideMargin / 2);
     Rectangle& boardArea = elements.boardAreaRT->Rect();
-    boardArea.SetEdges({.left = _boardAreaSideMargin,
-                        .right = _boardAreaSideMargin,
+    // Fractions keep the board near the middle while a window that changes its size still awaits its layout.
+    const float side = _boardAreaSideMargin / room;
+    boardArea.SetAnchors({side, 0}, {1 - side, 1});
+    boardArea.SetEdges({.left = 0,
+                        .right = 0,
                         .top = lower + cutOff - BoardAreaTopOffset(),
                         .bottom = BoardAreaBottomOffset() - lower + rise});
     _boardAreaWidth = boardArea.Width();
