@@ -65,6 +65,17 @@ TEST_F(Drag, DroppedOnNothingTheyFlyBackTogether) {
     EXPECT_EQ(game.Board(), before);
 }
 
+TEST_F(Drag, AFannedFoundationTakesACardOnItsOldestOne) {
+    game.Load(EASY_TRIPEAKS, "foundation 0: 2S 4S 6S 8S TS 3H 5H 7H JD\ncell 27: QS\ncell 26: AC");
+    const Vector2 oldest = View("2S").Rect().WorldPosition() - View("QS").Rect().WorldPosition();
+    ASSERT_GT((View("JD").Rect().WorldPosition() - View("2S").Rect().WorldPosition()).Length(), 60);
+    Hold("QS", oldest);
+    Pointers().PointerUp(0, Grip("QS"));
+    game.Frame(0);
+    game.Settle();
+    EXPECT_EQ(game.CardNamed("QS")->Container, game.ContainerNamed("foundation 0"));
+}
+
 TEST_F(Drag, DroppedOnAPileTheyStayThere) {
     // A drop counts even when it lands far from the pile's top card.
     Hold("JC", WayTo("JC", "pile 0") + Vector2{20, 60});

@@ -23,9 +23,9 @@ void DropZoneMark::Init(BaseSolitaireObject* container) {
     const BaseSolitaireObjectUIConnector& place = *container->UIConnector();
     const Vector2 slot = place.GetNextTopCardAnchoredPosition();
     Rect().SetPosition(slot);
-    // A pile takes a card wherever it is dropped on it.
-    const float above = std::max(0.0f, place.Rect().Position().y - slot.y) / Layout().Scale;
-    _collider->Rect().Fill({0, 0, -above, 0});
+    // A pile takes a card wherever it is dropped on it, and so does a foundation that is fanned sideways.
+    const Vector2 fan = (place.Rect().Position() - slot) / Layout().Scale;
+    _collider->Rect().Fill({std::min(0.0f, fan.x), std::min(0.0f, -fan.x), std::min(0.0f, -fan.y), 0});
     // The visible frame surrounds the top card, or the empty place where there is none.
     const Card* top = container->TopCard();
     const CardUIConnector* card = top ? top->CardUIConnector.get() : nullptr;
