@@ -127,6 +127,8 @@ class Window : public Display {
     std::unique_ptr<Canvas2D> MakeCanvas() override {
         auto canvas = MakeWindowCanvas(window_);
         // A renderer may recreate the window, so it appears only now.
+        // The manager's frame may push it over the edge of a small screen: its answer leads to Settle().
+        SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
         SDL_ShowWindow(window_);
         SDL_PumpEvents();
         SDL_FlushEvent(SDL_WINDOWEVENT);
