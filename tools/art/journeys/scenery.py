@@ -204,7 +204,7 @@ def head(world, width, height):
     """The top of a popup: round above, dark enough for white letters, with a little scenery in its corners."""
     frame = f'<clipPath id="frame">{box(0, 0, width, height + 50, 44)}</clipPath>'
     things = thing(world.ledges[0][0], 74, height - 14, 124, True) + thing(world.ledges[1][0], width - 74, height - 14, 124)
-    veil = box(0, 0, width, height, fill=world.overlay, opacity=0.55)
+    veil = box(0, 0, width, height, fill=world.overlay, fill_opacity=0.55)
     ground = ridge(height - 20, 7, 2, 1, world.ground[0], width, height)
     return svg(width, height, f'{frame}<g clip-path="url(#frame)">{sky(world, width, height)}{veil}{ground}{things}</g>')
 
