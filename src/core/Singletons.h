@@ -1,10 +1,14 @@
 // The registry through which the long-lived parts of the game find each other.
 //
-//     Singletons::Instance()->StatisticsManager->GetCurrentWinningStreak(type);
-//     if (auto* ui = Singletons::Instance()->UIManager.get()) ...
+//     Registry().StatisticsManager->GetCurrentWinningStreak(type);
+//     if (auto* ui = Registry().UIManager.get()) ...
 //
 // Each owner stores itself when it comes to life; an entry reads as empty before that and once its owner is
 // gone.
+//
+// New code uses Registry(), from core/common/Shortcuts.h: while the program ends it throws MissingObject,
+// which is caught, where Singletons::Instance() is a null pointer. Only what must also run then asks for that
+// one.
 #pragma once
 
 #include "core/Singleton.h"

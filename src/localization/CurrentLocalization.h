@@ -3,7 +3,7 @@
 
 #include "localization/BaseLocalization.h"
 
-// The only way to reach it. Empty until the first language is set.
+// Empty until the first language is set.
 const Ref<BaseLocalization>& CurrentLocalization();
 void SetCurrentLocalization(std::unique_ptr<BaseLocalization> localization);
 

@@ -652,7 +652,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Otok", "Radni dan", "Spasavanje balona", "Cijeli špil", "Neočekivani susret",
 };
 
-// In the order of JourneyLevelObjectiveType. Jacks and kings (10, 12) are masculine, the other ranks feminine.
+// In the order of JourneyLevelObjectiveType. Aces, jacks and kings (0, 10, 12) are masculine, the others feminine.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Riješite igru", "Riješite igru"},
     {"Premjestite sve {rankPicture} na baze", "Premjestite sve {rankPicture} na baze"},

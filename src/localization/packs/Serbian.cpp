@@ -652,7 +652,7 @@ const std::array<const char*, 20> ALBUMS = {
     "Ostrvo", "Radni dan", "Spašavanje balona", "Ceo špil", "Neočekivani susret",
 };
 
-// In the order of JourneyLevelObjectiveType. Jacks and kings (10, 12) are masculine, the other ranks feminine.
+// In the order of JourneyLevelObjectiveType. Aces, jacks and kings (0, 10, 12) are masculine, the others feminine.
 const std::array<ObjectiveText, 21> OBJECTIVES = {{
     {"Rešite igru", "Rešite igru"},
     {"Pomerite sve {rankPicture} na baze", "Pomerite sve {rankPicture} na baze"},

@@ -25,11 +25,12 @@ class OpenFile {
     const int number;
 };
 
-void MakeFolder(const std::filesystem::path& folder) {
+// A failure names WANTED, in which the folder lies.
+void MakeFolder(const std::filesystem::path& folder, const std::filesystem::path& wanted) {
     if (folder.empty() || std::filesystem::is_directory(folder)) return;
     const std::filesystem::path parent = folder.parent_path();
-    MakeFolder(parent);
-    if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) Fail("can't make", folder);
+    MakeFolder(parent, wanted);
+    if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) Fail("can't make", wanted);
     SyncFolder(parent.empty() ? "." : parent);
 }
 
@@ -48,7 +49,7 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
                      const std::function<void()>& replacing) {
     std::filesystem::path folder = path.parent_path();
     if (folder.empty()) folder = ".";
-    MakeFolder(folder);
+    MakeFolder(folder, folder);
     std::filesystem::path second = path;
     second += ".new";
     while (true) {

@@ -1,9 +1,8 @@
 #include "runtime/time/DateTime.h"
 
-#include "runtime/base/Encoding.h"
-
 #include <chrono>
 #include <cmath>
+#include <ctime>
 #include <stdexcept>
 
 namespace runtime {
@@ -16,10 +15,6 @@ using std::chrono::year_month_day;
 constexpr sys_days FIRST_DAY{year_month_day{std::chrono::year{1}, std::chrono::January, std::chrono::day{1}}};
 constexpr int64_t EPOCH_DAYS = -FIRST_DAY.time_since_epoch().count();
 constexpr int64_t EPOCH_TICKS = EPOCH_DAYS * DateTime::TICKS_PER_DAY;
-
-constexpr const char* MONTHS[] = {"January", "February", "March",     "April",   "May",      "June",
-                                  "July",    "August",   "September", "October", "November", "December"};
-constexpr const char* DAYS[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
 
 int64_t DayNumber(int64_t ticks) {
     const int64_t day = ticks / DateTime::TICKS_PER_DAY;
@@ -77,75 +72,17 @@ double DateTime::EpochSeconds() const {
 }
 
 std::string DateTime::Format(const char* pattern) const {
-    std::string text;
-    for (const char* letter = pattern; *letter; ++letter) {
-        if (*letter != '%' || !letter[1]) {
-            text += *letter;
-            continue;
-        }
-        switch (*++letter) {
-            case 'Y':
-                text += Padded(Year(), 4);
-                break;
-            case 'y':
-                text += Padded(Year() % 100, 2);
-                break;
-            case 'm':
-                text += Padded(Month(), 2);
-                break;
-            case 'd':
-                text += Padded(Day(), 2);
-                break;
-            case 'e':
-                text += std::to_string(Day());
-                break;
-            case 'H':
-                text += Padded(Hour(), 2);
-                break;
-            case 'I':
-                text += Padded((Hour() + 11) % 12 + 1, 2);
-                break;
-            case 'M':
-                text += Padded(Minute(), 2);
-                break;
-            case 'S':
-                text += Padded(Second(), 2);
-                break;
-            case 'p':
-                text += Hour() < 12 ? "AM" : "PM";
-                break;
-            case 'j':
-                text += Padded(DayOfYear(), 3);
-                break;
-            case 'w':
-                text += std::to_string(DayOfWeek());
-                break;
-            case 'F':
-                text += Format("%Y-%m-%d");
-                break;
-            case 'T':
-                text += Format("%H:%M:%S");
-                break;
-            case 'B':
-                text += MONTHS[Month() - 1];
-                break;
-            case 'b':
-                text += std::string_view(MONTHS[Month() - 1]).substr(0, 3);
-                break;
-            case 'A':
-                text += DAYS[DayOfWeek()];
-                break;
-            case 'a':
-                text += std::string_view(DAYS[DayOfWeek()]).substr(0, 3);
-                break;
-            case '%':
-                text += '%';
-                break;
-            default:
-                (text += '%') += *letter;
-        }
-    }
-    return text;
+    std::tm parts{};
+    parts.tm_year = Year() - 1900;
+    parts.tm_mon = Month() - 1;
+    parts.tm_mday = Day();
+    parts.tm_hour = Hour();
+    parts.tm_min = Minute();
+    parts.tm_sec = Second();
+    parts.tm_wday = DayOfWeek();
+    parts.tm_yday = DayOfYear() - 1;
+    char text[80];
+    return {text, std::strftime(text, sizeof text, pattern, &parts)};
 }
 
 }  // namespace runtime

@@ -41,7 +41,7 @@ struct DateTime {
         return static_cast<double>(ticks - earlier.ticks) / TICKS_PER_SECOND;
     }
 
-    // "yyyy-MM-dd HH:mm:ss" and its parts by strftime letters, never depending on the machine's locale.
+    // The pattern is that of strftime. The text has at most 79 characters.
     std::string Format(const char* pattern = "%Y-%m-%d %H:%M:%S") const;
 
     auto operator<=>(const DateTime&) const = default;

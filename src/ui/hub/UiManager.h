@@ -1,6 +1,6 @@
-// The one way from the game to the screen. It owns the views of the board, decides when everything is laid
-// out again, keeps the art of the chosen themes and what windows need when they open. It knows nothing of
-// rules or movements.
+// The hub between the game and the screen. It owns the views of the board, decides when everything is laid
+// out again, keeps the art of the chosen themes and what windows need when they open. Which moves are allowed
+// is for the game's controller to say, and MovementManager plays them.
 //
 // UiManagerBoard.cpp      the views of a game, notices, end of the game
 // UiManagerMoves.cpp      moves, drags, pairs that vanish

@@ -37,8 +37,8 @@ struct List {
     Ref<Object> viewport;
     Ref<Object> content;  // a column, as high as its lines
 };
-// Lines that can be scrolled; takes the room that is left in a column. They fade into GROUND at an end beyond
-// which there are more.
+// Lines that can be scrolled. The list takes the room that is left in a column; wherever it goes on beyond
+// its edge, the lines there fade into GROUND.
 List AddList(Object& parent, const std::string& name, float spacing = 16, Color ground = look::PANEL);
 
 }  // namespace kit

@@ -121,7 +121,7 @@ TEST_F(Session, NeitherASleepingComputerNorASetCalendarAddsOpenTime) {
     EXPECT_NEAR(Counters()._totalOpenTime, 50, 2);
     EXPECT_EQ(Manager().GetOpenTimeSinceStartOfSession(), Player()._sessionTimeUntilFocusOut);
 
-    const auto stored = Registry().SaveLoadManager->LoadAdHistoryData<AdHistoryData>()->sessData;
+    const auto stored = Registry().SaveLoadManager->LoadAdHistoryData()->sessData;
     ASSERT_EQ(stored.size(), 3u);
     EXPECT_NEAR(stored[0].duration, 20, 1);
     EXPECT_EQ(stored[2].duration, Player()._sessionTimeUntilFocusOut);

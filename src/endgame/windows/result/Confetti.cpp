@@ -9,7 +9,7 @@ namespace {
 
 constexpr int BITS = 140;
 constexpr float DURATION = 5, FADE = 0.8f;
-constexpr float DRAG = 3.2f;  // the share of its speed that a bit loses to the air, per second
+constexpr float DRAG = 3.2f;  // per second: after T seconds a bit has exp(-DRAG * T) of its speed
 constexpr Color COLORS[] = {Color::Hex(0xFFD35C), Color::Hex(0xF0605A), Color::Hex(0x37A5E0),
                             Color::Hex(0x9AF0CF), Color::Hex(0xB889EE), Color::Hex(0xFFFFFF)};
 
