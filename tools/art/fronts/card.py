@@ -1,19 +1,19 @@
-"""What all fronts share. The top 31 % of a card hold its index on plain ground; the picture lies below."""
+"""What all fronts share: the index at a card's top, the faces that differ in its size, and ways to draw the picture below."""
 import functools
 import math
 import re
+import zlib
 
 import courts
 import emblems
 import paths
 from font import Font
 from look import CARD_HEIGHT, CARD_RADIUS, CARD_WIDTH, sign_outline
-from stories.paint import at, clipped, frame, line, n, pairs, path, polar
+from stories.paint import at, clipped, document, frame, line, n, pairs, path, polar
 
 RANKS, COURT = "A23456789TJQK", "JQK"
-TOP, MIDDLE = 106, 220  # of the picture
+MIDDLE = 220  # of the usual face's picture
 OUTLINE = frame(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1)
-FIELD = f"M1 {TOP}H239V316a19 19 0 0 1-19 19H20a19 19 0 0 1-19-19Z"
 SANS, SANS_LIGHT = "Manrope:weight=205", "Manrope:weight=180"
 SERIF, ITALIC = "Noto Serif:bold", "Noto Serif:bold:italic"
 
@@ -35,9 +35,75 @@ def card(paper, rim, picture, index, width=2):
     return path(OUTLINE, paper) + picture + line(edge, rim, width) + index
 
 
-def cut(picture):
-    """For a picture that reaches beyond the card's lower corners."""
-    return clipped(FIELD, picture)
+def once(drawing):
+    """For what several faces of a card show alike: `sheet` stores it once."""
+    name = f"part{zlib.crc32(drawing.encode()):x}"
+    return f'<defs><g id="{name}">{drawing}</g></defs><use href="#{name}"/>'
+
+
+def moved(drawing, across, down, x, y):
+    """Scales by `across` and `down`, then moves by (x, y)."""
+    if (across, down, x, y) == (1, 1, 0, 0):
+        return drawing
+    return f'<g transform="matrix({across:.4g} 0 0 {down:.4g} {n(x)} {n(y)})">{drawing}</g>'
+
+
+class Layout:
+    """One of a card's looks. A front draws its index and figures for the usual one, from which each face moves them.
+
+    `top` is where the picture's field begins, `size` that of the index. The letters stand on `baseline`, `margin` away
+    from the card's edge; the suit sign is `sign` times the usual one, around `place`.
+    """
+
+    def __init__(self, top, size, baseline, margin, sign, place):
+        self.top, self.height, self.middle = top, CARD_HEIGHT - top, (CARD_HEIGHT + top) / 2
+        self.size, self.baseline, self.margin, self.sign, self.place = size, baseline, margin, sign, place
+        self.growth = self.height / (CARD_HEIGHT - USUAL_TOP)
+        self.field = f"M1 {top}H239V316a19 19 0 0 1-19 19H20a19 19 0 0 1-19-19Z"
+
+    def cut(self, picture):
+        """For a picture that reaches beyond the card's lower corners."""
+        return clipped(self.field, picture)
+
+    def filled(self, scenery):
+        """Covers the field, if it covers that of the usual face."""
+        return self._grown(once(scenery), max(1, self.growth), CARD_HEIGHT)
+
+    def fitted(self, figure, reach=102, standing=False):
+        """As large as the field allows. `reach` is half the figure's width; a standing one keeps its feet on the ground."""
+        scale = min(self.growth, max(1, 114 / reach))
+        return self._grown(once(figure), scale, CARD_HEIGHT if standing else None)
+
+    def _grown(self, drawing, scale, ground):
+        usual_middle = (CARD_HEIGHT + USUAL_TOP) / 2
+        y = ground * (1 - scale) if ground else self.middle - usual_middle * scale
+        return moved(drawing, scale, scale, 120 * (1 - scale), y)
+
+    def index(self, rank, sign):
+        """Takes the letters and the suit sign of the usual face."""
+        if self.size == 1:
+            return once(rank) + once(sign)
+        edges = [paths.bounds(outline) for d in re.findall(r' d="(.*?)"', rank) for outline in paths.parse(d)]
+        left, right = min(e[0] for e in edges), max(e[2] for e in edges)
+        (x, y), room = self.place, self.place[0] - 52 * self.sign * 0.66 - 6 - self.margin
+        across = min(self.size, room / (right - left))
+        letters = moved(once(rank), across, self.size, self.margin - left * across, self.baseline - 92 * self.size)
+        return letters + moved(once(sign), self.sign, self.sign, x - 190 * self.sign, y - 54 * self.sign)
+
+
+USUAL_TOP = 106
+USUAL = Layout(USUAL_TOP, 1, 92, 14, 1, (190, 54))
+# The names are those of the layers in the stored pictures.
+LAYOUTS = {"usual": USUAL, "more": Layout(126, 1.38, 115, 12, 1.36, (183, 63)), "less": Layout(62, 0.62, 55, 14, 0.66, (207, 32))}
+
+LARGE_LAYOUTS = {"usual": USUAL, "more": Layout(138, 1.3, 124, 10, 1.2, (182, 68)), "less": Layout(70, 0.66, 63, 12, 0.66, (206, 36))}
+
+
+def sheet(faces):
+    """A picture with a layer for each face, of which only the usual one shows unless another is asked for."""
+    part = re.compile(r"<defs>.*?</defs>")
+    layers = "".join(f"""<g id="{name}"{' display="none"' * (name != "usual")}>{face}</g>""" for name, face in faces.items())
+    return document(CARD_WIDTH, CARD_HEIGHT, "".join(sorted(set(part.findall(layers)))) + part.sub("", layers))
 
 
 @functools.cache
@@ -69,8 +135,8 @@ def rank_of(rank, color, typeface=SANS, weight=0):
     return line(outline, color, weight, fill=color) if weight else path(outline, color)
 
 
-def index(rank, suit, color, typeface=SANS, weight=0):
-    return rank_of(rank, color, typeface, weight) + sign(suit, 190, 54, 0.66, color)
+def index(layout, rank, suit, color, typeface=SANS, weight=0):
+    return layout.index(rank_of(rank, color, typeface, weight), sign(suit, 190, 54, 0.66, color))
 
 
 def polygon(*points):
