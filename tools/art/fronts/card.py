@@ -48,14 +48,21 @@ def moved(drawing, across, down, x, y):
     return f'<g transform="matrix({across:.4g} 0 0 {down:.4g} {n(x)} {n(y)})">{drawing}</g>'
 
 
+def extent(drawing):
+    """Its left and right end."""
+    ends = [x for d in re.findall(r' d="(.*?)"', drawing) for outline in paths.parse(d) for x in paths.bounds(outline)[::2]]
+    edge = max(map(float, re.findall(r'stroke-width="(.*?)"', drawing)), default=0) / 2
+    return min(ends) - edge, max(ends) + edge
+
+
 class Layout:
     """One of a card's looks. A front draws its index and figures for the usual one, from which each face moves them.
 
-    `top` is where the picture's field begins, `size` that of the index. The letters stand on `baseline`, `margin` away
-    from the card's edge; the suit sign is `sign` times the usual one, around `place`.
+    The picture's field begins at `top`. The letters are `size` times as high as usual and stand on `baseline`, `margin` away
+    from the card's edge; the suit sign is `sign` times as large, around `place`.
     """
 
-    def __init__(self, top, size, baseline, margin, sign, place):
+    def __init__(self, top, size=1, baseline=92, margin=14, sign=1, place=(190, 54)):
         self.top, self.height, self.middle = top, CARD_HEIGHT - top, (CARD_HEIGHT + top) / 2
         self.size, self.baseline, self.margin, self.sign, self.place = size, baseline, margin, sign, place
         self.growth = self.height / (CARD_HEIGHT - USUAL_TOP)
@@ -83,20 +90,19 @@ class Layout:
         """Takes the letters and the suit sign of the usual face."""
         if self.size == 1:
             return once(rank) + once(sign)
-        edges = [paths.bounds(outline) for d in re.findall(r' d="(.*?)"', rank) for outline in paths.parse(d)]
-        left, right = min(e[0] for e in edges), max(e[2] for e in edges)
-        (x, y), room = self.place, self.place[0] - 52 * self.sign * 0.66 - 6 - self.margin
-        across = min(self.size, room / (right - left))
+        x, y = self.place[0] - 190 * self.sign, self.place[1] - 54 * self.sign
+        (left, right), (sign_left, _) = extent(rank), extent(sign)
+        across = min(self.size, (x + sign_left * self.sign - 12 - self.margin) / (right - left))
         letters = moved(once(rank), across, self.size, self.margin - left * across, self.baseline - 92 * self.size)
-        return letters + moved(once(sign), self.sign, self.sign, x - 190 * self.sign, y - 54 * self.sign)
+        return letters + moved(once(sign), self.sign, self.sign, x, y)
 
 
 USUAL_TOP = 106
-USUAL = Layout(USUAL_TOP, 1, 92, 14, 1, (190, 54))
+USUAL = Layout(USUAL_TOP)
 # The names are those of the layers in the stored pictures.
-LAYOUTS = {"usual": USUAL, "more": Layout(126, 1.38, 115, 12, 1.36, (183, 63)), "less": Layout(62, 0.62, 55, 14, 0.66, (207, 32))}
+LAYOUTS = {"usual": USUAL, "more": Layout(128, 1.38, 115, 12, 1.36, (183, 63)), "less": Layout(64, 0.62, 55, 14, 0.66, (207, 32))}
 
-LARGE_LAYOUTS = {"usual": USUAL, "more": Layout(138, 1.3, 124, 10, 1.2, (182, 68)), "less": Layout(70, 0.66, 63, 12, 0.66, (206, 36))}
+LARGE_LAYOUTS = {"usual": USUAL, "more": Layout(139, 1.35, 126, 10, 1.18, (183, 69)), "less": Layout(72, 0.66, 63, 12, 0.66, (206, 36))}
 
 
 def sheet(faces):
@@ -185,24 +191,36 @@ def rounded_field(left, top, right, bottom, radius):
     return [(left, top), (right, top)] + lower + [(left + right - x, y) for x, y in reversed(lower)]
 
 
+@functools.cache
+def court_shapes(rank, suit, field, top, height):
+    """(role, whether it is a line, width, outlines) of the old court figure, cut to the field. Most fronts cut it alike."""
+    across, down = court_scale(height)
+    corners = [((x - 120) / across + 1300, (y - top) / down) for x, y in field]
+    result = []
+    for role, is_line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', courts.figure(rank, suit)):
+        outlines = paths.clipped(paths.parse(data), corners, not is_line)
+        # Many lines in one path are slow to draw.
+        portion = 16 if is_line else len(outlines) or 1
+        result.append((role, is_line, width, [paths.write(outlines[i : i + portion]) for i in range(0, len(outlines), portion)]))
+    return result
+
+
+def court_scale(height):
+    return height / 130.4 * 164.8 / 2600, height / 2000
+
+
 def court(rank, suit, palette, field, top, height, thickness=1):
     """The upper half of the old court figure, cut to a convex field here: clipping it while drawing is slow.
 
     `palette` has a colour for gold, red, blue, black and sign.
     """
-    across, down = height / 130.4 * 164.8 / 2600, height / 2000
-    left = 120 - 1300 * across
-    corners = [((x - left) / across, (y - top) / down) for x, y in field]
+    across, down = court_scale(height)
     result = ""
-    for role, is_line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', courts.figure(rank, suit)):
+    for role, is_line, width, outlines in court_shapes(rank, suit, tuple(field), top, height):
         tone = palette.get(role, "none")
-        outlines = paths.clipped(paths.parse(data), corners, not is_line)
         if is_line:
             look = f'fill="none" stroke="{palette.get("line", tone) if role == "blue" else tone}" stroke-width="{n(float(width) * thickness)}"'
         else:
             look = f'fill="{tone}"' + (f' stroke="{palette["blue"]}" stroke-width="{width}"' if width else "")
-        # Many lines in one path are slow to draw.
-        portion = 16 if is_line else len(outlines) or 1
-        for i in range(0, len(outlines), portion):
-            result += f'<path {look} d="{paths.write(outlines[i : i + portion])}"/>'
-    return f'<g transform="matrix({across:.5f} 0 0 {down:.5f} {left:.2f} {top})">{result}</g>'
+        result += "".join(f'<path {look} d="{outline}"/>' for outline in outlines)
+    return f'<g transform="matrix({across:.5f} 0 0 {down:.5f} {120 - 1300 * across:.2f} {top})">{result}</g>'

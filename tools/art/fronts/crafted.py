@@ -71,4 +71,4 @@ def origami(rank, suit, layout):
     else:
         pips = [(120, 220, 108)] if rank == "A" else rows(count(rank), 212, 204)
         picture += "".join(at(silhouette(folded_sign(suit, x, y, r / 62, color), darker(sheet, 0.25)), 3, 4) + folded_sign(suit, x, y, r / 62, color) for x, y, r in pips)
-    return card("#FFFDF9", "#C6C0B4", layout.cut(folds + layout.fitted(picture, 107)), index(layout, rank, suit, color))
+    return card("#FFFDF9", "#C6C0B4", layout.cut(folds + layout.fitted(picture, 101)), index(layout, rank, suit, color))

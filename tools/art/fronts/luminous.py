@@ -74,7 +74,7 @@ def constellations(rank, suit, layout):
     color, haze = ("#FF8A8F", "#5A2452") if red else ("#E6EEFF", "#1F4585")
     seed = count(rank) * 4 + "SHDC".index(suit)
     sky = path(layout.field, fall("#0D1533", haze))
-    sky += layout.filled(path("".join(ring(x, y, 0.7 + 1.2 * c) for x, y, c in scatter((10, 112, 230, 326), 46, seed)), "#FFFFFF", 0.7))
+    sky += layout.cut(layout.filled(path("".join(ring(x, y, 0.7 + 1.2 * c) for x, y, c in scatter((10, 112, 230, 326), 46, seed)), "#FFFFFF", 0.7)))
     picture = line(ring(120, 220, 104) + spokes(120, 220, 98, 104, 36), "#D8C27A", 1.3, 0.6)
     if rank in COURT:
         lines = [[(120 + x, 222 + y) for x, y in stroke] for stroke in STAR_FIGURES[rank]]

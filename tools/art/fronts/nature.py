@@ -55,7 +55,7 @@ def garden(rank, suit, layout):
             picture += line(f"M{n(x)} {n(y)}Q{n(x)} 300 {n(120 + (x - 120) * 0.6)} 336", "#3F8F55", 4) + path(leaf(x, y + r * 0.8, r * 1.05, 105 if x >= 120 else -105), LEAF)
         picture += "".join(blossom(suit, x, y, r * 1.02, color) for x, y, r in flowers)
     grass = path("".join(leaf(x, 340, 30 + x * 7 % 16, x * 13 % 50 - 25, 0.22) for x in range(4, 240, 11)), "#3F8F55")
-    picture = ground + layout.fitted(picture, standing=True) + layout.filled(grass)
+    picture = ground + layout.fitted(picture, 106 if rank in COURT else 111, standing=True) + layout.filled(grass)
     return card("#FFFEF8", "#B7C9A8", layout.cut(picture), index(layout, rank, suit, color, ITALIC))
 
 
@@ -101,6 +101,6 @@ def seafarer(rank, suit, layout):
             flag = polygon(*((x + u * r, y + v * r) for u, v in ((-0.86, -0.9), (0.86, -0.9), (0.86, 0.62), (0, 1.04), (-0.86, 0.62))))
             picture += path(flag, color) + sign(suit, x, y - r * 0.08, r / 82, WHITE)
     sea = waves(304, 0, "#2F86BE") * (rank not in COURT) + waves(318, 20, "#1B5C96")
-    picture = path(layout.field, fall("#A9DDF2", "#E9F7FA")) + layout.filled(waves(284, 20, "#6DB8DE")) + layout.fitted(picture, 95) + layout.filled(sea)
+    picture = path(layout.field, fall("#A9DDF2", "#E9F7FA")) + layout.filled(waves(284, 20, "#6DB8DE")) + layout.fitted(picture, 95 if rank in COURT else 107) + layout.filled(sea)
     rope = line(f"M2 {layout.top}H238", "#D8B478", 6) + dashed(f"M4 {layout.top}H238", "#9A7238", 3, "3 8")
     return card("#FFFDF6", "#A9BCCB", layout.cut(picture) + rope, index(layout, rank, suit, color, SERIF))

@@ -37,7 +37,7 @@ def porcelain(rank, suit, layout):
         picture += court(rank, suit, glaze, [polar(120, 218, 81, 10 * i) for i in range(36)], 132, 196, 1.4)
     else:
         picture += "".join(sign(suit, x, y, r / 58, color) for x, y, r in cluster(count(rank), 77, y=218))
-    picture = "".join(at(sprig, x, y, turn=a) for x, y, a in corners) + layout.fitted(picture, 110)
+    picture = "".join(at(sprig, x, y, layout.growth**2, a) for x, y, a in corners) + layout.fitted(picture, 110)
     return card(white, "#AEBBD6", picture, index(layout, rank, suit, color, SERIF))
 
 
