@@ -4,7 +4,7 @@ import re
 import backs
 import emblems
 from folders import below
-from fronts.card import USUAL
+from fronts.layout import USUAL
 from fronts.plain import standard
 from look import *
 

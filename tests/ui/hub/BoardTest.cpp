@@ -174,7 +174,7 @@ TEST_F(BoardTest, FourColoursOnlyWhereTheRulesAllowThem) {
 }
 
 TEST_F(BoardTest, CardsAreSpacedForTheGameAndTheScreen) {
-    constexpr float MORE = 0.39f, USUAL = 0.32f, LESS = 0.24f;
+    constexpr float MORE = 0.38f, USUAL = 0.32f, LESS = 0.22f;
     const std::tuple<SolitaireType, float, float> CASES[] = {{SolitaireType::SPIDER_SUIT1, MORE, LESS},
                                                              {SolitaireType::CLASSIC_FREECELL, USUAL, USUAL},
                                                              {SolitaireType::SCORPION, LESS, LESS}};

@@ -2,7 +2,8 @@
 import json
 
 from . import crafted, luminous, nature, plain, precious, stitched
-from .card import LAYOUTS, LARGE_LAYOUTS, RANKS, sheet
+from .card import RANKS
+from .layout import LARGE_LAYOUTS, LAYOUTS, sheet
 
 FRONTS = {
     0: plain.traditional,
@@ -30,8 +31,8 @@ FRONTS = {
 LARGE = {16, 18}
 # The usual and the smallest step from one open card to the next, as fractions of a card's height. On crowded boards, the
 # smallest still shows the whole index.
-STEPS = {"usual": (0.32, 0.17), "more": (0.39, 0.375), "less": (0.24, 0.18)}
-LARGE_STEPS = {"usual": (0.34, 0.17), "more": (0.42, 0.41), "less": (0.26, 0.205)}
+STEPS = {"usual": (0.32, 0.17), "more": (0.38, 0.375), "less": (0.22, 0.18)}
+LARGE_STEPS = {"usual": (0.34, 0.17), "more": (0.413, 0.41), "less": (0.244, 0.205)}
 
 
 def record(front):

@@ -1,18 +1,19 @@
-"""What all fronts share: the index at a card's top, the faces that differ in its size, and ways to draw the picture below."""
+"""What all fronts share: the index at the top of a card, and ways to draw the picture below."""
 import functools
 import math
 import re
-import zlib
 
 import courts
 import emblems
 import paths
 from font import Font
 from look import CARD_HEIGHT, CARD_RADIUS, CARD_WIDTH, sign_outline
-from stories.paint import at, clipped, document, frame, line, n, pairs, path, polar
+from stories.paint import at, frame, line, n, pairs, path, polar
+
+from .layout import USUAL, once
 
 RANKS, COURT = "A23456789TJQK", "JQK"
-MIDDLE = 220  # of the usual face's picture
+MIDDLE = 220  # of the picture
 OUTLINE = frame(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1)
 SANS, SANS_LIGHT = "Manrope:weight=205", "Manrope:weight=180"
 SERIF, ITALIC = "Noto Serif:bold", "Noto Serif:bold:italic"
@@ -33,83 +34,6 @@ def card(paper, rim, picture, index, width=2):
     inset = width / 2
     edge = frame(inset, inset, CARD_WIDTH - width, CARD_HEIGHT - width, CARD_RADIUS - inset)
     return path(OUTLINE, paper) + picture + line(edge, rim, width) + index
-
-
-def once(drawing):
-    """For what several faces of a card show alike: `sheet` stores it once."""
-    name = f"part{zlib.crc32(drawing.encode()):x}"
-    return f'<defs><g id="{name}">{drawing}</g></defs><use href="#{name}"/>'
-
-
-def moved(drawing, across, down, x, y):
-    """Scales by `across` and `down`, then moves by (x, y)."""
-    if (across, down, x, y) == (1, 1, 0, 0):
-        return drawing
-    return f'<g transform="matrix({across:.4g} 0 0 {down:.4g} {n(x)} {n(y)})">{drawing}</g>'
-
-
-def extent(drawing):
-    """Its left and right end."""
-    ends = [x for d in re.findall(r' d="(.*?)"', drawing) for outline in paths.parse(d) for x in paths.bounds(outline)[::2]]
-    edge = max(map(float, re.findall(r'stroke-width="(.*?)"', drawing)), default=0) / 2
-    return min(ends) - edge, max(ends) + edge
-
-
-class Layout:
-    """One of a card's looks. A front draws its index and figures for the usual one, from which each face moves them.
-
-    The picture's field begins at `top`. The letters are `size` times as high as usual and stand on `baseline`, `margin` away
-    from the card's edge; the suit sign is `sign` times as large, around `place`.
-    """
-
-    def __init__(self, top, size=1, baseline=92, margin=14, sign=1, place=(190, 54)):
-        self.top, self.height, self.middle = top, CARD_HEIGHT - top, (CARD_HEIGHT + top) / 2
-        self.size, self.baseline, self.margin, self.sign, self.place = size, baseline, margin, sign, place
-        self.growth = self.height / (CARD_HEIGHT - USUAL_TOP)
-        self.field = f"M1 {top}H239V316a19 19 0 0 1-19 19H20a19 19 0 0 1-19-19Z"
-
-    def cut(self, picture):
-        """For a picture that reaches beyond the card's lower corners."""
-        return clipped(self.field, picture)
-
-    def filled(self, scenery):
-        """Covers the field, if it covers that of the usual face."""
-        return self._grown(once(scenery), max(1, self.growth), CARD_HEIGHT)
-
-    def fitted(self, figure, reach=102, standing=False):
-        """As large as the field allows. `reach` is half the figure's width; a standing one keeps its feet on the ground."""
-        scale = min(self.growth, max(1, 114 / reach))
-        return self._grown(once(figure), scale, CARD_HEIGHT if standing else None)
-
-    def _grown(self, drawing, scale, ground):
-        usual_middle = (CARD_HEIGHT + USUAL_TOP) / 2
-        y = ground * (1 - scale) if ground else self.middle - usual_middle * scale
-        return moved(drawing, scale, scale, 120 * (1 - scale), y)
-
-    def index(self, rank, sign):
-        """Takes the letters and the suit sign of the usual face."""
-        if self.size == 1:
-            return once(rank) + once(sign)
-        x, y = self.place[0] - 190 * self.sign, self.place[1] - 54 * self.sign
-        (left, right), (sign_left, _) = extent(rank), extent(sign)
-        across = min(self.size, (x + sign_left * self.sign - 12 - self.margin) / (right - left))
-        letters = moved(once(rank), across, self.size, self.margin - left * across, self.baseline - 92 * self.size)
-        return letters + moved(once(sign), self.sign, self.sign, x, y)
-
-
-USUAL_TOP = 106
-USUAL = Layout(USUAL_TOP)
-# The names are those of the layers in the stored pictures.
-LAYOUTS = {"usual": USUAL, "more": Layout(128, 1.38, 115, 12, 1.36, (183, 63)), "less": Layout(64, 0.62, 55, 14, 0.66, (207, 32))}
-
-LARGE_LAYOUTS = {"usual": USUAL, "more": Layout(139, 1.35, 126, 10, 1.18, (183, 69)), "less": Layout(72, 0.66, 63, 12, 0.66, (206, 36))}
-
-
-def sheet(faces):
-    """A picture with a layer for each face, of which only the usual one shows unless another is asked for."""
-    part = re.compile(r"<defs>.*?</defs>")
-    layers = "".join(f"""<g id="{name}"{' display="none"' * (name != "usual")}>{face}</g>""" for name, face in faces.items())
-    return document(CARD_WIDTH, CARD_HEIGHT, "".join(sorted(set(part.findall(layers)))) + part.sub("", layers))
 
 
 @functools.cache

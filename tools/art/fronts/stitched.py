@@ -102,7 +102,7 @@ def cross_stitch(rank, suit, layout):
     grid = line("".join(f"M{x} {layout.top + 2}V328" for x in range(15, 230, 10)) + "".join(f"M8 {y}H232" for y in range(323, layout.top, -10)), "#CDBB94", 1, 0.5)
     border = ("l.x." * 6)[:21] + " " + (".l" * 11)[:21]
     upper, lower = once(stitches(border, 120, 121, 10, colors)), once(stitches(" ".join(border.split()[::-1]), 120, 317, 10, colors))
-    grid += moved(upper, 1, 1, 0, layout.top - 106) * (rank not in COURT) + lower
+    grid += at(upper, 0, layout.top - 106) * (rank not in COURT) + lower
     if rank in COURT:
         sprig = ".x. xgx .x. .l. ll. .ll .l."
         picture = stitches(mirrored(STITCHED_COURT[rank]), 120, 208, 12.6, colors) + stitches(sprig, 28, 150, 9, colors) + stitches(sprig, 212, 150, 9, colors)
