@@ -8,7 +8,9 @@
 #include <map>
 #include <numbers>
 
+#include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/files/Folders.h"
+#include "ui/art/DeckSprites.h"
 
 namespace {
 
@@ -49,19 +51,49 @@ TEST(Art, EveryPictureShowsSomething) {
     EXPECT_GT(count, 0);
 }
 
+std::vector<uint8_t> TopOf(const runtime::Sprite& card, int rows) {
+    return runtime::Rasterize(card, 240, 336, 0, rows);
+}
+
 TEST(Art, CoveredCardsCanBeToldApart) {
-    const int width = 72, height = 101;
-    for (const auto& deck : fs::directory_iterator(assets / "art/cards/fronts")) {
-        std::map<std::string, std::string> strips;
-        for (char rank : std::string("A23456789TJQK"))
-            for (char suit : std::string("SHDC")) {
-                const std::string name{rank, suit};
-                const auto card = Drawn(deck.path() / (name + ".svg"), width, height);
-                // all that a card in a pile shows: the row of rank and suit
-                const std::string strip(card.begin(), card.begin() + width * (height * 31 / 100) * 4);
-                const auto [same, isNew] = strips.emplace(strip, name);
-                EXPECT_TRUE(isNew) << deck.path() << ": " << name << " looks like " << same->second;
+    const auto check = [](const AllCardsSprites& faces, float step) {
+        std::map<std::vector<uint8_t>, std::string> strips;
+        for (const ListOfSprites& suit : faces) {
+            for (const runtime::SpritePtr& card : suit.sprites) {
+                const auto [same, isNew] =
+                    strips.emplace(TopOf(*card, static_cast<int>(step * 336)), card->Name());
+                EXPECT_TRUE(isNew) << card->Name() << " looks like " << same->second;
             }
+        }
+    };
+    for (const auto& folder : fs::directory_iterator(assets / "art/cards/fronts")) {
+        const auto deck = DeckSprites::Load(std::stoi(folder.path().filename()));
+        check(deck->allCardsSprites, deck->marginBetweenRevealedCard);
+        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites)
+            check(crowded.allCardsSprites, crowded.minMarginBetweenVisibleUndraggableCards);
+    }
+}
+
+TEST(Art, OnCrowdedBoardsNeitherTheNextCardNorTheEdgeCutsAnIndex) {
+    for (const auto& folder : fs::directory_iterator(assets / "art/cards/fronts")) {
+        const auto deck = DeckSprites::Load(std::stoi(folder.path().filename()));
+        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites) {
+            const int rows = static_cast<int>(crowded.minMarginBetweenVisibleUndraggableCards * 336);
+            for (const ListOfSprites& suit : crowded.allCardsSprites) {
+                for (const runtime::SpritePtr& card : suit.sprites) {
+                    const auto strip = TopOf(*card, rows);
+                    const auto isPaper = [&](int x, int y) {
+                        const auto at = [&](int u, int v) {
+                            return strip.begin() + (std::ptrdiff_t{v} * 242 + u + 1) * 4;
+                        };
+                        return std::equal(at(x, y), at(x, y) + 4, at(120, rows - 1));
+                    };
+                    for (int x = 8; x < 232; ++x) ASSERT_TRUE(isPaper(x, rows - 1)) << card->Name();
+                    for (int y = 20; y < rows; ++y)
+                        ASSERT_TRUE(isPaper(8, y) && isPaper(231, y)) << card->Name();
+                }
+            }
+        }
     }
 }
 

@@ -96,7 +96,7 @@ def neptune():
     hair = "#F0A43A"
     waves = "M66 190H174C192 220 170 236 186 262 192 282 170 290 170 290H70S48 282 54 262C70 236 48 220 66 190Z"
     beard = "M76 226Q96 242 120 238 144 242 164 226 178 258 156 276 170 300 144 308 140 336 120 336 100 336 96 308 70 300 84 276 62 258 76 226Z"
-    trident = line("M214 340V124M194 134V158Q194 176 214 176T234 158V134", "#E8483A", 8)
+    trident = line("M200 340V122M182 134V154Q182 172 200 172T218 154V134", "#E8483A", 8)
     crown = path("M72 192L58 128 86 154 94 112 120 144 146 112 154 154 182 128 168 192Q120 176 72 192Z", "#E8483A") + path(ring(94, 172, 5) + ring(120, 168, 7) + ring(146, 172, 5), WHITE)
     return trident + path(waves, hair) + path(ROBE, "#F6CF9A") + face("K") + path(beard, hair) + path(MOUSTACHE, lighter(hair, 0.4)) + crown
 

@@ -73,16 +73,16 @@ def pixel_figure(rank, suit):
     return "".join(pixels(shadow, 120 + u, 214 + v, 11.6, colors) for u, v in ((-3, -3), (3, -3), (-3, 2), (3, 2))) + pixels(chart, 120, 214, 11.6, colors)
 
 
-def pixel(rank, suit):
+def pixel(rank, suit, layout):
     red = is_red(suit)
     color = "#E0243C" if red else "#1D2145"
     sky = ("#FFC98A", "#FFDCA6", "#FFEBC4") if red else ("#8FD0FF", "#AEE0FF", "#D0EEFF")
-    picture = path(FIELD, sky[0])
+    scenery, picture = "", ""
     for y, tone in zip((166, 236), sky[1:]):
-        picture += path(frame(0, y, 240, 120) + "".join(frame(x, y - 10, 10, 10) for x in range(0, 240, 20)), tone)
+        scenery += path(frame(0, y, 240, 120) + "".join(frame(x, y - 10, 10, 10) for x in range(0, 240, 20)), tone)
     cloud = "..xx... .xxxxx. xxxxxxx"
-    picture += pixels(cloud, 34, 136, 8, {"x": WHITE}) + pixels(cloud, 212, 176, 8, {"x": WHITE})
-    picture += box(0, 316, 240, 20, "#9A5B34") + path(frame(0, 308, 240, 10) + "".join(frame(x, 318, 10, 8) for x in range(5, 240, 20)), "#3FAE4A")
+    scenery += pixels(cloud, 34, 136, 8, {"x": WHITE}) + pixels(cloud, 212, 176, 8, {"x": WHITE})
+    scenery += box(0, 316, 240, 20, "#9A5B34") + path(frame(0, 308, 240, 10) + "".join(frame(x, 318, 10, 8) for x in range(5, 240, 20)), "#3FAE4A")
     if rank in COURT:
         picture += pixel_figure(rank, suit)
     else:
@@ -90,8 +90,8 @@ def pixel(rank, suit):
             chart = mirrored(LARGE_SIGNS[suit])
             picture += pixels(chart, x + r / 12, y + r / 12, r / 6.7, {"x": WHITE}) + pixels(chart, x, y, r / 6.7, {"x": color})
     letter = PIXEL_RANKS[rank]
-    head = pixels(letter, 16 + 5.6 * len(letter.split()[0]), 54, 11.2, {"x": color}) + pixels(mirrored(LARGE_SIGNS[suit]), 189, 54, 6.6, {"x": color})
-    return card("#FBFBF2", "#8C90A8", cut(picture), head)
+    head = layout.index(pixels(letter, 16 + 5.6 * len(letter.split()[0]), 54, 11.2, {"x": color}), pixels(mirrored(LARGE_SIGNS[suit]), 189, 54, 6.6, {"x": color}))
+    return card("#FBFBF2", "#8C90A8", layout.cut(path(layout.field, sky[0]) + layout.filled(scenery) + layout.fitted(picture, 108, standing=rank in COURT)), head)
 
 
 def stitches(chart, x, y, step, colors):
@@ -108,16 +108,17 @@ def stitched_figure(rank, suit):
     return figure + "".join(stitches(SPRIGS[suit], x, 146, 6.4, colors) for x in (31, 209))
 
 
-def cross_stitch(rank, suit):
+def cross_stitch(rank, suit, layout):
     color, cloth = "#C2222F" if is_red(suit) else "#22304E", "#FBF4E4"
     colors = {"x": color if is_red(suit) else "#2F4C8F", "l": "#3F8F55"}
-    picture = line("".join(f"M{x} 108V328" for x in range(15, 230, 10)) + "".join(f"M8 {y}H232" for y in range(113, 330, 10)), "#CDBB94", 1, 0.5)
+    grid = line("".join(f"M{x} {layout.top + 2}V328" for x in range(15, 230, 10)) + "".join(f"M8 {y}H232" for y in range(323, layout.top, -10)), "#CDBB94", 1, 0.5)
     border = ("l.x." * 6)[:21] + " " + (".l" * 11)[:21]
-    picture += stitches(border, 120, 121, 10, colors) * (rank not in COURT) + stitches(" ".join(border.split()[::-1]), 120, 317, 10, colors)
+    upper, lower = once(stitches(border, 120, 121, 10, colors)), once(stitches(" ".join(border.split()[::-1]), 120, 317, 10, colors))
+    grid += at(upper, 0, layout.top - 106) * (rank not in COURT) + lower
     if rank in COURT:
-        picture += stitched_figure(rank, suit)
+        picture = stitched_figure(rank, suit)
     elif rank == "A":
-        picture += stitches(mirrored(LARGE_SIGNS[suit]), 120, 219, 14.5, {"x": color})
+        picture = stitches(mirrored(LARGE_SIGNS[suit]), 120, 219, 14.5, {"x": color})
     else:
-        picture += "".join(stitches(SMALL_SIGNS[suit], x, y, r / 3.9, {"x": color}) for x, y, r in rows(count(rank), 216, 168, y=219))
-    return card(cloth, "#C9B88F", picture, index(rank, suit, color, SERIF))
+        picture = "".join(stitches(SMALL_SIGNS[suit], x, y, r / 3.9, {"x": color}) for x, y, r in rows(count(rank), 216, 168, y=219))
+    return card(cloth, "#C9B88F", grid + layout.fitted(picture, 106, standing=rank in COURT), index(layout, rank, suit, color, SERIF))
