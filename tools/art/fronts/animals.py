@@ -12,7 +12,10 @@ def eyes(x, y, size=7):
 
 def blackbird():
     tuft = "M-8-50Q-40-66-34-84-14-80-4-64 0-84 14-90 20-72 10-50Z"
-    return path(tuft + ring(0, 8, 68, 64), "#33405F") + oval(0, 28, 50, 42, "#465679") + path(ring(-28, -4, 17) + ring(28, -4, 17), WHITE) + eyes(28, -4, 8) + path("M-20 18Q0-4 20 18L0 58Z", "#FFB02E") + path("M-20 18Q0 30 20 18L0 58Z", "#F08A1C")
+    return (
+        path(tuft + ring(0, 8, 68, 64), "#33405F") + oval(0, 28, 50, 42, "#465679") + path(ring(-28, -4, 17) + ring(28, -4, 17), WHITE)
+        + eyes(28, -4, 8) + path("M-20 18Q0-4 20 18L0 58Z", "#FFB02E") + path("M-20 18Q0 30 20 18L0 58Z", "#F08A1C")
+    )
 
 
 def hedgehog():
@@ -20,7 +23,10 @@ def hedgehog():
         return "M" + pairs(*(polar(0, -2, inner if i % 2 else outer, i * 10) for i in range(36))) + "Z"
 
     head = path(spikes(82, 60), "#6D4534") + path(spikes(66, 50), "#8F6248") + path(ring(-40, -14, 13) + ring(40, -14, 13), "#C98F5E")
-    return head + path("M0-22Q10-40 30-30C56-18 54 24 36 42 20 58-20 58-36 42-54 24-56-18-30-30-10-40 0-22Z", TAN) + eyes(19, 6) + oval(0, 26, 10, 8, EYE) + line("M-12 38Q0 50 12 38", EYE, 4)
+    return (
+        head + path("M0-22Q10-40 30-30C56-18 54 24 36 42 20 58-20 58-36 42-54 24-56-18-30-30-10-40 0-22Z", TAN) + eyes(19, 6)
+        + oval(0, 26, 10, 8, EYE) + line("M-12 38Q0 50 12 38", EYE, 4)
+    )
 
 
 def deer(fur, mask):
@@ -32,7 +38,10 @@ def deer(fur, mask):
 
 def doe():
     lashes = both_sides(line("M33-8L44-15M35-2L47-4", EYE, 3.5))
-    return deer("#E0934F", "#FFF0DC") + lashes + path(ring(0, -40, 5) + ring(-15, -32, 4.5) + ring(15, -32, 4.5) + ring(-7, -22, 4) + ring(7, -22, 4), "#FFF0DC")
+    return (
+        deer("#E0934F", "#FFF0DC") + lashes
+        + path(ring(0, -40, 5) + ring(-15, -32, 4.5) + ring(15, -32, 4.5) + ring(-7, -22, 4) + ring(7, -22, 4), "#FFF0DC")
+    )
 
 
 def stag():
@@ -43,14 +52,21 @@ def stag():
 def snowy_owl():
     spots = path("".join(ring(x, y, 5, 3.5) for x, y in ((-40, -38), (-22, -48), (0, -52), (22, -48), (40, -38), (-12, -36), (12, -36))), "#9DB3BF")
     discs = path(ring(-27, 4, 30) + ring(27, 4, 30), "#DCE7EA")
-    return path("M0-66C48-66 76-34 74 8 72 48 40 72 0 72S-72 48-74 8C-76-34-48-66 0-66Z", "#FBFCFA") + spots + discs + path(ring(-27, 4, 18) + ring(27, 4, 18), "#FFC93A") + path(ring(-27, 4, 10) + ring(27, 4, 10), EYE) + path("M-10 16Q0 8 10 16L0 40Z", "#4A5560")
+    return (
+        path("M0-66C48-66 76-34 74 8 72 48 40 72 0 72S-72 48-74 8C-76-34-48-66 0-66Z", "#FBFCFA") + spots + discs
+        + path(ring(-27, 4, 18) + ring(27, 4, 18), "#FFC93A") + path(ring(-27, 4, 10) + ring(27, 4, 10), EYE)
+        + path("M-10 16Q0 8 10 16L0 40Z", "#4A5560")
+    )
 
 
 def badger():
     ears = both_sides(oval(50, -42, 19, 19, "#3A3F47") + oval(50, -42, 9, 9, "#FBFCFA"))
     stripes = both_sides(path("M14-58C44-54 62-26 56 8 50 22 34 38 12 46 20 12 8-20 14-58Z", "#3A3F47"))
     head = path("M0-62C48-62 70-26 66 12 60 34 34 70 0 70S-60 34-66 12C-70-26-48-62 0-62Z", "#FBFCFA")
-    return ears + head + stripes + path(ring(-31, -2, 8) + ring(31, -2, 8), WHITE) + path(ring(-31, -1, 5.5) + ring(31, -1, 5.5), EYE) + oval(0, 46, 15, 11, EYE)
+    return (
+        ears + head + stripes + path(ring(-31, -2, 8) + ring(31, -2, 8), WHITE) + path(ring(-31, -1, 5.5) + ring(31, -1, 5.5), EYE)
+        + oval(0, 46, 15, 11, EYE)
+    )
 
 
 HEADS = {"JS": blackbird(), "JD": hedgehog(), "QD": doe(), "QC": snowy_owl(), "KD": stag(), "KC": badger()}

@@ -1,7 +1,7 @@
 """The court of the sea: its sailors, its mermaids and its captains."""
 from stories.paint import *
 
-from .bust import FUR, HEAD, MOUSTACHE, NECK, ROBE, SHOULDERS, features
+from .bust import BOB, FRINGE, FUR, HEAD, LOOSE_HAIR, MOUSTACHE, NECK, ROBE, SHOULDERS, WHISKERS, features
 from .card import sign, spokes
 
 SKIN, BLUE, BRASS, SUNNY, SEA = "#F8CFA8", "#14305C", "#E3A83C", "#F8C13A", "#1E8A74"
@@ -21,9 +21,12 @@ def tricorn(suit, color):
 
 
 def sailor():
-    hair = path("M68 206C68 160 172 160 172 206V246Q160 262 146 254H94Q80 262 68 246Z", "#6B4428")
+    hair = path(BOB, "#6B4428")
     collar = path("M100 274L120 300 96 320 62 290ZM140 274L120 300 144 320 178 290Z", WHITE)
-    return hair + coat(BLUE) + collar + face("J") + path("M62 166Q120 126 178 166L166 186H74Z", WHITE) + box(72, 178, 96, 18, BLUE, 5) + oval(120, 143, 12, 10, "#4F9BD0")
+    return (
+        hair + coat(BLUE) + collar + face("J") + path("M62 166Q120 126 178 166L166 186H74Z", WHITE) + box(72, 178, 96, 18, BLUE, 5)
+        + oval(120, 143, 12, 10, "#4F9BD0")
+    )
 
 
 def cabin_boy():
@@ -36,30 +39,46 @@ def cabin_boy():
 
 def fisher_boy():
     hat = path("M46 218C46 198 62 186 78 182 74 122 166 122 162 182 178 186 194 198 194 218Q120 172 46 218Z", SUNNY)
-    hat += path("M46 218Q120 156 194 218Q120 184 46 218Z", "#E08E1E") + line("M120 140V172M98 148Q94 160 94 176M142 148Q146 160 146 176", "#E08E1E", 3)
+    hat += (
+        path("M46 218Q120 156 194 218Q120 184 46 218Z", "#E08E1E")
+        + line("M120 140V172M98 148Q94 160 94 176M142 148Q146 160 146 176", "#E08E1E", 3)
+    )
     clasps = path("M84 274L120 300 156 274 168 284 120 322 72 284Z", RED) + path(ring(120, 326, 6), WHITE)
     return coat(SUNNY) + clasps + path("M76 200H164V232H76Z", "#B5622B") + face("J") + hat
 
 
 def diver():
-    plate = path("M46 296Q120 236 194 296L180 318Q120 296 60 318Z", darker(BRASS, 0.35)) + path("".join(ring(120 + 22 * i, 296 + abs(i) ** 2 * 1.2, 5) for i in range(-2, 3)), "#FFE7A0")
-    helmet = box(40, 194, 160, 36, darker(BRASS, 0.35), 12) + box(104, 116, 32, 36, darker(BRASS, 0.35), 8) + oval(120, 210, 70, 72, BRASS) + path("M64 190C72 160 92 146 112 144 92 156 80 170 74 194Z", "#FFE7A0")
-    window = oval(120, 220, 50, 50, darker(BRASS, 0.45)) + oval(120, 220, 40, 40, SKIN) + features("J", "#17304F", RED) + line("M94 206L112 188", WHITE, 6, 0.8)
+    plate = (
+        path("M46 296Q120 236 194 296L180 318Q120 296 60 318Z", darker(BRASS, 0.35))
+        + path("".join(ring(120 + 22 * i, 296 + abs(i) ** 2 * 1.2, 5) for i in range(-2, 3)), "#FFE7A0")
+    )
+    helmet = (
+        box(40, 194, 160, 36, darker(BRASS, 0.35), 12) + box(104, 116, 32, 36, darker(BRASS, 0.35), 8) + oval(120, 210, 70, 72, BRASS)
+        + path("M64 190C72 160 92 146 112 144 92 156 80 170 74 194Z", "#FFE7A0")
+    )
+    window = (
+        oval(120, 220, 50, 50, darker(BRASS, 0.45)) + oval(120, 220, 40, 40, SKIN) + features("J", "#17304F", RED)
+        + line("M94 206L112 188", WHITE, 6, 0.8)
+    )
     return path(ROBE, SEA) + plate + helmet + window
 
 
 def pirate_queen():
     hair = path("M70 200H170C184 236 172 250 190 296 160 304 150 290 146 270H94C90 290 80 304 50 296 68 250 56 236 70 200Z", "#1C2440")
     feather = path("M150 166C166 124 190 108 222 112 214 146 190 168 158 176Z", WHITE)
-    return hair + coat(BLUE, SHOULDERS) + face("Q") + feather + tricorn("S", BLUE) + path(ring(77, 248, 8) + ring(163, 248, 8) + ring(120, 304, 8), GOLD)
+    return (
+        hair + coat(BLUE, SHOULDERS) + face("Q") + feather + tricorn("S", BLUE)
+        + path(ring(77, 248, 8) + ring(163, 248, 8) + ring(120, 304, 8), GOLD)
+    )
 
 
 def mermaid():
-    hair = "M64 214C60 150 180 150 176 214 174 246 196 262 188 300H52C44 262 66 246 64 214Z"
-    fringe = "M76 220C72 184 96 168 120 170 116 196 98 212 76 220ZM164 220C168 184 144 168 120 170 124 196 142 212 164 220Z"
-    shell = path("".join(leaf(120, 182, 64 - abs(a) / 4, a, 0.3) for a in range(-60, 61, 30)), "#FFC9D2") + line(spokes(120, 182, 12, 44, 1) + "M108 174l-24-16M132 174l24-16", "#E88CA0", 2.5)
+    shell = (
+        path("".join(leaf(120, 182, 64 - abs(a) / 4, a, 0.3) for a in range(-60, 61, 30)), "#FFC9D2")
+        + line(spokes(120, 182, 12, 44, 1) + "M108 174l-24-16M132 174l24-16", "#E88CA0", 2.5)
+    )
     pearls = path("".join(ring(120 + 16 * i, 178 + 1.6 * i * i, 7) for i in range(-2, 3)), WHITE)
-    return path(hair, "#E2532F") + coat("#E5566E", SHOULDERS) + face("Q") + path(fringe, "#E2532F") + shell + pearls
+    return path(LOOSE_HAIR, "#E2532F") + coat("#E5566E", SHOULDERS) + face("Q") + path(FRINGE, "#E2532F") + shell + pearls
 
 
 def coral_queen():
@@ -72,24 +91,40 @@ def coral_queen():
 
 def sea_queen():
     hair, pale = "#2F8F5E", "#C4E8D4"
-    strands = "".join(tube((120 + side * 34, 190), (120 + side * (74 + 8 * i), 220 + 14 * i), (120 + side * (50 + 14 * i), 300 + 6 * i), 34, 10) for side in (-1, 1) for i in range(3))
+    strands = "".join(
+        tube((120 + side * 34, 190), (120 + side * (74 + 8 * i), 220 + 14 * i), (120 + side * (50 + 14 * i), 300 + 6 * i), 34, 10)
+        for side in (-1, 1)
+        for i in range(3)
+    )
     fins = path("M82 206L40 184 54 208 36 222 54 234 46 254 84 240ZM158 206L200 184 186 208 204 222 186 234 194 254 156 240Z", "#49B8A4")
     fringe = "M74 224C66 152 174 152 166 224 158 196 138 186 96 184 88 196 80 206 74 224Z"
-    crown = path("M84 180L78 142 98 158 104 126 120 150 136 126 142 158 162 142 156 180Q120 164 84 180Z", "#7FD9E8") + path(ring(78, 139, 6) + ring(104, 122, 6) + ring(136, 122, 6) + ring(162, 139, 6), WHITE)
+    crown = (
+        path("M84 180L78 142 98 158 104 126 120 150 136 126 142 158 162 142 156 180Q120 164 84 180Z", "#7FD9E8")
+        + path(ring(78, 139, 6) + ring(104, 122, 6) + ring(136, 122, 6) + ring(162, 139, 6), WHITE)
+    )
     return path(strands, hair) + coat(SEA, SHOULDERS, pale) + fins + face("Q", pale) + path(fringe, hair) + crown
 
 
 def captain():
-    beard = path("M70 190H170C182 220 180 246 166 262H74C60 246 58 220 70 190Z", "#F1F1EA"), path("M78 228Q96 240 120 236 144 240 162 228C166 274 144 304 120 318 96 304 74 274 78 228Z", "#F1F1EA")
-    cap = path("M52 160Q120 112 188 160L168 184H72Z", WHITE) + box(72, 172, 96, 16, BLUE, 3) + path("M70 186H170Q120 218 70 186Z", "#0C1E3C") + path(ring(120, 158, 11), GOLD)
+    beard = path("M78 228Q96 240 120 236 144 240 162 228C166 274 144 304 120 318 96 304 74 274 78 228Z", "#F1F1EA")
+    cap = (
+        path("M52 160Q120 112 188 160L168 184H72Z", WHITE) + box(72, 172, 96, 16, BLUE, 3) + path("M70 186H170Q120 218 70 186Z", "#0C1E3C")
+        + path(ring(120, 158, 11), GOLD)
+    )
     buttons = path(ring(60, 314, 7) + ring(180, 314, 7), GOLD)
-    return beard[0] + path(ROBE, BLUE) + buttons + face("K") + beard[1] + line("M112 264q8 5 16 0", "#17304F", 3.2) + cap
+    return path(WHISKERS, "#F1F1EA") + path(ROBE, BLUE) + buttons + face("K") + beard + line("M112 264q8 5 16 0", "#17304F", 3.2) + cap
 
 
 def pirate_king():
     hair = "#8A3A1E"
-    beard = path("M76 226Q96 242 120 238 144 242 164 226 176 262 150 292 146 318 136 304 132 318 120 330 108 318 104 304 94 318 90 292 64 262 76 226Z", hair) + path(MOUSTACHE, lighter(hair, 0.25))
-    return path("M68 190H172Q186 240 176 276H64Q54 240 68 190Z", hair) + path(ROBE, "#C8262C") + path("M46 300L84 280 104 340H70ZM194 300L156 280 136 340H170Z", GOLD) + face("K") + beard + tricorn("H", "#C8262C")
+    beard = (
+        path("M76 226Q96 242 120 238 144 242 164 226 176 262 150 292 146 318 136 304 132 318 120 330 108 318 104 304 94 318 90 292 64 262 76 226Z", hair)
+        + path(MOUSTACHE, lighter(hair, 0.25))
+    )
+    return (
+        path("M68 190H172Q186 240 176 276H64Q54 240 68 190Z", hair) + path(ROBE, "#C8262C")
+        + path("M46 300L84 280 104 340H70ZM194 300L156 280 136 340H170Z", GOLD) + face("K") + beard + tricorn("H", "#C8262C")
+    )
 
 
 def neptune():
@@ -97,7 +132,10 @@ def neptune():
     waves = "M66 190H174C192 220 170 236 186 262 192 282 170 290 170 290H70S48 282 54 262C70 236 48 220 66 190Z"
     beard = "M76 226Q96 242 120 238 144 242 164 226 178 258 156 276 170 300 144 308 140 336 120 336 100 336 96 308 70 300 84 276 62 258 76 226Z"
     trident = line("M200 340V122M182 134V154Q182 172 200 172T218 154V134", "#E8483A", 8)
-    crown = path("M72 192L58 128 86 154 94 112 120 144 146 112 154 154 182 128 168 192Q120 176 72 192Z", "#E8483A") + path(ring(94, 172, 5) + ring(120, 168, 7) + ring(146, 172, 5), WHITE)
+    crown = (
+        path("M72 192L58 128 86 154 94 112 120 144 146 112 154 154 182 128 168 192Q120 176 72 192Z", "#E8483A")
+        + path(ring(94, 172, 5) + ring(120, 168, 7) + ring(146, 172, 5), WHITE)
+    )
     return trident + path(waves, hair) + path(ROBE, "#F6CF9A") + face("K") + path(beard, hair) + path(MOUSTACHE, lighter(hair, 0.4)) + crown
 
 
@@ -105,8 +143,14 @@ def viking():
     hair = "#A9793F"
     horns = path("M78 176C40 176 28 146 40 112 48 136 60 146 86 148ZM162 176C200 176 212 146 200 112 192 136 180 146 154 148Z", "#F4E6C4")
     helmet = path("M68 200C66 122 174 122 172 200Q120 180 68 200Z", "#9FB2C4") + line("M120 142V186M70 194Q120 174 170 194", "#5F7488", 9)
-    beard = path("M76 226Q96 242 120 238 144 242 164 226C172 262 152 280 148 290V326L136 336 126 326V296H114V326L104 336 92 326V290C88 280 68 262 76 226Z", hair) + line("M92 300H114M126 300H148", SEA, 7)
-    return path("M70 190H170Q180 240 172 268H68Q60 240 70 190Z", hair) + path(ROBE, SEA) + path(FUR, "#6B5038") + face("K") + beard + path(MOUSTACHE, lighter(hair, 0.3)) + horns + helmet
+    beard = (
+        path("M76 226Q96 242 120 238 144 242 164 226C172 262 152 280 148 290V326L136 336 126 326V296H114V326L104 336 92 326V290C88 280 68 262 76 226Z", hair)
+        + line("M92 300H114M126 300H148", SEA, 7)
+    )
+    return (
+        path("M70 190H170Q180 240 172 268H68Q60 240 70 190Z", hair) + path(ROBE, SEA) + path(FUR, "#6B5038") + face("K") + beard
+        + path(MOUSTACHE, lighter(hair, 0.3)) + horns + helmet
+    )
 
 
 CREW = {
