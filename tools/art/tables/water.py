@@ -162,7 +162,7 @@ def lighthouse(s):
     )
     yield s.band(-430, 0, fall("#6F8FA8", "#245278", "#12304F")) + s.ripples(-420, -250, "#FFE3C8", 0.3, 26)
     x, size, lamp = s.pick(s.w - 220, 560), s.pick(1, 0.82), -755
-    yield at(path("M0 0L-70 900H90Z", fade("#FFE89A"), 0.85), x, lamp * size, s.pick(1, 1.3), s.pick(90, -78)) + at(
+    yield at(path("M0 0L-70 900H90Z", fade("#FFE89A"), 0.85), x, lamp * size, s.pick(1, 1.3), s.pick(90, -85)) + at(
         path("M0 0L-40 380H40Z", fade("#FFE89A"), 0.7), x, lamp * size, turn=s.pick(-90, 90)
     )
     sails = path("M4-22V-140Q58-90 62-22ZM-4-22V-120Q-30-64-54-22Z", "#FFF0DC") + path(
@@ -179,7 +179,7 @@ def lighthouse(s):
     )
     if s.wide:
         cliff += path("M200-384L290-350 340-230 420-190 470 0H200Z", fall("#3F4A66", "#1A2238"))
-        cliff += path("M200-400Q270-396 300-350H200Z", "#3F7058")
+        cliff += path("M200-401H230Q292-392 312-346 270-358 200-363Z", "#3F7058")
     cliff += path("M-186-366Q-150-410 0-412T230-400V-366Q120-350 40-368T-186-366Z", "#3F7058")
     cliff += (
         path("M40-396V-456H160V-396Z", "#E8DCD0")
