@@ -1,11 +1,12 @@
 """Fronts from the woods, the garden and the sea."""
 from stories.paint import *
 
-from . import bust
+from .animals import animal
 from .card import *
+from .crew import CREW
+from .flowers import flower
 
 PINE_TREE = "M0-100L16-68H8L25-38H14L34-6H4V6H-4V-6H-34L-14-38H-25L-8-68H-16Z"
-WOODLAND_COURT = {True: ("rabbit-face", "fox", "bear"), False: ("frog", "raccoon", "wolf")}
 
 
 def woodland(rank, suit, layout):
@@ -18,18 +19,14 @@ def woodland(rank, suit, layout):
     if rank == "A":
         picture = emblem("owl", 120, 216, 180) + oval(120, 262, 30, 30, paper) + sign(suit, 120, 260, 0.4, color)
     elif rank in COURT:
-        place = COURT.index(rank)
-        picture = path("M36 336Q42 268 120 268T204 336Z", "#B32B3A" if red else "#27476E") + path("M58 286Q120 346 182 286 120 250 58 286Z", GOLD if rank == "J" else WHITE)
-        picture += emblem(WOODLAND_COURT[red][place], 120, 222, 156)
-        picture += emblem("maple-leaf" if red else "four-leaf-clover", 178, 292, 58, 20) if rank == "J" else emblem("crown", 120, 146 - 2 * place, 52 + 20 * place)
+        picture = animal(rank, suit)
     else:
         picture = "".join(edged_sign(suit, x, y, min(r, 42) / 62, color, paper, 3) for x, y, r in cluster(count(rank), 102, y=214))
-    picture = path(layout.field, sky) + layout.filled(scenery) + layout.fitted(picture, 85 if rank in "AJQK" else 102)
+    picture = path(layout.field, sky) + layout.filled(scenery) + layout.fitted(picture, 95 if rank in "AJQK" else 102)
     return card(paper, "#CBBF9C", layout.cut(picture), index(layout, rank, suit, color))
 
 
 PETALS = {"S": "#A99BE8", "H": "#FF9DB6", "D": "#FFC15C", "C": "#86C5F0"}
-GARDEN_COURT = {"J": ("tulip", "honeybee"), "Q": ("rose", "butterfly"), "K": ("sunflower", "lady-beetle")}
 
 
 def blossom(suit, x, y, radius, color):
@@ -43,10 +40,7 @@ def garden(rank, suit, layout):
     trellis = "".join(f"M{x} 106l230 230M{x + 230} 106l-230 230" for x in range(-225, 240, 46))
     ground, picture = path(layout.field, "#E6F3DC") + layout.filled(line(trellis, WHITE, 6)), ""
     if rank in COURT:
-        flower, guest = GARDEN_COURT[rank]
-        picture += oval(120, 214, 92, 92, mix(PETALS[suit], WHITE, 0.5)) + emblem(flower, 116, 240, 184) + emblem(guest, 196, 262 if rank == "K" else 196, 58, -20)
-        if rank != "J":
-            picture += emblem("crown", 116, 140, 66, -6)
+        picture += oval(120, 214, 92, 92, mix(PETALS[suit], WHITE, 0.5)) + flower(rank, suit)
     elif rank == "A":
         picture += path(leaf(120, 330, 120, -58) + leaf(120, 330, 120, 58), LEAF) + blossom(suit, 120, 208, 92, color)
     else:
@@ -63,32 +57,13 @@ def waves(y, shift, color):
     return path(f"M{-40 + shift} {y}" + "q20 20 40 0" * 8 + "V340H-40Z", color)
 
 
-def crew(rank, coat):
-    """A sailor, a mermaid and a captain."""
-    colors = {"hair": "#E2662F" if rank == "Q" else "#6B4428", "skin": "#F8CFA8", "beard": "#F1F1EA", "robe": coat, "trim": WHITE, "gold": GOLD}
-    body = bust.PARTS[rank][: {"J": 5, "Q": 5, "K": 6}[rank]]
-    if rank == "Q":
-        colors["robe"] = "#23A79A"
-    if rank == "K":
-        colors["trim"] = darker(coat, 0.4)
-    picture = bust.painted(rank, colors, parts=body) + bust.features(rank, "#17304F", "#D23B3B")
-    if rank == "J":
-        picture += path("M62 166Q120 128 178 166L166 186H74Z", WHITE) + box(72, 178, 96, 18, "#17304F", 5) + oval(120, 144, 11, 10, "#D23B3B")
-    elif rank == "Q":
-        picture += path("".join(leaf(120, 182, 64 - abs(a) / 4, a, 0.3) for a in range(-60, 61, 30)), "#FFC9D2") + line(spokes(120, 182, 12, 44, 1) + "M108 174l-24-16M132 174l24-16", "#E88CA0", 2.5)
-        picture += path("".join(ring(120 + 16 * i, 178 + 1.6 * i * i, 7) for i in range(-2, 3)), WHITE)
-    else:
-        picture += path("M52 160Q120 112 188 160L168 184H72Z", WHITE) + box(72, 172, 96, 16, coat, 3) + path("M70 186H170Q120 218 70 186Z", "#17304F") + emblem("anchor", 120, 154, 32)
-    return picture
-
-
 def seafarer(rank, suit, layout):
     """Pips fly as flags on ropes above the sea."""
     color = "#D0312F" if is_red(suit) else "#14305C"
     picture = ""
     if rank in COURT:
         wheel = line(spokes(120, 222, 60, 108, 8, 22.5), "#A9713F", 10) + line(ring(120, 222, 86), "#C48B52", 13)
-        picture += wheel + crew(rank, color)
+        picture += wheel + CREW[rank + suit]
     elif rank == "A":
         picture += line(ring(120, 210, 92), "#C9A46A", 5) + oval(120, 210, 56, 56, "#DFF2F8") + line(ring(120, 210, 68), WHITE, 34)
         picture += dashed(ring(120, 210, 68), color, 34, "53.4 53.4").replace("round", "butt", 1) + sign(suit, 120, 208, 0.76, color)
@@ -101,6 +76,6 @@ def seafarer(rank, suit, layout):
             flag = polygon(*((x + u * r, y + v * r) for u, v in ((-0.86, -0.9), (0.86, -0.9), (0.86, 0.62), (0, 1.04), (-0.86, 0.62))))
             picture += path(flag, color) + sign(suit, x, y - r * 0.08, r / 82, WHITE)
     sea = waves(304, 0, "#2F86BE") * (rank not in COURT) + waves(318, 20, "#1B5C96")
-    picture = path(layout.field, fall("#A9DDF2", "#E9F7FA")) + layout.filled(waves(284, 20, "#6DB8DE")) + layout.fitted(picture, 95 if rank in COURT else 107) + layout.filled(sea)
+    picture = path(layout.field, fall("#A9DDF2", "#E9F7FA")) + layout.filled(waves(284, 20, "#6DB8DE")) + layout.fitted(picture, 102 if rank in COURT else 107, standing=rank in COURT) + layout.filled(sea)
     rope = line(f"M2 {layout.top}H238", "#D8B478", 6) + dashed(f"M4 {layout.top}H238", "#9A7238", 3, "3 8")
     return card("#FFFDF6", "#A9BCCB", layout.cut(picture) + rope, index(layout, rank, suit, color, SERIF))

@@ -209,7 +209,7 @@ class Builder {
             const bool isInSight = _isPortrait || sparkle.position.y < 540;
             if (isInSight) kit::AddSparkle(stage, sparkle.position, sparkle.size);
         }
-        _view.ribbonCards = RibbonCards::Build(Pinned(stage, "RibbonCards", MIDDLE, {0, 332}, {}));
+        _view.ribbonCards = RibbonCards::BuildAces(Pinned(stage, "RibbonCards", MIDDLE, {0, 332}, {}));
         _view.cup = kit::AddPicture(stage, "endgame/cup.svg", {460, 440}).GetObject();
         _view.cup->Rect().SetPosition({0, 320});
         kit::AddEmblem(*_view.cup, "glowing-star", 130).Rect().SetY(74);

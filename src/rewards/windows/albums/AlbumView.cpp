@@ -105,10 +105,10 @@ AlbumView::Card AddCard(Object& strip, int index, float distance) {
     return card;
 }
 
-void AddZid(Object& parent, Place place) {
+void AddZid(Object& parent, Place place, const std::string& pose) {
     Object& zid = kit::AlongReading(At(parent, "Zid", place));
     kit::AddGlow(zid, 1.5f * place.size.x, look::GOLD.WithAlpha(0.45f));
-    Filling(zid, "Picture").Add<LateImage>(Sprite::Load("zid/hello.svg"));
+    Filling(zid, "Picture").Add<LateImage>(Sprite::Load("zid/" + pose + ".svg"));
 }
 
 // A speech bubble whose tail lies at that fraction of it.
@@ -214,7 +214,7 @@ AlbumView::Introduction AlbumView::AddIntroduction() const {
     const BaseLocalization& texts = *CurrentLocalization();
     const Design& design = DesignOf(isPortrait);
     Object& area = Filling(*panel, "Introduction");
-    AddZid(area, design.zid);
+    AddZid(area, design.zid, "hello");
     Object& speech =
         isPortrait ? AddSpeech(area, design.speech, texts.SolStoriesIntroMessageHeightPortrait, {0.62f, 0})
                    : AddSpeech(area, design.speech, texts.SolStoriesIntroMessageHeightLandscape, {0, 0.4f});
@@ -239,7 +239,7 @@ Group& AlbumView::AddFarewell() const {
     const BaseLocalization& texts = *CurrentLocalization();
     const Design& design = DesignOf(isPortrait);
     Object& area = Filling(albumDataArea->GetObject(), "Farewell");
-    AddZid(area, design.farewellZid);
+    AddZid(area, design.farewellZid, "farewell");
     Object& speech =
         AddSpeech(area, design.farewellSpeech, texts.SolStoriesFarewellMessageHeight, {0.62f, 0});
     // The first text ends in empty lines. They are cut off, since the second field takes their place.

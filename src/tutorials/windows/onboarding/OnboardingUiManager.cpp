@@ -176,6 +176,7 @@ void OnboardingUiManager::OnboardingChapterWon() {
                                           texts.OnboardingLetsPlayTheNextMinigame}),
                            true, true));
 
+    _view.zid->SetSprite(Sprite::Load("zid/cheer.svg"));
     Object& rays = _view.tutorialRays->GetObject();
     _view.tutorialRays->SetAlpha(0);
     rays.SetActive(true);
