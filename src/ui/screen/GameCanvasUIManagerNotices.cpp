@@ -20,7 +20,6 @@ constexpr float JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS = 3;
 constexpr float NARROWEST_NOTIFICATION = 300, WIDEST_NOTIFICATION = 980;
 
 const AllElementsForUIFromInspector& Design() { return *Singletons::Instance()->InspectorData; }
-float TimeBeforeFadeOut() { return Design().notificationDuration - Design().notificationFadeOutDuration; }
 
 }  // namespace
 
@@ -47,7 +46,7 @@ void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
 
 Routine GameCanvasUIManager::ShowTimedNotification(std::string textToDisplay) {
     ShowNotification(textToDisplay);
-    co_await Seconds(TimeBeforeFadeOut());
+    co_await Seconds(Design().notificationDuration - Design().notificationFadeOutDuration);
     for (const Span span(Design().notificationFadeOutDuration); !span.IsOver();) {
         SetNotificationAlpha(1 - span.Progress());
         co_await NextFrame();
@@ -91,7 +90,7 @@ void GameCanvasUIManager::ShowFreecellExplanation() {
 
 Routine GameCanvasUIManager::ShowTimedFreecellExplanation() {
     ShowFreecellExplanation();
-    co_await Seconds(TimeBeforeFadeOut());
+    co_await Seconds(Design().freecellExplanationDuration - Design().notificationFadeOutDuration);
     co_await CorvelCommon::FadeCanvasGroup(freecellExplanationCanvasGroup,
                                            Design().notificationFadeOutDuration, 1, 0, 0);
     _isFreecellExplanationCurrentlyShown = false;

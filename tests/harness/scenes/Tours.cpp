@@ -129,6 +129,8 @@ void WalkNotices(TestGame& game, const Stop& stop) {
         game.Screen().ShowNotification(notice);
         stop(EnumName(notice));
     }
+    Registry().GameCanvasUIManager->ShowNotification(Texts().TapTheEmptyStock);
+    stop("empty-stock");
     Registry().GameCanvasUIManager->ShowNotification(Texts().HintNumberText(10, 12));
     stop("hint");
     game.Screen().TerminateHintsAndNotifications();
@@ -189,10 +191,10 @@ void WalkLesson(TestGame& game, const Stop& stop) {
     // The lesson keeps its own hints back while the player is busy.
     game.Game().LastPlayerTapTime = std::numeric_limits<float>::max();
     game.Advance(2, 0.5);
-    int id = 1000;
     for (const auto& [key, text] : KEYS) {
-        if (!key.starts_with("Onboarding")) continue;
-        Registry().OnboardingUiManager->SetText({text, ++id});
+        if (!key.starts_with("Onboarding") && text != &LocalizedTexts::BuildingPilesByAlternateColorText)
+            continue;
+        Registry().OnboardingUiManager->SetText(text);
         game.Advance(1, TestGame::LONG_FRAME);
         stop(std::string(key));
     }
