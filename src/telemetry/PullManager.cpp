@@ -57,8 +57,9 @@ HttpReply LocalReply() {
             reply.body = ToJson(response);
         }
         reply.outcome = HttpOutcome::SUCCESS;
-    } catch (const std::exception&) {
-        reply.error = "the local configuration can't be read";
+    } catch (const std::exception& failure) {
+        reply.error = std::string("settings/configuration.json can't be read: ") + failure.what();
+        CorvelCommon::LogInfo(reply.error);
     }
     return reply;
 }
