@@ -4,6 +4,7 @@
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
 #include "modes/leaderboards/ServerCommunication.h"
+#include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
@@ -23,7 +24,7 @@ AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait)
     view.headerText = popup.title;
     kit::AddEmblem(*popup.body, "locked-with-key", isPortrait ? 150 : 110);
     view.messageGeneralText = kit::AddText(*popup.body, "Message", kit::Role::BODY);
-    view.address = kit::AddText(*popup.body, "Address", kit::Role::BODY);
+    view.address = kit::AddLabel(*popup.body, "Address", 38, kit::look::GREEN);
     view.address->GetObject().SetActive(false);
     Object& buttons = kit::AddChoices(*popup.body, isPortrait);
     view.privacyPolicy = kit::AddButton(buttons, "PrivacyPolicy", kit::ButtonKind::GOLDEN);
