@@ -19,5 +19,7 @@ struct ApplicationParameters {
     std::string IronsourceDefaultRewardedAdId;
     int NumberOfThemesRewards = 0;
     std::string WendleAppName;
+    // One that can be played with cards in four colours, as an example for players; none if no game can.
+    std::optional<SolitaireType> FourColorGame;
     std::string AppsflyerAppKey;
 };

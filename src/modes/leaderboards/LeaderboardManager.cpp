@@ -65,8 +65,8 @@ void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServe
         type = APP_UPGRADE_REQUIRE;
     } else if (!wasServerRequestSuccessful || answer.empty()) {
         // A game that has no leaderboard doesn't blame the player's connection.
-        const bool hasServer = !EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX.empty();
-        type = hasServer ? LOADING_LEADERBOARD_NO_INTERNET : DAILY_CHALLENGE_SOLVED;
+        type = EditionSettings::Current().HasLeaderboards() ? LOADING_LEADERBOARD_NO_INTERNET
+                                                            : DAILY_CHALLENGE_SOLVED;
     } else if (const auto places = ReadPlaces(answer)) {
         entries = BookPlaces(*places, win.game);
         type = entries.empty() ? DAILY_CHALLENGE_SOLVED : LEADERBOARD_ENTRY;

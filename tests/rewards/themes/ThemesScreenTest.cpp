@@ -3,6 +3,7 @@
 #include "engine/cards/Card.h"
 #include "engine/cards/Suit.h"
 #include "rewards/themes/ThemesItemUiData.h"
+#include "rewards/windows/themes/ThemesItemUIConnector.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionType.h"
 #include "telemetry/wendle/WendleEvent.h"
@@ -108,6 +109,20 @@ TEST_F(ThemesScreen, DarkModeCoversTheChoiceAndGivesItBack) {
     game.Frame();
     EXPECT_EQ(game.OpenWindows(), Open{});
     EXPECT_EQ(ReportedChanges(), Names{"DARK_MODE True"}) << "the back button reports nothing";
+}
+
+TEST_F(ThemesScreen, TheSignOfAnAdvertisementNeedsAdvertising) {
+    SetWins(4);
+    for (const char* unit : {"", "1000001"}) {
+        game.Setting("AdmobDefaultRewardedAdId", unit);
+        OpenThemes();
+        int signs = 0;
+        for (const ThemesItemUIConnector* item :
+             game.Windows().uiAreaRT->GetAllBelow<ThemesItemUIConnector>())
+            signs += static_cast<bool>(item->claim.icon);
+        EXPECT_EQ(signs, *unit ? 1 : 0);
+        Press("Close");
+    }
 }
 
 TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {

@@ -196,6 +196,17 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
     EXPECT_TRUE(Says(&L::DevMigCouldNotGenerateCode));
 }
 
+TEST_F(Migration, WithoutAServerThePlayersConnectionIsNotBlamed) {
+    NewDevice();
+    game->Setting("SERVER_MIGRATIONS_URL_PREFIX", "");
+    Export();
+    EXPECT_TRUE(game->Shows("could not be created."));
+    EXPECT_FALSE(game->Shows("connection"));
+    Import();
+    EXPECT_TRUE(game->Shows("could not be completed."));
+    EXPECT_FALSE(game->Shows("connection"));
+}
+
 TEST_F(Migration, TurningTheScreenCostsNeitherTheCodeNorTheAnswer) {
     NewDevice();
     auto turn = [this, isPortrait = true]() mutable {

@@ -1,5 +1,6 @@
 #include "rewards/windows/albums/AlbumView.h"
 
+#include "ads/MonetizationManager.h"
 #include "rewards/windows/albums/StoryLook.h"
 #include "runtime/draw/Cover.h"
 #include "runtime/draw/LateImage.h"
@@ -254,12 +255,13 @@ kit::TextButton AlbumView::AddCardButton(int cardIndex, bool addsToAlbum) const 
     const Place place{CARD_BUTTON_ANCHORED_POSITION, {SolStoriesCardUiConnector::SIZE.x, 104}};
     Object& holder = Pinned(*CardAt(cardIndex).object, "CardButton", {0.5f, 0}, place.position, place.size);
     holder.Rect().SetPivot({0.5f, 0});
-    const kit::TextButton made = AddGoldenButton(holder, addsToAlbum ? "AddToAlbum" : "Continue",
-                                                 {{}, place.size}, addsToAlbum ? "circle-play" : "");
+    const std::string icon = addsToAlbum ? MonetizationManager::RewardedAdIcon() : "";
+    const kit::TextButton made =
+        AddGoldenButton(holder, addsToAlbum ? "AddToAlbum" : "Continue", {{}, place.size}, icon);
     made.text->SetFontSize(38);
     if (addsToAlbum) {
         const BaseLocalization& texts = *CurrentLocalization();
-        made.text->Rect().Fill({104, 24, 8, 8});
+        made.text->Rect().Fill({icon.empty() ? 24.0f : 104, 24, 8, 8});
         kit::AlongReading(made.text->GetObject());
         made.text->SetFontSize(0.68f * texts.SolStoriesAddToAlbumFontSize);
         made.text->SetCharacterSpacing(texts.SolStoriesAddToAlbumCharSpacing);
