@@ -81,12 +81,12 @@ USUAL = Layout(USUAL_TOP)
 # By the names of their layers.
 LAYOUTS = {
     "usual": USUAL,
-    "more": Layout(130, 1.38, 115, 12, 1.36, (183, 63)),
-    "less": Layout(74, 0.62, 55, 14, 0.66, (207, 32)),
+    "more": Layout(131, 1.38, 115, 12, 1.36, (183, 63)),
+    "less": Layout(77, 0.62, 55, 14, 0.66, (207, 32)),
 }
 # For fronts with large indexes.
 LARGE_LAYOUTS = {
     "usual": USUAL,
-    "more": Layout(139, 1.35, 122, 10, 1.18, (183, 71)),
-    "less": Layout(82, 0.64, 60, 12, 0.66, (206, 36)),
+    "more": Layout(142, 1.35, 122, 10, 1.18, (183, 71)),
+    "less": Layout(85, 0.64, 60, 12, 0.66, (206, 36)),
 }
