@@ -128,7 +128,7 @@ TEST(Tables, TheExampleOfAFourColorGameIsOneThatTheEditionHas) {
             return !Dictionaries::GamesDictionary()[type].RulesSet()->CanUseFourColorCards;
         });
         EXPECT_EQ(row.FourColorGame.has_value(), !possible.empty()) << EnumName(edition);
-        if (row.FourColorGame) EXPECT_TRUE(Contains(possible, *row.FourColorGame)) << EnumName(edition);
+        EXPECT_TRUE(possible.empty() || Contains(possible, row.FourColorGame.value())) << EnumName(edition);
     }
 }
 

@@ -42,7 +42,9 @@ TEST_F(Review, OurWindowNeedsTwoDaysTwelveWinsAndANetwork) {
 }
 
 TEST_F(Review, WithoutAStoreNobodyIsAskedAndNoOfferIsUsedUp) {
+    game.Stop();
     game.Setting("PlatformAppId", "");
+    game.Start();
     WinGames(12);
     Player()._reviewOfferDays = {0};
     Player()._dayOfPreviousReviewOffer = -1;

@@ -111,20 +111,6 @@ TEST_F(ThemesScreen, DarkModeCoversTheChoiceAndGivesItBack) {
     EXPECT_EQ(ReportedChanges(), Names{"DARK_MODE True"}) << "the back button reports nothing";
 }
 
-TEST_F(ThemesScreen, TheSignOfAnAdvertisementNeedsAdvertising) {
-    SetWins(4);
-    for (const char* unit : {"", "1000001"}) {
-        game.Setting("AdmobDefaultRewardedAdId", unit);
-        OpenThemes();
-        int signs = 0;
-        for (const ThemesItemUIConnector* item :
-             game.Windows().uiAreaRT->GetAllBelow<ThemesItemUIConnector>())
-            signs += static_cast<bool>(item->claim.icon);
-        EXPECT_EQ(signs, *unit ? 1 : 0);
-        Press("Close");
-    }
-}
-
 TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {
     for (const ThemesItemSetup& setup : Constants::THEMES_ITEMS_SETUP) {
         ThemesItemUiData item(1, ThemesRewardState::CLAIMED, setup);
@@ -134,6 +120,23 @@ TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {
         EXPECT_NE(item.PreviewSprites.front()->Name().find("/" + std::to_string(setup.ItemId)),
                   std::string::npos)
             << setup.ItemId;
+    }
+}
+
+TEST(Themes, TheSignOfAnAdvertisementNeedsAdvertising) {
+    for (const bool hasAds : {false, true}) {
+        TestGame game;
+        game.Setting("AdmobDefaultRewardedAdId", hasAds ? "1000001" : "");
+        game.Start();
+        game.Open(THEMES);
+        int claims = 0;
+        for (const ThemesItemUIConnector* item :
+             game.Windows().uiAreaRT->GetAllBelow<ThemesItemUIConnector>()) {
+            if (!item->claim.object) continue;
+            ++claims;
+            EXPECT_EQ(static_cast<bool>(item->claim.icon), hasAds);
+        }
+        EXPECT_GT(claims, 0);
     }
 }
 

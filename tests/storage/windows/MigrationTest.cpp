@@ -198,7 +198,9 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
 
 TEST_F(Migration, WithoutAServerThePlayersConnectionIsNotBlamed) {
     NewDevice();
+    game->Stop();
     game->Setting("SERVER_MIGRATIONS_URL_PREFIX", "");
+    game->Start();
     Export();
     EXPECT_TRUE(game->Shows("could not be created."));
     EXPECT_FALSE(game->Shows("connection"));
