@@ -244,6 +244,12 @@ TEST_F(Journey, EndedByAWrongClockGoesOnOnceTheClockIsRight) {
     game.MoveCalendar(-50 * WEEK);
     EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 0);
     EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), left);
+
+    game.MoveCalendar(24 * HOUR);
+    Journeys().FinishJourney();
+    EXPECT_FALSE(Journeys().IsThereACurrentJourney());
+    game.MoveCalendar(-24 * HOUR);
+    EXPECT_TRUE(Journeys().IsThereACurrentJourney());
 }
 
 TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {

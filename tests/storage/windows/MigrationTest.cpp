@@ -114,6 +114,8 @@ class Migration : public testing::Test {
 
 TEST_F(Migration, EverythingArrivesAndStays) {
     NewDevice(3);
+    game->WinGames(SolitaireType::KLONDIKE_1_CARD);  // today
+    game->CloseWindows();
     game->Manager().SetPlayerNameFromOptions("Żaneta K", false);
     Singletons::Instance()->RewardsManager->ThemesRewardsManager->Debug_ClaimAllUnlockedRewards();
     Singletons::Instance()->RewardsManager->SolStoriesIntroductionWasShown();

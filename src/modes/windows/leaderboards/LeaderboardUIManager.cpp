@@ -45,7 +45,7 @@ void LeaderboardUIManager::Initialize(WindowType) {
 
     const BaseLocalization& texts = *CurrentLocalization();
     WindowTexts::SetLabel(_view.sheet.title, texts.LeaderboardHeader(_isPortrait));
-    WindowTexts::SetLabel(_view.gameName, _data->GameName);
+    WindowTexts::SetLabel(_view.gameName, texts.LongGameNameText(_data->SolitaireType, false));
     Bind(_view.sheet.close, texts.Close, [this] { CloseSelf(); });
     for (size_t tab = 0; tab < std::size(TABS); ++tab) {
         Bind(_view.tabs.buttons[tab], texts.*TABS[tab].name, [this, tab] { CategoryButtonClicked(tab); });
