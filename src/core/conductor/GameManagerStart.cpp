@@ -18,6 +18,7 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/SavedGame.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/thrask/ThraskManager.h"
@@ -194,6 +195,9 @@ void GameManager::DealOrLoad() {
     // The application was left while the last cards of a won game were still flying.
     if (data->IsLoad && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon())
         _game->GameWon();
+    // A level that was completing itself goes on: what it has used up since counts against no limit.
+    else if (data->PlayMode == PlayMode::JOURNEY && data->IsLoad && data->SavedGame->isAutoCompleting)
+        registry->UIManager->AutoCompleteClicked();
     _game->CheckIfThereAreHints(!data->IsLoad || data->IsRestart() || isManuallySaved);
 
     Guarded("advertisements", [&] {

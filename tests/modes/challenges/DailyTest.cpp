@@ -71,12 +71,12 @@ TEST_F(Daily, AMonthEndsWhileTheWindowIsOpen) {
     Book(Day(2026, 1, 1), 0);
     game.Open(DAILY_CHALLENGE);
     game.MoveCalendar(120);
+    Wait(1.5);
+    EXPECT_EQ(Focus(), std::pair(Day(2026, 2, 1), 0));
+    EXPECT_TRUE(game.Shows("February 2026"));
     Press("PreviousMonth");
-    EXPECT_TRUE(game.Shows("December 2025"));
+    EXPECT_EQ(Focus(), std::pair(Day(2026, 1, 31), 2));
     EXPECT_FALSE(CanPress("PreviousMonth"));
-    Press("NextMonth");
-    EXPECT_EQ(Focus(), std::pair(Day(2026, 1, 31), 0));
-    EXPECT_FALSE(CanPress("NextMonth"));
 
     Press("Day12");
     Play("Challenge1");

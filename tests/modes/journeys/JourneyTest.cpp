@@ -206,6 +206,7 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
         EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
         OpenJourney();
         ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+        EXPECT_EQ(game.Shows("Ready for more?"), journeyId != 7);
         EXPECT_EQ(EndsReported(journeyId), 1);
         Press("Close");
     }
