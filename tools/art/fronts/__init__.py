@@ -31,8 +31,8 @@ FRONTS = {
 LARGE = {16, 18}
 # The usual and the smallest step from one open card to the next, as fractions of a card's height. On crowded boards, the
 # smallest still shows the whole index.
-STEPS = {"usual": (0.32, 0.17), "more": (0.38, 0.375), "less": (0.22, 0.18)}
-LARGE_STEPS = {"usual": (0.34, 0.17), "more": (0.413, 0.41), "less": (0.244, 0.205)}
+STEPS = {"usual": (0.32, 0.28), "more": (0.38, 0.375), "less": (0.22, 0.18)}
+LARGE_STEPS = {"usual": (0.34, 0.3), "more": (0.413, 0.41), "less": (0.244, 0.205)}
 
 
 def record(front):
@@ -40,7 +40,7 @@ def record(front):
         usual, smallest = (LARGE_STEPS if front in LARGE else STEPS)[layout]
         return {
             "marginBetweenRevealedCard": usual,
-            "minMarginBetweenHiddenCards": 0.03,
+            "minMarginBetweenHiddenCards": 0.02 if layout == "less" else 0.03,
             "minMarginBetweenVisibleUndraggableCards": smallest,
             "marginInPiramidBetweenCardsRows": 0.33,
             "marginInTripeaksBetweenCardsRows": 0.37,
