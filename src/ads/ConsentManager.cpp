@@ -112,9 +112,7 @@ void ConsentManager::ShowConsentFormFromPrivacyOptions() {
                 CorvelCommon::LogInfo("Error showing privacy options form with error: " +
                                       error->message.value_or(""));
             } else {
-                // Without this, a player who withdraws consent would count as consenting until the next
-                // start.
-                PopulateConsentValueFromSharedPrefs();
+                ConsentObtained();  // the new answer counts from now on
             }
         }));
 }

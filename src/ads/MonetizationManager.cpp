@@ -15,6 +15,8 @@
 #include "runtime/files/Json.h"
 #include "runtime/program/Program.h"
 #include "runtime/time/Clock.h"
+#include "services/ads/AdmobService.h"
+#include "services/ads/LevelPlayService.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
@@ -65,6 +67,10 @@ void MonetizationManager::SwitchedOff() {
 }
 
 // --- Start-up and the choice of mediation
+
+bool MonetizationManager::IsSetUp() {
+    return AdmobService::Current().IsSetUp() || LevelPlayService::Current().IsSetUp();
+}
 
 void MonetizationManager::Init() {
     AdmobRewardedAdUnitId = AdmobAdsManager::UnitId(AppData::ApplicationParameters->AdmobDefaultRewardedAdId);

@@ -28,6 +28,8 @@ class MonetizationManager : public Component {
 
     // --- Start-up and the choice of mediation
 
+    // Whether the owner has set up any advertising. Without it, rewards are granted at once.
+    static bool IsSetUp();
     void Init();
     // Starts the service as soon as consent allows it.
     void InitAdsSdk();
@@ -80,6 +82,8 @@ class MonetizationManager : public Component {
 
     // --- Rewarded ads (MonetizationManagerRewarded.cpp)
 
+    // The sign on a button that starts one; empty without advertising.
+    static std::string RewardedAdIcon();
     // The callback runs only for a player who can't be served an ad; otherwise RewardsManager learns the
     // outcome.
     void ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback,

@@ -27,6 +27,8 @@ constexpr int MOST_FAILURES_IN_SEQUENCE = 4;
 
 }  // namespace
 
+std::string MonetizationManager::RewardedAdIcon() { return IsSetUp() ? "circle-play" : ""; }
+
 void MonetizationManager::ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback,
                                          AdTrigger trigger) {
     if (!_history) return noAdCallback();

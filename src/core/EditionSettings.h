@@ -23,7 +23,13 @@ struct EditionSettings {
     // A number that changes with every override, so that copies of settings can be renewed.
     static int Revision();
 
-    std::string PlatformAppId;
+    // What the owner has set up. The game neither asks for nor promises anything else. (For advertising, see
+    // MonetizationManager::IsSetUp.)
+    bool HasStore() const { return !PlatformAppId.empty(); }
+    bool HasLeaderboards() const { return !SERVER_LEADERBOARDS_URL_PREFIX.empty(); }
+    bool HasMigrations() const { return !SERVER_MIGRATIONS_URL_PREFIX.empty(); }
+
+    std::string PlatformAppId;    // names the game's page in its store
     std::string ApplicationCode;  // one or two letters, in the subject of feedback
     std::string ServerScriptsFolderPrefix;
 

@@ -95,7 +95,9 @@ GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrig
         if (IsFinishedLevelOfPastJourney()) return SetNewGame(startGameOrigin, CurrentOrDefaultType());
         if (auto again = DealOnTheTableAgain(startGameOrigin, saved.get())) return again;
     }
-    if (!saved) return SetNewGame(startGameOrigin, CurrentOrDefaultType());
+    // Another edition may have stored a game that this one lacks.
+    if (!saved || !AppData::ApplicationParameters->HasGame(saved->gameType))
+        return SetNewGame(startGameOrigin, CurrentOrDefaultType());
 
     auto data = Make(startGameOrigin, saved->gameType, saved->playMode);
     if (saveSlot == SaveSlotType::ON_EXIT_AUTOSAVE && !saved->uuid.empty()) data->Uuid = saved->uuid;

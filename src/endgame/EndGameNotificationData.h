@@ -33,8 +33,8 @@ enum class EndGameNotificationType : int {
 
 class EndGameNotificationData {
   public:
-    // One line for each table in which the player got a place.
-    using LeaderboardEntries = std::vector<std::pair<HighScoreType, std::string>>;
+    // The tables in which the player got a place, and the place in each.
+    using LeaderboardEntries = std::vector<std::pair<HighScoreType, int>>;
 
     explicit EndGameNotificationData(EndGameNotificationType notificationType)
         : NotificationType(notificationType) {}

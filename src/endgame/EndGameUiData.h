@@ -1,6 +1,7 @@
 // All that the end-of-game screen shows of one won game. The screen changes the flags as it goes on.
 #pragma once
 
+#include "core/SolitaireType.h"
 #include "core/common/GameFamily.h"
 #include "endgame/ReviewPopupType.h"
 #include "endgame/statistics/EndGameStatsData.h"
@@ -25,6 +26,9 @@ enum class StatusForEnteringLeaderboardRequest : int {
 struct EndGameUiData {
     // What records and the statistics take as this game's score: in Vegas the total is the cumulative one.
     int ScoreOfThisGame() const { return IsVegas(SolitaireType) ? Score : TotalScore; }
+    // Memory is about few moves, so its result shows them in place of the score.
+    bool ShowsMoves() const { return FamilyOf(SolitaireType) == SolitaireFamily::MEMORY; }
+    int ScoreOrMoves() const { return ShowsMoves() ? Moves : TotalScore; }
 
     int Time = 0;  // whole seconds
     int TimeBonus = 0;
@@ -34,8 +38,6 @@ struct EndGameUiData {
     int TotalScore = 0;  // with the bonuses
     int Streak = 0;
     ::ReviewPopupType ReviewPopupType = ::ReviewPopupType::DONT_SHOW;
-    std::string ScoreOrMovesSlotHeader;
-    int ScoreOrMovesSlotValue = 0;
     bool IsFirstDisplay = true;  // until the result has been shown
     // The board faded before the flight; turning the screen doesn't bring it back.
     bool WasBoardCleared = false;

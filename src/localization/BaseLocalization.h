@@ -174,6 +174,7 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
     // Themes, rewards and story albums
     std::string WinsLeftToLevelUp(int numberOfWinsToLevelUp, bool smallSpaceInd) const;
     std::string LevelRewardUnlocked(ThemesItemType rewardType, bool smallSpaceInd) const;
+    std::string UsesFourColorSuitsOnlyInSuitableGamesSuchAs(SolitaireType example) const;
     std::string LevelNumberOfWins(int currentNumberOfWinsForTheLevel, int numberOfWinsToLevelUp) const;
     std::string NoInternetYouCanClaimTheRewardLaterFromThemesScreen() const;
     std::string AlbumNumber(int albumNumber) const;

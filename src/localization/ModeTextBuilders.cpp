@@ -222,6 +222,11 @@ std::string BaseLocalization::LevelRewardUnlocked(ThemesItemType rewardType, boo
     return Build(P::LevelRewardUnlocked, {{"item", static_cast<int>(rewardType)}, {"small", smallSpaceInd}});
 }
 
+std::string BaseLocalization::UsesFourColorSuitsOnlyInSuitableGamesSuchAs(SolitaireType example) const {
+    return Build(P::UsesFourColorSuitsOnlyInSuitableGamesSuchAs,
+                 {{"game", LongGameNameText(example, false)}});
+}
+
 std::string BaseLocalization::LevelNumberOfWins(int currentNumberOfWinsForTheLevel,
                                                 int numberOfWinsToLevelUp) const {
     return Build(P::LevelNumberOfWins,

@@ -7,6 +7,7 @@
 #include "localization/PatternKey.h"
 #include "localization/Surroundings.h"
 #include "runtime/base/Encoding.h"
+#include "runtime/time/Clock.h"
 
 using P = PatternKey;
 
@@ -128,8 +129,10 @@ std::string BaseLocalization::AchievementLeftToUnlockText(int firstNumber, int s
 
 std::string BaseLocalization::TotalWinsPerentage(int totalPlayed, int totalWins) const {
     // The share is rounded up in integer arithmetic: with floats, 3 of 5 could come to a little more than 60.
+    // A lost game is never rounded away.
     const int64_t hundredfold = int64_t{totalWins} * 100;
-    const int64_t share = totalPlayed > 0 ? (hundredfold + totalPlayed - 1) / totalPlayed : 0;
+    int64_t share = totalPlayed > 0 ? (hundredfold + totalPlayed - 1) / totalPlayed : 0;
+    if (totalWins < totalPlayed) share = std::min<int64_t>(share, 99);
     return Build(P::TotalWinsPerentage,
                  {{"played", totalPlayed}, {"share", static_cast<int>(share)}, {"wins", totalWins}});
 }
@@ -160,7 +163,7 @@ std::string BaseLocalization::ConvertDateTimeToDisplayableDate(DateTime dateTime
 
 std::string BaseLocalization::ConvertEpochToDisplayableDate(int epoch) const {
     return epoch == 0 ? NoStatisticsData
-                      : ConvertDateTimeToDisplayableDate(DateTime::FromEpochSeconds(epoch));
+                      : ConvertDateTimeToDisplayableDate(Clock::ToLocal(DateTime::FromEpochSeconds(epoch)));
 }
 
 std::string BaseLocalization::PerformanceDate(DateTime dateTime) const {

@@ -23,10 +23,12 @@ struct SavedGame {
     int onboardingChapterNumber = 0;
     int journeyId = 0;
     int journeyLevelId = 0;
-    std::string dealId;  // GameStartupData::DealId; empty in the files of older versions
+    // Files of older versions lack these.
+    std::string dealId;             // GameStartupData::DealId
+    bool isAutoCompleting = false;  // the game was playing itself to its end
 
     SavedGame() = default;
-    // The time of saving is read from the clock. The dealId is set afterwards.
+    // The time of saving is read from the clock. What older versions lack is set afterwards.
     SavedGame(std::string uuid, PlayMode playMode, SolitaireType gameType, int userId, std::string version,
               std::string savedCardsJson, std::string savedStatsJson, std::string savedUndosJson,
               std::string savedDailyChallengeJson, int seedNumber, int mastersWayLevelId,
@@ -51,5 +53,6 @@ struct SavedGame {
         visit("journeyId", journeyId);
         visit("journeyLevelId", journeyLevelId);
         visit("dealId", dealId);
+        visit("isAutoCompleting", isAutoCompleting);
     }
 };

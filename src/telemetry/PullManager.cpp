@@ -37,6 +37,8 @@ std::optional<PullAdConfigRule> LocalAdRule() {
     if (!hasAdmob && !Placeholders::Current().HasLevelPlayUnits()) return std::nullopt;
     const MonetizationConfig usual =
         hasAdmob ? MonetizationConfig::GetAdmobDefault() : MonetizationConfig::GetIronsourceDefault();
+    // An invalid rule would void the owner's own.
+    if (usual.interUnit.empty()) return std::nullopt;
     const std::string banner = settings.AdmobDefaultBannerAdId.empty() ? "NONE" : "BOTTOM";
     return PullAdConfigRule{.dhigh = usual.dHigh,
                             .chigh = usual.cHigh,
@@ -57,8 +59,9 @@ HttpReply LocalReply() {
             reply.body = ToJson(response);
         }
         reply.outcome = HttpOutcome::SUCCESS;
-    } catch (const std::exception&) {
-        reply.error = "the local configuration can't be read";
+    } catch (const std::exception& failure) {
+        reply.error = std::string("settings/configuration.json can't be read: ") + failure.what();
+        CorvelCommon::LogInfo(reply.error);
     }
     return reply;
 }
@@ -107,7 +110,9 @@ bool PullManager::ProcessPullResult(const std::string& pullResult) {
         if (response) response->ApplyTo(Player());
         return response.has_value();
     } catch (const std::exception& failure) {
-        CorvelCommon::LogException(ErrorSource::PULL_MANAGER, failure);
+        CorvelCommon::LogException(
+            ErrorSource::PULL_MANAGER,
+            std::runtime_error(std::string("the configuration can't be used: ") + failure.what()));
         return false;
     }
 }

@@ -1,6 +1,7 @@
 #include "telemetry/Reporting.h"
 
 #include "core/common/CorvelCommon.h"
+#include "core/common/SecondsLeft.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/base/Encoding.h"
 
@@ -17,8 +18,7 @@ int AbTestNumber() { return ParseInteger(Player()._cachedAbTestId).value_or(0); 
 int InstallationDay() { return Player()._playerId / 86'400; }
 
 bool HavePassed(int seconds, int sinceEpoch) {
-    const int64_t elapsed = int64_t{CorvelCommon::CurrentEpochForUtc()} - sinceEpoch;
-    return elapsed < 0 || elapsed >= seconds;
+    return SecondsLeft(seconds, int64_t{CorvelCommon::CurrentEpochForUtc()} - sinceEpoch) == 0;
 }
 
 std::pair<int, int> ScreenSides() {

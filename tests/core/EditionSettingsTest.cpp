@@ -10,10 +10,10 @@
 namespace {
 
 TEST(EditionSettings, TheCommittedOnesNameNoServiceAccountOrKey) {
-    const std::set<std::string> given = {"ApplicationCode",          "ServerScriptsFolderPrefix",
-                                         "ENCRYPT_DECRYPT_KEY",      "THRASK_KAFKA_USER_NAME",
-                                         "OUR_ANDROID_PLUGIN_CLASS", "SUPPORT_EMAIL_ADDRESS",
-                                         "PRIVACY_EMAIL_ADDRESS",    "PRIVACY_POLICY_URL_PREFIX"};
+    const std::set<std::string> given = {
+        "ApplicationCode",        "ServerScriptsFolderPrefix", "ENCRYPT_DECRYPT_KEY",
+        "THRASK_KAFKA_USER_NAME", "OUR_ANDROID_PLUGIN_CLASS",  "SUPPORT_EMAIL_ADDRESS",
+        "PRIVACY_EMAIL_ADDRESS",  "PRIVACY_POLICY_URL_PREFIX", "SHARE_URL"};
     for (const ApplicationType edition : EnumMembers<ApplicationType>()) {
         EditionSettings settings = EditionSettings::Of(edition);
         EXPECT_EQ(settings.ENCRYPT_DECRYPT_KEY.size(), 40U);

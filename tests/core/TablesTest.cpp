@@ -7,9 +7,11 @@
 #include "core/ErrorSource.h"
 #include "core/PlayMode.h"
 #include "core/SolitaireType.h"
+#include "core/common/Lists.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameAnimationName.h"
 #include "endgame/achievements/AchievementType.h"
+#include "engine/rules/BaseGameRules.h"
 #include "localization/BaseLocalization.h"
 #include "localization/Language.h"
 #include "localization/Languages.h"
@@ -117,6 +119,17 @@ TEST(Tables, AchievementsBelongToTheEditionsWithTheirGame) {
     };
     for (const auto& [achievement, editions] : examples)
         EXPECT_EQ(Dictionaries::AchievementsDictionary()[achievement], editions) << EnumName(achievement);
+}
+
+TEST(Tables, TheExampleOfAFourColorGameIsOneThatTheEditionHas) {
+    for (const auto& [edition, row] : Dictionaries::ApplicationDictionary()) {
+        std::vector<SolitaireType> possible = row.AllGames;
+        std::erase_if(possible, [](SolitaireType type) {
+            return !Dictionaries::GamesDictionary()[type].RulesSet()->CanUseFourColorCards;
+        });
+        EXPECT_EQ(row.FourColorGame.has_value(), !possible.empty()) << EnumName(edition);
+        EXPECT_TRUE(possible.empty() || Contains(possible, row.FourColorGame.value())) << EnumName(edition);
+    }
 }
 
 TEST(Tables, FiguresAreWholeAndTakeAllCards) {

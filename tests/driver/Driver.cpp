@@ -2,6 +2,7 @@
 
 #include <iostream>
 #include <iterator>
+#include <regex>
 
 #include "assist/hints/BaseHintManager.h"
 #include "assist/hints/HintFilter.h"
@@ -335,7 +336,9 @@ void Driver::File(const Words& words) {
     runtime::DataFolder::Flush();
     const auto stored = runtime::ReadFile(_game->folder / words[0]);
     if (!stored) throw CannotDo("there is no file " + words[0]);
-    _out << SaveLoadManager::EncryptDecryptString(*stored) << "\n";
+    // An average and its fraction, which are stored apart, make one number.
+    static const std::regex FRACTION(R"re(,"\w+Fraction":0(\.\d+)?)re");
+    _out << std::regex_replace(SaveLoadManager::EncryptDecryptString(*stored), FRACTION, "$1") << "\n";
 }
 
 void Driver::Shot(const Words& words) {

@@ -137,8 +137,8 @@ void TestGame::CloseWindows() {
     // Some windows open the next one as they close, and some have no way out of their own.
     for (int left = 20; left > 0 && windows.AreAnyWindowsOpen(); --left) {
         const auto top = windows.GetTopWindow();
-        windows.Debug_CloseTopWindow();
-        if (windows.GetTopWindow() == top) windows.CloseTopWindow();
+        windows.CloseTopWindow();
+        if (windows.GetTopWindow() == top) windows.CloseWindow(*top, true, true);
     }
 }
 

@@ -264,7 +264,7 @@ void Player::WinWithoutLooking(double seconds) {
     NoteFirstMove();
     NoteEnd(_game->Game(), Ending::WON);
     if (OnTable().mode == PlayMode::DAILY_CHALLENGE) {
-        if (!std::exchange(ThisPhone().hasAskedForName, true)) GiveName();
+        if (world == World::CONNECTED && !std::exchange(ThisPhone().hasAskedForName, true)) GiveName();
         OnTable().isSentToLeaderboard = world == World::CONNECTED && !servers->areDown;
     }
     WaitFor(END_GAME);

@@ -41,7 +41,7 @@ void Player::FollowLesson(int chapter) {
     WaitFor("the end of lesson " + std::to_string(chapter), [&] {
         WaitForCards();
         if (IsOver(lesson)) return true;
-        const OnboardingHint hand = OnboardingScript(lesson, -1, 0).Next(chapter);
+        const OnboardingHint hand = OnboardingScript(lesson).Next(chapter);
         if (hand.hand == OnboardingHint::Hand::STOCK) _game->Tap(lesson.Stock);
         if (hand.card && hand.destination) _game->Drag(hand.card, hand.destination);
         return false;

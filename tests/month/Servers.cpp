@@ -5,14 +5,15 @@
 #include "runtime/Use.h"
 
 void Servers::Introduce(TestGame& game, bool areKnown) {
-    const std::pair<const char*, const char*> ADDRESSES[] = {
+    const std::pair<const char*, const char*> SERVICES[] = {
         {"PROD_PULL_URL", "https://pull.example"},
         {"PROD_WENDLE_EVENTS_SENDER_URL", "https://events.example/wendle/events/"},
         {"THRASK_KAFKA_URL", "https://pipeline.example/topics/"},
         {"SERVER_LEADERBOARDS_URL_PREFIX", "https://scores.example/"},
         {"SERVER_MIGRATIONS_URL_PREFIX", "https://moves.example/"},
+        {"PlatformAppId", "example.solitaire"},
     };
-    for (const auto& [setting, address] : ADDRESSES) game.Setting(setting, areKnown ? address : "");
+    for (const auto& [setting, value] : SERVICES) game.Setting(setting, areKnown ? value : "");
 }
 
 void Servers::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {

@@ -28,7 +28,7 @@ namespace {
 using enum WindowType;
 using enum SolitaireType;
 
-constexpr unsigned PLAIN = 0, WITH_ADS = 6;
+constexpr unsigned PLAIN = 0, WITH_ADS = 6, WITH_SERVERS = 12;
 constexpr double LONGEST_WAIT = 20;
 
 using Preparation = std::function<void(World&)>;
@@ -270,8 +270,8 @@ const std::vector<Errand>& Errands() {
 
         {END_GAME,                              {}, Winning},
         {SOL_STORIES_END_GAME,                  {}, Staging("SOL_STORIES_END_GAME")},
-        {RATE_US,                               {}, WinningOften},
-        {CHANGE_PLAYER_NAME_AFTER_END_GAME,     {}, WinningAFirstChallenge},
+        {RATE_US,                               {}, WinningOften, WITH_SERVERS},
+        {CHANGE_PLAYER_NAME_AFTER_END_GAME,     {}, WinningAFirstChallenge, WITH_SERVERS},
         {NUMBERED_GAME_FROM_END_GAME,           {"NewGame"}, WinningANumberedGame},
         {THEMES_REWARD_UNLOCKED_FROM_END_GAME,  {}, WinningAReward},
         {THEMES_REWARD_CAN_BE_CLAIMED_IN_THEMES, {"Close"}, WinningAReward},

@@ -34,6 +34,7 @@ World::World(unsigned seed)
     }
     if (hasServers) {
         for (const char* address : ADDRESSES) game.Setting(address, "https://server.example/");
+        game.Setting("PlatformAppId", "example.solitaire");
     }
     SetOnline(hasAds || hasServers);
     if (seed >= 4 * EDITIONS) ChooseDevice();

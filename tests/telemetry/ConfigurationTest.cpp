@@ -87,6 +87,21 @@ TEST_F(Configuration, OneInvalidRuleKeepsTheOldList) {
     EXPECT_TRUE(Player()._monetizationConfigsNonPer.empty());
 }
 
+TEST_F(Configuration, ASlipOfTheOwnerIsNamed) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"(,"interinterval":120)", "adConfigs: interinterval: no text in quotes"},
+        {R"(,"banlong":"bottom")", "in rule 2 banlong must be"},
+        {R"(,"interunit":"99")", "in rule 2 interunit must be"},
+        {R"(,"dlow":10)", "in rule 2 dlow must be"}};
+    for (const auto& [slip, complaint] : cases) {
+        std::string said;
+        Log::SetReceiver([&](LogLevel, std::string_view line) { said += line; });
+        Pull().ProcessPullResult(R"({"adConfigs":[)" + Rule() + "," + Rule(slip) + "]}");
+        Log::SetReceiver({});
+        EXPECT_NE(said.find(complaint), std::string::npos) << said;
+    }
+}
+
 TEST_F(Configuration, ADevelopersPullEscapesWhatWasTypedAndDoesNotCount) {
     const int lastSuccess = Player()._lastPullSuccessEpoch;
     network->configuration = R"({"abTestId":7})";

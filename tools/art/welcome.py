@@ -4,6 +4,7 @@ import re
 import backs
 import emblems
 from folders import below
+from fronts.layout import USUAL
 from fronts.plain import standard
 from look import *
 
@@ -17,7 +18,7 @@ CORNERS = {  # the two that a tile's picture shares with its tile are round
 
 def card(name, x, y, width, turn=0):
     """Around (x, y); the name "b" is a back."""
-    drawing = backs.back(300) if name == "b" else svg(CARD_WIDTH, CARD_HEIGHT, standard(*name))
+    drawing = backs.back(300) if name == "b" else svg(CARD_WIDTH, CARD_HEIGHT, standard(*name, USUAL))
     inside = drawing[drawing.index(">") + 1 : drawing.rindex("</svg>")]
     shadow = box(-4, 0, CARD_WIDTH + 8, CARD_HEIGHT + 8, CARD_RADIUS + 4, fill_opacity=0.18)
     place = f"translate({x} {y}) rotate({turn}) scale({n(width / CARD_WIDTH, 4)}) translate(-120 -168)"

@@ -89,16 +89,20 @@ std::vector<ListGroup> FindGroups() {
     return groups;
 }
 
-std::vector<int> DailyDeals(std::vector<TriedDeal> deals) {
-    deals.resize(deals.size() / DEALS_A_DAY * DEALS_A_DAY);
+// Each day gets an easy deal, a middling one and a hard one, since its challenges open one after the other.
+std::vector<int> DailyNumbers(const std::vector<GradedDeal>& deals) {
+    std::vector<std::array<int, DEALS_A_DAY>> days(deals.size() / DEALS_A_DAY);
+    for (size_t i = 0; i < deals.size(); ++i) days[i % days.size()][i / days.size()] = deals[i].number;
+    // By their numbers, which say nothing about the deals, easy days and hard ones alternate.
+    std::ranges::sort(days);
     std::vector<int> numbers;
-    for (auto day = deals.begin(); day != deals.end(); day += DEALS_A_DAY) {
-        // A day's challenges open one after the other.
-        std::stable_sort(day, day + DEALS_A_DAY, [](const auto& first, const auto& second) {
-            return first.positions < second.positions;
-        });
-        for (int i = 0; i < DEALS_A_DAY; ++i) numbers.push_back(day[i].number);
-    }
+    for (const auto& day : days) numbers.insert(numbers.end(), day.begin(), day.end());
+    return numbers;
+}
+
+std::vector<int> LevelNumbers(const std::vector<GradedDeal>& deals) {
+    std::vector<int> numbers;
+    for (const GradedDeal& deal : deals) numbers.insert(numbers.end(), {deal.number, deal.Percent()});
     return numbers;
 }
 
@@ -109,18 +113,24 @@ void WriteList(const DealList& list, const std::vector<int>& numbers) {
     if (!file.flush()) throw std::runtime_error("can't write " + ListPath(list).string());
 }
 
-// Returns a few words on how the players did.
-std::string WriteLevels(const ListGroup& group, const DealList& list, std::vector<int> deals, int threads) {
-    deals.resize(deals.size() / DEALS_A_LEVEL * DEALS_A_LEVEL);
-    if (deals.empty()) return "0";
-    const Grades grades = GradeDeals(group.types.front(), deals, threads);
-    WriteList(list, grades.numbers);
+// Days and levels grow harder, other deals keep their order. Returns a few words on what was written.
+std::string WriteDeals(const ListGroup& group, const DealList& list, std::vector<int> deals, int threads) {
+    if (list.mode == PlayMode::DAILY_CHALLENGE) deals.resize(deals.size() / DEALS_A_DAY * DEALS_A_DAY);
+    if (list.mode == PlayMode::MASTERS_WAY) deals.resize(deals.size() / DEALS_A_LEVEL * DEALS_A_LEVEL);
     std::ostringstream told;
-    told << deals.size() / DEALS_A_LEVEL << " (shares";
+    told << ' ' << list.file << ' ' << deals.size();
+    if (deals.empty()) return told.str();
+    if (list.mode == PlayMode::SOLVABLE) {
+        WriteList(list, deals);
+        return told.str();
+    }
+    const Grades grades = GradeDeals(group.types.front(), deals, threads);
+    WriteList(list, list.mode == PlayMode::DAILY_CHALLENGE ? DailyNumbers(grades.deals)
+                                                           : LevelNumbers(grades.deals));
+    told << " (shares" << std::fixed << std::setprecision(2);
     for (size_t quarter = 0; quarter <= 4; ++quarter)
-        told << ' ' << grades.numbers[(deals.size() - 1) * quarter / 4 * 2 + 1];
-    told << std::fixed << std::setprecision(2) << "; the pools agree by " << grades.orderAgreement
-         << ", in their wins alone by " << grades.winsAgreement << ')';
+        told << ' ' << grades.deals[(deals.size() - 1) * quarter / 4].share;
+    told << "; the pools agree by " << grades.agreement << ')';
     return told.str();
 }
 
@@ -160,11 +170,10 @@ std::vector<int> DealsOf(const DealList& list) {
     return deals;
 }
 
-std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried, int threads) {
-    std::vector<std::vector<TriedDeal>> shares(group.lists.size());
-    for (const TriedDeal& deal : tried) {
-        if (!deal.positions) continue;
-        // Each won deal goes to the list that is the least full.
+std::string WriteLists(const ListGroup& group, const std::vector<int>& deals, int threads) {
+    std::vector<std::vector<int>> shares(group.lists.size());
+    for (const int deal : deals) {
+        // Each deal goes to the list that is the least full.
         size_t next = 0;
         const auto filled = [&](size_t list) {
             return static_cast<double>(shares[list].size()) / DealsWanted(group.lists[list].mode);
@@ -174,29 +183,15 @@ std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tri
         }
         if (filled(next) < 1) shares[next].push_back(deal);
     }
-    std::ostringstream told;
-    told << group.name << ":";
-    for (size_t i = 0; i < shares.size(); ++i) {
-        const DealList& list = group.lists[i];
-        std::vector<int> numbers;
-        for (const TriedDeal& deal : shares[i]) numbers.push_back(deal.number);
-        told << ' ' << list.file << ' ';
-        if (list.mode == PlayMode::MASTERS_WAY) {
-            told << WriteLevels(group, list, numbers, threads);
-            continue;
-        }
-        if (list.mode == PlayMode::DAILY_CHALLENGE) numbers = DailyDeals(shares[i]);
-        told << numbers.size();
-        if (!numbers.empty()) WriteList(list, numbers);
-    }
-    return told.str();
+    std::string told = group.name + ":";
+    for (size_t i = 0; i < shares.size(); ++i) told += WriteDeals(group, group.lists[i], shares[i], threads);
+    return told;
 }
 
-std::string GradeLevels(const ListGroup& group, int threads) {
+std::string GradeLists(const ListGroup& group, int threads) {
     std::string told = group.name + ":";
     for (const DealList& list : group.lists) {
-        if (list.mode == PlayMode::MASTERS_WAY)
-            told += ' ' + WriteLevels(group, list, DealsOf(list), threads);
+        if (list.mode != PlayMode::SOLVABLE) told += WriteDeals(group, list, DealsOf(list), threads);
     }
     return told;
 }

@@ -20,16 +20,11 @@ struct DealList {
 struct ListGroup {
     std::string name;
     std::vector<DealList> lists;
-    std::vector<SolitaireType> types;  // each can win every deal of the group; the first one rates them
+    std::vector<SolitaireType> types;  // each can win every deal of the group; the first one grades them
     int firstNumber = 0;
 
     int DealNumber(int index) const;
     int WinsWanted() const;
-};
-
-struct TriedDeal {
-    int number = 0;
-    int positions = 0;  // positions searched for the win; 0: not won
 };
 
 const std::vector<ListGroup>& ListGroups();
@@ -37,7 +32,8 @@ std::filesystem::path ListPath(const DealList& list);
 std::vector<int> ReadList(const DealList& list);
 // Only the deals, without the other numbers in the list.
 std::vector<int> DealsOf(const DealList& list);
-// Writes all lists of the group with as many deals as are known. Returns a line that tells how many.
-std::string WriteLists(const ListGroup& group, const std::vector<TriedDeal>& tried, int threads);
-// Reorders the deals of the group's Masters Way by how simulated players do. Returns a line on how they did.
-std::string GradeLevels(const ListGroup& group, int threads);
+// Shares out the deals among the group's lists and writes them. Returns a line that tells how many there are.
+std::string WriteLists(const ListGroup& group, const std::vector<int>& deals, int threads);
+// Reorders the group's daily challenges and Masters Way by how simulated players do. Returns a line on how
+// they did.
+std::string GradeLists(const ListGroup& group, int threads);

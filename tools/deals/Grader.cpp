@@ -12,83 +12,78 @@
 
 namespace {
 
-constexpr int MOST_NOISE = 5;  // of the most careless player; the most careful one has a fifth of it
+constexpr int PLAYERS = 8;  // in each pool
+constexpr int NOISE = 3;    // of the most careful player; the most careless one has eight times as much
 
-struct Pool {
-    int players = 16;
-    int mostTakeBacks = 12;  // of the most careful player; the most careless one takes nothing back
+// How long players try for a win, in moves, with those that they take back. Each doubling makes the same
+// number of them give up.
+struct Patience {
+    int least = 80;
+    int most = 3'200;
+    int tries = 1;  // how often they begin the deal
 };
 
-// Hard games need more patient players for anybody to win; where luck matters a lot, more players are needed.
+// Chosen so that the shares spread over each ladder, and that an easy variant shows the higher ones.
 // clang-format off
-const std::map<SolitaireType, Pool> POOLS = {
-    {SolitaireType::KLONDIKE_3_CARDS,        {16,  40}},
-    {SolitaireType::DOUBLE_KLONDIKE_1_CARD,  {24,   4}},
-    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {64,   4}},
-    {SolitaireType::SPIDER_SUIT2,            {28,  40}},
-    {SolitaireType::SPIDER_SUIT4,            {16,  20}},
-    {SolitaireType::EASY_SPIDERETTE,         {24,   4}},
-    {SolitaireType::SIMPLE_SIMON,            {16,  40}},
-    {SolitaireType::CLASSIC_FREECELL,        {16,  80}},
-    {SolitaireType::ALASKA_SOLITAIRE,        {16,  40}},
-    {SolitaireType::FORTY_THIEVES,           {16,  60}},
-    {SolitaireType::CLASSIC_GOLF,            {16, 200}},
-    {SolitaireType::CLASSIC_PYRAMID,         {24, 300}},
-    {SolitaireType::MEDIUM_PYRAMID,          {32, 400}},
+const std::map<SolitaireType, Patience> PATIENCE = {
+    {SolitaireType::KLONDIKE_1_CARD,         { 70,  3'200,  1}},
+    {SolitaireType::KLONDIKE_3_CARDS,        { 70,  3'200,  1}},
+    {SolitaireType::DOUBLE_KLONDIKE_1_CARD,  {140,  1'600,  1}},
+    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {140,  1'600,  1}},
+    {SolitaireType::EASTHAVEN,               { 90,  3'200,  1}},
+    {SolitaireType::SPIDER_SUIT1,            {116,  1'600,  1}},
+    {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3}},
+    {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 10}},
+    {SolitaireType::EASY_SPIDERETTE,         { 80,  1'600,  1}},
+    {SolitaireType::SIMPLE_SIMON,            { 80,  1'600,  2}},
+    {SolitaireType::SCORPION,                { 50,  1'600,  1}},
+    {SolitaireType::EASY_SCORPION,           { 50,  1'600,  1}},
+    {SolitaireType::CLASSIC_FREECELL,        { 60,  1'600,  2}},
+    {SolitaireType::MEDIUM_FREECELL,         { 60,  1'600,  2}},
+    {SolitaireType::EASY_FREECELL,           { 60,  1'600,  2}},
+    {SolitaireType::EIGHTOFF,                { 75,  1'600,  1}},
+    {SolitaireType::EASY_EIGHTOFF,           { 75,  1'600,  1}},
+    {SolitaireType::CLASSIC_YUKON,           { 80,  3'200,  1}},
+    {SolitaireType::RUSSIAN_SOLITAIRE,       { 80,  1'600,  1}},
+    {SolitaireType::ALASKA_SOLITAIRE,        { 80,  3'200,  2}},
+    {SolitaireType::FORTY_THIEVES,           {150,  3'200,  2}},
+    {SolitaireType::JOSEPHINE,               {150,  3'200,  2}},
+    {SolitaireType::CLASSIC_GOLF,            { 50, 12'800,  2}},
+    {SolitaireType::EASY_GOLF,               { 50, 12'800,  2}},
+    {SolitaireType::EASY_TRIPEAKS,           { 40,  3'200,  1}},
+    {SolitaireType::EASY_HIDDEN_TRIPEAKS,    { 40,  3'200,  1}},
+    {SolitaireType::CLASSIC_PYRAMID,         { 20, 12'800,  1}},
+    {SolitaireType::MEDIUM_PYRAMID,          { 20, 12'800,  1}},
+    {SolitaireType::EASY_PYRAMID,            { 20, 12'800,  1}},
 };
 // clang-format on
 
-struct Outcome {
-    int wins = 0;
-    int remaining = 0;  // of all who lost; it orders deals that were won equally often
-
-    double Ease() const { return wins + 1.0 / (2 + remaining); }
-};
-
 template <class Board>
-Outcome PlayPool(const Board& board, const Pool& pool, uint64_t chance) {
+double ShareOfWins(const Board& board, const Patience& patience, uint64_t chance) {
     thread_local Player<Board> player;
-    Outcome outcome;
-    for (int care = 0; care < pool.players; ++care) {
-        const int remaining = player.Play(board, {.noise = MOST_NOISE - MOST_NOISE * care / pool.players,
-                                                  .takeBacks = pool.mostTakeBacks * care / (pool.players - 1),
-                                                  .chance = Mix(chance, static_cast<uint64_t>(care))});
-        outcome.wins += remaining == 0;
-        outcome.remaining += remaining;
+    const auto doublingsLeft = [&](int moves) {
+        return std::log2(static_cast<double>(patience.most) / moves);
+    };
+    double ease = 0;
+    for (int noise = NOISE; noise <= NOISE * PLAYERS; noise += NOISE) {
+        const uint64_t luck = Mix(chance, static_cast<uint64_t>(noise));
+        const int moves = player.MovesToWin(board, noise, patience.most, luck);
+        ease += std::clamp(doublingsLeft(moves) / doublingsLeft(patience.least), 0.0, 1.0);
     }
-    return outcome;
+    return 1 - std::pow(1 - ease / PLAYERS, patience.tries);
 }
 
-Outcome PlayPool(const std::monostate&, const Pool& pool, uint64_t) { return {pool.players, 0}; }
+double ShareOfWins(const std::monostate&, const Patience&, uint64_t) { return 1; }
 
-// Equal values share the middle of their ranks.
-std::vector<double> Ranks(const std::vector<double>& values) {
-    std::vector<double> sorted = values, ranks;
-    std::ranges::sort(sorted);
-    for (const double value : values) {
-        const auto equal = std::ranges::equal_range(sorted, value);
-        ranks.push_back(static_cast<double>(equal.begin() - sorted.begin()) +
-                        static_cast<double>(equal.size() - 1) / 2);
-    }
-    return ranks;
-}
-
-struct GradedDeal {
-    int number = 0;
-    std::array<Outcome, 2> pools;
-
-    Outcome Both() const { return {pools[0].wins + pools[1].wins, pools[0].remaining + pools[1].remaining}; }
-};
-
-double Agreement(const std::vector<GradedDeal>& deals, double (*measure)(const Outcome&)) {
-    std::array<std::vector<double>, 2> ranks;
-    for (size_t pool = 0; pool < ranks.size(); ++pool) {
-        for (const GradedDeal& deal : deals) ranks[pool].push_back(measure(deal.pools[pool]));
-        ranks[pool] = Ranks(ranks[pool]);
-        for (double& rank : ranks[pool]) rank -= static_cast<double>(deals.size() - 1) / 2;
+double Correlation(const std::vector<std::array<double, 2>>& pairs) {
+    std::array<double, 2> means{};
+    for (const auto& pair : pairs) {
+        for (size_t i = 0; i < 2; ++i) means[i] += pair[i] / static_cast<double>(pairs.size());
     }
     const auto product = [&](size_t a, size_t b) {
-        return std::inner_product(ranks[a].begin(), ranks[a].end(), ranks[b].begin(), 0.0);
+        return std::accumulate(pairs.begin(), pairs.end(), 0.0, [&](double sum, const auto& pair) {
+            return sum + (pair[a] - means[a]) * (pair[b] - means[b]);
+        });
     };
     const double spread = std::sqrt(product(0, 0) * product(1, 1));
     return spread > 0 ? product(0, 1) / spread : 0;
@@ -96,19 +91,20 @@ double Agreement(const std::vector<GradedDeal>& deals, double (*measure)(const O
 
 }  // namespace
 
+int GradedDeal::Percent() const { return std::clamp(static_cast<int>(std::lround(100 * share)), 1, 99); }
+
 Grades GradeDeals(SolitaireType type, std::vector<int> deals, int threads) {
-    const Pool players = POOLS.contains(type) ? POOLS.at(type) : Pool();
+    const Patience patience = PATIENCE.contains(type) ? PATIENCE.at(type) : Patience();
     std::ranges::sort(deals);
-    std::vector<GradedDeal> graded(deals.size());
+    std::vector<std::array<double, 2>> shares(deals.size());  // in each pool
     std::atomic<size_t> next = 0;
     const auto work = [&] {
         for (size_t i = next++; i < deals.size(); i = next++) {
             const Solver::Packed game = Solver::Pack(type, deals[i], PlanFor(type).weights);
-            graded[i].number = deals[i];
-            for (size_t pool = 0; pool < graded[i].pools.size(); ++pool) {
+            for (size_t pool = 0; pool < shares[i].size(); ++pool) {
                 const uint64_t chance = Mix(static_cast<uint64_t>(deals[i]), pool);
-                graded[i].pools[pool] =
-                    std::visit([&](const auto& board) { return PlayPool(board, players, chance); }, game);
+                shares[i][pool] =
+                    std::visit([&](const auto& board) { return ShareOfWins(board, patience, chance); }, game);
             }
         }
     };
@@ -116,15 +112,9 @@ Grades GradeDeals(SolitaireType type, std::vector<int> deals, int threads) {
     for (int i = 0; i < threads; ++i) workers.emplace_back(work);
     for (std::thread& worker : workers) worker.join();
 
-    Grades grades;
-    grades.orderAgreement = Agreement(graded, [](const Outcome& pool) { return pool.Ease(); });
-    grades.winsAgreement = Agreement(graded, [](const Outcome& pool) -> double { return pool.wins; });
-    std::ranges::stable_sort(graded, std::greater(),
-                             [](const GradedDeal& deal) { return deal.Both().Ease(); });
-    for (const GradedDeal& deal : graded) {
-        grades.numbers.push_back(deal.number);
-        // Every deal can be won, and none is won by everybody.
-        grades.numbers.push_back(std::clamp(50 * deal.Both().wins / players.players, 1, 99));
-    }
+    Grades grades{{}, Correlation(shares)};
+    for (size_t i = 0; i < deals.size(); ++i)
+        grades.deals.push_back({deals[i], (shares[i][0] + shares[i][1]) / 2});
+    std::ranges::stable_sort(grades.deals, std::greater(), &GradedDeal::share);
     return grades;
 }

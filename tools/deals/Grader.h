@@ -5,12 +5,19 @@
 
 enum class SolitaireType : int;
 
+struct GradedDeal {
+    int number = 0;
+    double share = 0;  // of the players who win it
+
+    // As players are told: every deal can be won, and none is won by everybody.
+    int Percent() const;
+};
+
 struct Grades {
-    // Pairs of a deal and the percentage of players who won it, the easiest deal first.
-    std::vector<int> numbers;
-    // The players come in two pools that differ only in their luck. These are the rank correlations between
-    // the pools: of the orders that they give, and of their wins alone, where many deals may tie.
-    double orderAgreement = 0, winsAgreement = 0;
+    std::vector<GradedDeal> deals;  // the easiest first
+    // The players come in two pools that differ only in their luck: the correlation between the shares that
+    // they give.
+    double agreement = 0;
 };
 
 // The result depends neither on the order of the deals nor on the number of threads.

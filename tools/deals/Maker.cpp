@@ -27,18 +27,18 @@ class Progress {
         std::ifstream known(path);
         if (std::getline(known, line) && line == plan) {
             // A line without its end was being written when the program was stopped.
-            while (!IsComplete() && std::getline(known, line) && !known.eof()) Count(std::stoi(line));
+            while (!IsComplete() && std::getline(known, line) && !known.eof()) Count(line != "0");
         }
         known.close();
         _file.open(path);
         _file << plan << '\n';
-        for (const TriedDeal& deal : Tried) _file << deal.positions << '\n';
+        for (const bool isWon : Tried) _file << isWon << '\n';
         _file.flush();
     }
 
     // Results come in any order and are kept in the order of their deals.
-    void Add(int index, int positions) {
-        _waiting[index] = positions;
+    void Add(int index, bool isWon) {
+        _waiting[index] = isWon;
         for (auto next = _waiting.begin();
              next != _waiting.end() && next->first == static_cast<int>(Tried.size());
              next = _waiting.erase(next)) {
@@ -49,35 +49,30 @@ class Progress {
         _file.flush();
     }
 
-    bool IsComplete() const { return Won >= _group.WinsWanted(); }
+    bool IsComplete() const { return std::ssize(Won) >= _group.WinsWanted(); }
 
-    std::vector<TriedDeal> Tried;
-    int Won = 0;
+    std::vector<bool> Tried;  // whether each deal was won
+    std::vector<int> Won;     // the numbers of those
 
   private:
-    void Count(int positions) {
-        Tried.push_back({_group.DealNumber(static_cast<int>(Tried.size())), positions});
-        Won += positions > 0;
+    void Count(bool isWon) {
+        if (isWon) Won.push_back(_group.DealNumber(static_cast<int>(Tried.size())));
+        Tried.push_back(isWon);
     }
 
     const ListGroup& _group;
     std::ofstream _file;
-    std::map<int, int> _waiting;
+    std::map<int, bool> _waiting;
 };
 
-int PositionsToWin(Solver& solver, const ListGroup& group, int deal) {
-    int positions = 0;
-    for (const SolitaireType type : group.types) {
-        const SearchResult result = solver.SolveAndReplay(type, deal);
-        if (!result.isWon) return 0;
-        if (!positions) positions = result.positions;
-    }
-    return positions;
+bool CanBeWon(Solver& solver, const ListGroup& group, int deal) {
+    return std::ranges::all_of(group.types,
+                               [&](SolitaireType type) { return solver.SolveAndReplay(type, deal).isWon; });
 }
 
 }  // namespace
 
-std::vector<TriedDeal> TryDeals(const ListGroup& group, int threads) {
+std::vector<int> FindDeals(const ListGroup& group, int threads) {
     Progress progress(group);
     std::mutex mutex;
     std::exception_ptr failure;
@@ -91,21 +86,21 @@ std::vector<TriedDeal> TryDeals(const ListGroup& group, int threads) {
         while (!progress.IsComplete() && !isStopping && !failure) {
             const int index = next++;
             lock.unlock();
-            int positions = 0;
+            bool isWon = false;
             std::exception_ptr failed;
             try {
-                positions = PositionsToWin(solver, group, group.DealNumber(index));
+                isWon = CanBeWon(solver, group, group.DealNumber(index));
             } catch (...) {
                 failed = std::current_exception();
             }
             lock.lock();
             if (failed) failure = failed;
             if (failure) break;
-            progress.Add(index, positions);
+            progress.Add(index, isWon);
             if (Clock::now() - told < std::chrono::seconds(5)) continue;
             told = Clock::now();
-            std::printf("%s: %d of %d won, %zu tried\n", group.name.c_str(), progress.Won, group.WinsWanted(),
-                        progress.Tried.size());
+            std::printf("%s: %zu of %d won, %zu tried\n", group.name.c_str(), progress.Won.size(),
+                        group.WinsWanted(), progress.Tried.size());
             std::fflush(stdout);
         }
     };
@@ -113,5 +108,5 @@ std::vector<TriedDeal> TryDeals(const ListGroup& group, int threads) {
     for (int i = 0; i < threads; ++i) workers.emplace_back(work);
     for (std::thread& worker : workers) worker.join();
     if (failure) std::rethrow_exception(failure);
-    return progress.Tried;
+    return progress.Won;
 }

@@ -9,4 +9,4 @@
 // Becomes true when the user wants to stop.
 extern std::atomic<bool> isStopping;
 
-std::vector<TriedDeal> TryDeals(const ListGroup& group, int threads);
+std::vector<int> FindDeals(const ListGroup& group, int threads);

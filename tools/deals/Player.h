@@ -1,5 +1,5 @@
-// A simulated player. They take the move that looks best by what they can see, misjudge it a little, and when
-// stuck go back to the most promising move that they have passed up, as long as their patience lasts.
+// A simulated player. They play what looks best by what they can see, and misjudge every move a little. When
+// nothing better is in sight, they go back to the most promising move that they have passed up.
 #pragma once
 
 #include <queue>
@@ -7,43 +7,39 @@
 #include "search/Mix.h"
 #include "search/Search.h"
 
-struct Temper {
-    int noise = 0;  // how far off their judgement of a move may be, in the units of the board's distance
-    int takeBacks = 0;
-    uint64_t chance = 0;
-};
-
 // BOARD offers what Search asks for, and
 //     int Looks(before, step, after)   the distance of AFTER, as far as it can be told before the step
+//     IS_PLAYED_OUT                    whether a game is so short that it is played to its end in any case
 template <class Board>
 class Player {
   public:
     using Position = typename Board::Position;
 
-    // How many cards were still to be turned or played when they came closest: 0 for a win.
-    int Play(const Board& board, Temper temper) {
-        _seen.Reset(MOST_MOVES + 1);
+    // The moves that they need for a win, with those that they take back. Beyond MOST they have given up.
+    int MovesToWin(const Board& board, int noise, int most, uint64_t chance) {
+        _seen.Reset(static_cast<size_t>(most) + 2);
+        _seen.Add(board.Key(board.Start()));
         _played.assign(1, board.Start());
         _passedUp = {};
-        _seen.Add(board.Key(board.Start()));
-        int closest = board.Remaining(board.Start());
-        for (int idle = 0, best = closest; std::ssize(_played) < MOST_MOVES;) {
-            const int remaining = board.Remaining(_played.back());
-            if (board.IsWon(_played.back())) return 0;
-            closest = std::min(closest, remaining);
-            idle = remaining < best ? 0 : idle + 1;
-            best = std::min(best, remaining);
-            if (idle <= MOST_IDLE_MOVES && PlayOn(board, temper)) continue;
-            if (temper.takeBacks-- == 0 || !TakeBack(board)) break;
-            best = board.Remaining(_played.back()) + 1;
+        while (!board.IsWon(_played.back())) {
+            if (std::ssize(_played) > most) return most + 1;
+            const Position position = _played.back();
+            Choices ahead;
+            board.ForEachMove(position, [&](const Step& step) {
+                Position next = position;
+                board.Play(next, step);
+                const int error = static_cast<int>(Mix(++chance, 0x5EED) % 1024) * noise / 1024;
+                const int looks = board.Looks(position, step, next) + error;
+                (Board::IS_PLAYED_OUT ? ahead : _passedUp).push({looks, _played.size() - 1, step});
+            });
+            const bool goesOn = PlayBest(board, ahead);
+            for (; !ahead.empty(); ahead.pop()) _passedUp.push(ahead.top());
+            if (!goesOn && !PlayBest(board, _passedUp)) return most + 1;
         }
-        return closest;
+        return static_cast<int>(std::ssize(_played)) - 1;
     }
 
   private:
-    static constexpr int MOST_MOVES = 2000;
-    static constexpr int MOST_IDLE_MOVES = 24;  // in a row, that neither turn a card nor put one away
-
     struct Choice {
         int looks;
         size_t from;  // among the played positions
@@ -53,50 +49,23 @@ class Player {
             return looks != other.looks ? looks > other.looks : from < other.from;
         }
     };
+    using Choices = std::priority_queue<Choice>;
 
-    // False when the move leads to where they have been.
-    bool Make(const Board& board, const Choice& choice) {
-        Position next = _played[choice.from];
-        board.Play(next, choice.step);
-        if (!_seen.Add(board.Key(next))) return false;
-        _played.push_back(next);
-        return true;
-    }
-
-    bool PlayOn(const Board& board, Temper& temper) {
-        const Position& position = _played.back();
-        _choices.clear();
-        board.ForEachMove(position, [&](const Step& step) {
-            Position next = position;
-            board.Play(next, step);
-            const auto error = Mix(++temper.chance, 0x5EED) % static_cast<uint64_t>(temper.noise + 1);
-            _choices.push_back(
-                {board.Looks(position, step, next) + static_cast<int>(error), _played.size() - 1, step});
-        });
-        while (!_choices.empty()) {
-            std::iter_swap(std::max_element(_choices.begin(), _choices.end()), _choices.end() - 1);
-            const Choice choice = _choices.back();
-            _choices.pop_back();
-            if (!Make(board, choice)) continue;
-            if (temper.takeBacks > 0) {
-                for (const Choice& other : _choices) _passedUp.push(other);
-            }
+    // False when every move leads to where they have been, or can't lead to a win.
+    bool PlayBest(const Board& board, Choices& choices) {
+        while (!choices.empty()) {
+            const Choice choice = choices.top();
+            choices.pop();
+            Position next = _played[choice.from];
+            board.Play(next, choice.step);
+            if (board.IsLost(next) || !_seen.Add(board.Key(next))) continue;
+            _played.push_back(next);
             return true;
-        }
-        return false;
-    }
-
-    bool TakeBack(const Board& board) {
-        while (!_passedUp.empty()) {
-            const Choice choice = _passedUp.top();
-            _passedUp.pop();
-            if (Make(board, choice)) return true;
         }
         return false;
     }
 
     SeenPositions _seen;
     std::vector<Position> _played;
-    std::vector<Choice> _choices;
-    std::priority_queue<Choice> _passedUp;
+    Choices _passedUp;
 };

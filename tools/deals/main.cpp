@@ -2,7 +2,7 @@
 //
 //     make-deals NAME...              makes those of the groups named, like "klondike1"
 //     make-deals --verify [NAME...]   wins every deal of the lists again, in the real game
-//     make-deals --grade NAME...      reorders the Masters Way levels by how many simulated players win
+//     make-deals --grade NAME...      orders daily challenges and levels by how many simulated players win
 //     make-deals --end-games TYPE...  saves a game of the type shortly before its win, for testers
 //     make-deals --tune TYPE          looks for a better way to search a game type, until stopped
 //
@@ -97,10 +97,10 @@ int main(int argc, char** argv) {
             if (action == VERIFY) {
                 failures += VerifyLists(*group, sample, threads);
             } else if (action == GRADE) {
-                std::puts(GradeLevels(*group, threads).c_str());
+                std::puts(GradeLists(*group, threads).c_str());
             } else {
-                const auto tried = TryDeals(*group, threads);
-                if (!isStopping) std::puts(WriteLists(*group, tried, threads).c_str());
+                const auto won = FindDeals(*group, threads);
+                if (!isStopping) std::puts(WriteLists(*group, won, threads).c_str());
             }
             std::fflush(stdout);
         }

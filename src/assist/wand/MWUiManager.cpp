@@ -3,6 +3,7 @@
 #include "assist/MagicWandMode.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
+#include "core/common/SecondsLeft.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "runtime/draw/Image.h"
@@ -59,9 +60,8 @@ void MWUiManager::UpdateMagicWandCounter(MagicWandMode magicWandMode, bool showO
 
 int MWUiManager::SecondsOfCooldownLeft() {
     const GameManagerData& player = Manager().GameManagerData;
-    const int64_t left =
-        int64_t{player._mwMenuBarLastUsed} + player._mwCooldownInSeconds - CorvelCommon::CurrentEpochForUtc();
-    return static_cast<int>(std::clamp<int64_t>(left, 0, std::numeric_limits<int>::max()));
+    return SecondsLeft(player._mwCooldownInSeconds,
+                       int64_t{CorvelCommon::CurrentEpochForUtc()} - player._mwMenuBarLastUsed);
 }
 
 bool MWUiManager::ShouldMWMenuBarButtonBeEnabled(int wandsLeft) {

@@ -30,9 +30,8 @@ constexpr float GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE = 150;
 constexpr float LANDSCAPE_LOWERING = 24, CORNER_HEIGHT = 58, CORNER_WIDTH = 540;
 
 // A phone on its side is at most 21:9. In a flatter window, cards that grow with the width would outgrow the
-// height. There the board becomes narrower, down to this width, and ends higher, so that the menu bar doesn't
-// hide the last cards.
-constexpr float WIDEST_PHONE = 2510, WIDTH_IN_LOW_WINDOW = 1480, RISE_IN_LOW_WINDOW = 90;
+// height: there the board becomes narrower again.
+constexpr float WIDEST_PHONE = 2510;
 
 // These margins are fractions of the card's height.
 constexpr float MARGIN_FROM_HIDDEN_CARD_IN_PILE_PORTRAIT = 0.12f;
@@ -146,11 +145,10 @@ float BaseLayoutManager::CoveredHeightOfCorners() const {
 void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     const auto& elements = *Singletons::Instance()->InspectorData;
     const float room = elements.safeAreaRT->Rect().Width();
-    const float limit = std::max(WIDTH_IN_LOW_WINDOW, WIDEST_PHONE - 5 * (room - WIDEST_PHONE));
-    const float width = GrowsWithWidth() ? std::min(room, limit) : room;
+    const bool isTooFlat = GrowsWithWidth() && room > WIDEST_PHONE;
+    const float width = isTooFlat ? WIDEST_PHONE * std::sqrt(WIDEST_PHONE / room) : room;
     _boardAreaSideMargin = (room - width) / 2;
     const float lower = HasStatsInCorners() ? LANDSCAPE_LOWERING : 0;
-    const float rise = std::min(RISE_IN_LOW_WINDOW, _boardAreaSideMargin / 2);
     Rectangle& boardArea = elements.boardAreaRT->Rect();
     // Fractions keep the board near the middle while a window that changes its size still awaits its layout.
     const float side = _boardAreaSideMargin / room;
@@ -158,7 +156,7 @@ void BaseLayoutManager::PlaceBoardArea(float cutOff) {
     boardArea.SetEdges({.left = 0,
                         .right = 0,
                         .top = lower + cutOff - BoardAreaTopOffset(),
-                        .bottom = BoardAreaBottomOffset() - lower + rise});
+                        .bottom = BoardAreaBottomOffset() - lower});
     _boardAreaWidth = boardArea.Width();
     _boardAreaHeight = boardArea.Height();
 }

@@ -54,49 +54,29 @@ MarginFactors BaseLayoutManager::CalculateMarginFactorsBetweenCardsInPile(
     constexpr float TOLERANCE = 0.01f;
     if (ShouldPileStayUnshrinked(static_cast<int>(facingFrontCards.size()))) return {};
 
-    const auto hiddenCards = static_cast<float>(std::ranges::count(facingFrontCards, false));
-    const auto revealedCards = static_cast<float>(std::ranges::count(facingFrontCards, true));
+    const auto hidden = static_cast<float>(std::ranges::count(facingFrontCards, false));
+    const auto revealed = static_cast<float>(std::ranges::count(facingFrontCards, true));
     const auto draggable = static_cast<float>(std::ranges::count(draggableCards, true));
-    const float undraggable = revealedCards - draggable;
 
     // The top card counts as one more step, not as its full height.
-    const float pileTop = std::abs(pileRT.Position().y);
-    const float hiddenLength = MarginFromHiddenCardInPile * hiddenCards;
-    const float undraggableLength = MarginFromRevealedCardInPile * undraggable;
-    const float draggableLength = MarginFromRevealedCardInPile * draggable;
-    const auto overflow = [&](float hidden, float visible, float movable) {
-        return pileTop + hidden + visible + movable - _boardAreaHeight;
+    const float room = _boardAreaHeight - std::abs(pileRT.Position().y);
+    float excess = MarginFromHiddenCardInPile * hidden + MarginFromRevealedCardInPile * revealed - room;
+    const auto press = [&](float cards, float step, float leastStep) {
+        if (excess <= TOLERANCE || cards == 0) return 1.0f;
+        const float pressed = std::clamp(step - excess / cards, std::min(leastStep, step), step);
+        excess -= (step - pressed) * cards;
+        return pressed / step;
     };
-    const auto factor = [](float pressed, float natural) {
-        return natural > 0 && pressed > 0 ? std::min(pressed / natural, 1.0f) : 1.0f;
-    };
-
-    float excess = overflow(hiddenLength, undraggableLength, draggableLength);
-    if (excess <= TOLERANCE) return {};
-
-    const float pressedHidden = std::max(MinMarginBetweenHiddenCards * hiddenCards, hiddenLength - excess);
-    // Hidden cards, unlike the others, may lie in one spot.
-    const float hiddenFactor = hiddenLength > 0 ? std::min(pressedHidden / hiddenLength, 1.0f) : 1.0f;
-    excess = overflow(pressedHidden, undraggableLength, draggableLength);
-    if (excess <= TOLERANCE) return {hiddenFactor, 1, 1};
-
-    const float pressedUndraggable =
-        std::max(MinMarginBetweenVisibleUndraggableCards * undraggable, undraggableLength - excess);
-    const float undraggableFactor = factor(pressedUndraggable, undraggableLength);
-    excess = overflow(pressedHidden, pressedUndraggable, draggableLength);
-    if (excess <= TOLERANCE) return {hiddenFactor, undraggableFactor, 1};
-
-    const float pressedDraggable =
-        std::max(MinMarginBetweenVisibleUndraggableCards * draggable, draggableLength - excess);
-    const float draggableFactor = factor(pressedDraggable, draggableLength);
-    excess = overflow(pressedHidden, pressedUndraggable, pressedDraggable);
+    const float hiddenFactor = press(hidden, MarginFromHiddenCardInPile, MinMarginBetweenHiddenCards);
+    const float undraggableFactor =
+        press(revealed - draggable, MarginFromRevealedCardInPile, MinMarginBetweenVisibleUndraggableCards);
+    const float draggableFactor =
+        press(draggable, MarginFromRevealedCardInPile, MinMarginBetweenVisibleUndraggableCards);
     if (excess <= TOLERANCE) return {hiddenFactor, undraggableFactor, draggableFactor};
 
-    // Not even the smallest steps fit: all of them shrink alike.
-    const float naturalLength =
-        MarginFromRevealedCardInPile * revealedCards + MarginFromHiddenCardInPile * hiddenCards;
-    excess = pileTop + naturalLength - _boardAreaHeight;
-    if (excess <= 0) return {};
-    const float shared = 1 - excess / naturalLength;
-    return {shared, shared, shared};
+    // Not even the smallest steps fit: revealed cards share what is left above the top card, whose rank stays
+    // in sight.
+    const float left = room - MinMarginBetweenHiddenCards * hidden - MinMarginBetweenVisibleUndraggableCards;
+    const float shared = std::max(left, 0.0f) / std::max(revealed - 1, 1.0f) / MarginFromRevealedCardInPile;
+    return {hiddenFactor, shared, shared};
 }

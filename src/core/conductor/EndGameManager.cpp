@@ -14,7 +14,6 @@
 #include "endgame/review/RateUsManager.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "localization/CurrentLocalization.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/journeys/JourneysManager.h"
 #include "modes/leaderboards/LeaderboardManager.h"
@@ -29,27 +28,6 @@
 #include "telemetry/thrask/ThraskManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "ui/hub/UiManager.h"
-
-namespace {
-
-void SetScoreOrMovesSlot(EndGameUiData& data) {
-    const BaseLocalization& texts = *CurrentLocalization();
-    data.ScoreOrMovesSlotValue = data.TotalScore;
-    switch (FamilyOf(data.SolitaireType)) {
-        case SolitaireFamily::VEGAS:
-            data.ScoreOrMovesSlotHeader = texts.VegasHeaderForEndGame();
-            break;
-        case SolitaireFamily::MEMORY:
-            data.ScoreOrMovesSlotHeader = texts.MovesHeaderForEndGame();
-            data.ScoreOrMovesSlotValue = data.Moves;
-            break;
-        default:
-            data.ScoreOrMovesSlotHeader = texts.ScoreHeaderForEndGame();
-            break;
-    }
-}
-
-}  // namespace
 
 EndGameManager::EndGameManager() { Singletons::Instance()->EndGameManager = this; }
 
@@ -160,7 +138,6 @@ std::shared_ptr<EndGameUiData> EndGameManager::GameWon(GameStartupDataPtr gameSt
         Guarded("journey",
                 [&] { data->JourneysEndGameUiData = registry->JourneysManager->JourneyLevelWon(); });
     }
-    Guarded("texts", [&] { SetScoreOrMovesSlot(*data); });
     Guarded("review", [&] {
         data->ReviewPopupType = registry->RateUsManager->ShouldShowRateUsSuggestion();
         if (data->ReviewPopupType == ReviewPopupType::STORE_BUILT_IN_POPUP)

@@ -15,6 +15,7 @@
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/MmpEventsManager.h"
+#include "tutorials/onboarding/OnboardingScript.h"
 #include "ui/device/MobileTechManager.h"
 
 GameManager::GameManager(BuildSettings buildSettings)
@@ -39,6 +40,12 @@ bool GameManager::IsGameBeingPrepared() const {
 
 bool GameManager::OnboardingActive() const {
     return CurrentGameData && CurrentGameData->PlayMode == PlayMode::ONBOARDING;
+}
+
+bool GameManager::IsLessonUnfinished() const {
+    if (!OnboardingActive()) return false;
+    const int played = CurrentGameData->OnboardingChapterNumber;
+    return (IsGameInProgress() ? played : played + 1) <= OnboardingScript::LAST_CHAPTER;
 }
 
 void GameManager::SaveGameManagerAndSnapshotData() {

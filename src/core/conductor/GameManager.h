@@ -46,8 +46,9 @@ class GameManager : public Component {
 
     // --- Starting games (GameManagerStart.cpp)
 
-    // The one way to any game. Asks first when a long winning streak would be lost.
+    // The one way to any game. Asks first when a long winning streak or the guided games would end.
     void StartGameRequested(GameStartupDataPtr nextGameData);
+    // The player has agreed to that.
     void StartNewGameDespiteStreakLoseApproved();
     // Deals the new game: the advertisement before it is over, or there was none.
     void InterstitialAdClosed();
@@ -180,6 +181,11 @@ class GameManager : public Component {
     void DealOrLoad();
     bool IsGameBeingPrepared() const;
     bool IsStreakAtStake(const GameStartupData& nextGameData) const;
+    // The question to ask before the game on the table is given up for that one.
+    std::optional<WindowType> WarningBefore(const GameStartupData& nextGameData) const;
+    // A chapter of the guided games is being played, or is still to come.
+    bool IsLessonUnfinished() const;
+    bool IsAutoSaveNeeded() const;
     Routine OnboardingSuggestMonitor();
     std::optional<OnboardingReason> ReasonToSuggestOnboarding() const;
 
@@ -196,7 +202,7 @@ class GameManager : public Component {
     Subscription _focus, _quitting;
 
     std::shared_ptr<BaseGameController> _game;
-    GameStartupDataPtr _nextGameData;  // waits for the player's answer to the warning about the streak
+    GameStartupDataPtr _nextGameData;  // waits for the player's answer to a warning
     GameStartupDataPtr _gameOnAppLaunch;
     bool _wasGameStartApproved = false;
     double _gameStartApprovalTime = -999;  // on the frame clock

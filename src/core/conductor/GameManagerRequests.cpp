@@ -51,6 +51,7 @@ std::function<SavedGame()> GameManager::DescribeGame() const {
                    "", "", "", challenge, data.SeedNumber, data.MastersWayLevelId, data.MastersWayChallengeId,
                    data.OnboardingChapterNumber, data.JourneyId, data.JourneyLevelId);
     game.dealId = data.DealId;
+    game.isAutoCompleting = _game->GameState == SolitaireGameState::AUTO_COMPLETE;
     return [game = std::move(game), cards = SaveLoadManager::CardsOf(*_game),
             stats = _game->InGameStats->ToSaveFormat(), undos = _game->UndoManager->ToSaveFormat()] {
         SavedGame written = game;
@@ -83,6 +84,8 @@ Routine GameManager::StoreGame() {
     if (!IsGameInProgress() || IsGameBeingPrepared()) co_return;
     _lastStored = Clock::Now();
     _saveLoadManager->StoreRunningGame(DescribeGame());
+    // The wands that made the moves are gone, too.
+    _saveLoadManager->SaveGameManagerData(GameManagerData);
 }
 
 void GameManager::UserRequestedToSaveGame() {

@@ -81,6 +81,15 @@ void GameManager::AppFocusIn() {
     if (_rateUsManager) _rateUsManager->FocusIn();
 }
 
+// Whether the next start goes on with the autosaved game.
+bool GameManager::IsAutoSaveNeeded() const {
+    // A won chapter of the guided games leads to the next one.
+    if (!IsGameBeingPrepared()) return IsGameInProgress() || IsLessonUnfinished();
+    const GameStartupData& next = *CurrentGameData;
+    return next.SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE ||
+           (next.OnboardingChapterNumber > 1 && !next.IsLoad);
+}
+
 void GameManager::AppFocusOut() {
     if (std::exchange(_isProcessingSuspension, true)) return;
     const auto* registry = Singletons::Instance();
@@ -101,10 +110,7 @@ void GameManager::AppFocusOut() {
     IfThere("session end", registry->MonetizationManager,
             [](MonetizationManager& advertising) { advertising.SessionEnded(); });
 
-    // The autosave must not be overwritten while the game in it is still being loaded.
-    const bool isAutoSaveBeingLoaded =
-        IsGameBeingPrepared() && CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE;
-    if (!isAutoSaveBeingLoaded && (IsGameBeingPrepared() || !IsGameInProgress())) {
+    if (!IsAutoSaveNeeded()) {
         // A restart that has to deal again writes its file only once the cards have been dealt.
         const bool hasFile = CurrentGameData->IsLoad || !IsGameBeingPrepared();
         _saveLoadManager->EndAutoSavedGame(CurrentGameData->IsRestart() && hasFile);

@@ -18,6 +18,7 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/time/Clock.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/SavedGame.h"
 #include "storage/options/OptionsManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/thrask/ThraskManager.h"
@@ -40,22 +41,26 @@ bool GameManager::IsStreakAtStake(const GameStartupData& nextGameData) const {
            StatisticsManager::DoesGivingUpBreakStreak(*CurrentGameData, nextGameData);
 }
 
+std::optional<WindowType> GameManager::WarningBefore(const GameStartupData& nextGameData) const {
+    if (IsLessonUnfinished() && nextGameData.PlayMode != PlayMode::ONBOARDING)
+        return WindowType::SHOULD_QUIT_ONBOARDING;
+    if (!IsStreakAtStake(nextGameData)) return {};
+    const int longStreak = _optionsManager->ShowStreakWillBeLostWarning
+                               ? Constants::MIN_STREAK_TO_WARN_BEFORE_LOSING_IT
+                               : Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK;
+    if (GetCurrentWinningStreak() < longStreak) return {};
+    return WindowType::STREAK_WILL_BE_LOST_POPUP;
+}
+
 void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
     // A board that is complete while the wand is still flying, or that is completing itself, is won before
     // another game is considered.
     if (_game && _game->GameState == SolitaireGameState::AUTO_COMPLETE) _game->FinishPending();
     if (_game && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon()) _game->GameWon();
-    if (IsStreakAtStake(*nextGameData)) {
-        const int streak = GetCurrentWinningStreak();
-        const bool isWarningOn = _optionsManager->ShowStreakWillBeLostWarning;
-        if (streak >= (isWarningOn ? Constants::MIN_STREAK_TO_WARN_BEFORE_LOSING_IT
-                                   : Constants::ALWAYS_SHOW_STREAK_LOST_WARNING_AT_STREAK)) {
-            _nextGameData = std::move(nextGameData);
-            Singletons::Instance()->WindowManager->OpenWindow(WindowType::STREAK_WILL_BE_LOST_POPUP, true);
-            return;
-        }
-    }
-    StartGameApproved(std::move(nextGameData));
+    const std::optional<WindowType> warning = WarningBefore(*nextGameData);
+    if (!warning) return StartGameApproved(std::move(nextGameData));
+    _nextGameData = std::move(nextGameData);
+    Singletons::Instance()->WindowManager->OpenWindow(*warning, true);
 }
 
 void GameManager::StartNewGameDespiteStreakLoseApproved() {
@@ -190,6 +195,9 @@ void GameManager::DealOrLoad() {
     // The application was left while the last cards of a won game were still flying.
     if (data->IsLoad && _game->GameState == SolitaireGameState::DURING_GAME && _game->IsGameWon())
         _game->GameWon();
+    // A level that was completing itself goes on: what it has used up since counts against no limit.
+    else if (data->PlayMode == PlayMode::JOURNEY && data->IsLoad && data->SavedGame->isAutoCompleting)
+        registry->UIManager->AutoCompleteClicked();
     _game->CheckIfThereAreHints(!data->IsLoad || data->IsRestart() || isManuallySaved);
 
     Guarded("advertisements", [&] {

@@ -258,10 +258,11 @@ void GameManager::CreateJourneysManager() {
 // Resumes the game that was left, unless it belongs to a journey that has moved on.
 void GameManager::ChooseLaunchGame() {
     using Origin = StartGameOrigin;
-    // Another build may have stored a game that this one doesn't have.
-    const SolitaireType nextType = IsEnumMember(GameManagerData._nextGameSolitaireType)
-                                       ? GameManagerData._nextGameSolitaireType
-                                       : AppData::ApplicationParameters->DefaultGame;
+    // Another edition may have stored a game that this one lacks.
+    const SolitaireType nextType =
+        AppData::ApplicationParameters->HasGame(GameManagerData._nextGameSolitaireType)
+            ? GameManagerData._nextGameSolitaireType
+            : AppData::ApplicationParameters->DefaultGame;
     if (_saveLoadManager->IsAutoSavedGameExists()) {
         _gameOnAppLaunch = GameStartupData::SetSavedGame(Origin::APP_LAUNCH, SaveSlotType::ON_EXIT_AUTOSAVE);
         if (_gameOnAppLaunch->PlayMode == PlayMode::JOURNEY) {

@@ -17,7 +17,8 @@ Games Join(std::initializer_list<Games> groups) {
 
 std::pair<ApplicationType, ApplicationParameters> Row(ApplicationType edition, SolitaireType defaultGame,
                                                       Games games, const char* leaderboardPlatform,
-                                                      int themesRewards, const char* wendleAppName) {
+                                                      int themesRewards, const char* wendleAppName,
+                                                      std::optional<SolitaireType> fourColorGame) {
     const EditionSettings& settings = EditionSettings::Of(edition);
     return {edition,
             {.DefaultGame = defaultGame,
@@ -33,6 +34,7 @@ std::pair<ApplicationType, ApplicationParameters> Row(ApplicationType edition, S
              .IronsourceDefaultRewardedAdId = settings.IronsourceDefaultRewardedAdId,
              .NumberOfThemesRewards = themesRewards,
              .WendleAppName = wendleAppName,
+             .FourColorGame = fourColorGame,
              .AppsflyerAppKey = settings.AppsflyerAppKey}};
 }
 
@@ -57,12 +59,14 @@ Editions MakeTable() {
     const int rewards = std::size(Constants::DEFAULT_REWARDS_ORDER),
               withoutCardBacks = std::size(Constants::DEFAULT_REWARDS_ORDER_KELMAR_APP);
     return Editions({
-        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP0"),
-        Row(IOS_MARISEL, KLONDIKE_1_CARD, Join({allButMemory, {MEMORY, EASY_MEMORY}}), "1", rewards, "APP1"),
-        Row(ANDROID_DREVIK, SPIDER_SUIT2, Join({spider, scorpion}), "0", rewards, "APP2"),
-        Row(ANDROID_KELMAR, CLASSIC_FREECELL, Join({freecell, eightOff}), "0", withoutCardBacks, "APP3"),
-        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, klondike, "0", rewards, "APP4"),
-        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP5"),
+        Row(ANDROID_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP0", SCORPION),
+        Row(IOS_MARISEL, KLONDIKE_1_CARD, Join({allButMemory, {MEMORY, EASY_MEMORY}}), "1", rewards, "APP1",
+            SCORPION),
+        Row(ANDROID_DREVIK, SPIDER_SUIT2, Join({spider, scorpion}), "0", rewards, "APP2", SCORPION),
+        Row(ANDROID_KELMAR, CLASSIC_FREECELL, Join({freecell, eightOff}), "0", withoutCardBacks, "APP3",
+            EIGHTOFF),
+        Row(ANDROID_TRESSEN, KLONDIKE_1_CARD, klondike, "0", rewards, "APP4", std::nullopt),
+        Row(ANDROID_ALT_MARISEL, KLONDIKE_1_CARD, all, "0", rewards, "APP5", SCORPION),
     });
 }
 

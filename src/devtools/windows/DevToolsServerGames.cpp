@@ -21,9 +21,9 @@ namespace {
 
 // Empty if there is no server.
 std::string Address(const std::string& scriptAndQuery) {
-    const std::string& server = EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX;
-    if (server.empty()) return "";
-    return server + std::string(WithoutBlanks(AppData::ServerUrlVersion)) +
+    const EditionSettings& settings = EditionSettings::Current();
+    if (!settings.HasLeaderboards()) return "";
+    return settings.SERVER_LEADERBOARDS_URL_PREFIX + std::string(WithoutBlanks(AppData::ServerUrlVersion)) +
            AppData::ApplicationParameters->ServerScriptsFolderPrefix + scriptAndQuery;
 }
 

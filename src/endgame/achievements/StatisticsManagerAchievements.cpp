@@ -166,7 +166,7 @@ AchievementUiData StatisticsManager::DescribeAchievement(const AchievementRow& r
     entry.Header = texts.AchievementDescription(row.Type);
     entry.SolitaireType =
         row.Game.value_or(current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame);
-    bool isAchieved = _achievements.*row.Flag;
+    const bool isAchieved = _achievements.*row.Flag;
 
     if (const std::optional<int> counter = Counter(_achievements, row.Measure)) {
         entry.GamesCompleted = *counter;
@@ -176,11 +176,9 @@ AchievementUiData StatisticsManager::DescribeAchievement(const AchievementRow& r
         const int reached = !record                      ? 0
                             : row.Measure == TYPE_STREAK ? record->_currentWinningStreak
                                                          : record->_totalWinsWithoutUndo;
-        isAchieved = isAchieved || reached >= row.Goal;
-        if (!isAchieved) {
-            entry.GamesCompleted = reached;
-            entry.TotalNumberOfGamesNeeded = row.Goal;
-        }
+        // After a reset of the achievements, or with a restored streak, the next win gives it.
+        entry.GamesCompleted = std::min(reached, row.Goal);
+        entry.TotalNumberOfGamesNeeded = row.Goal;
     } else if (row.Measure == WINS_IN_EACH_TYPE && !isAchieved) {
         const auto left = GamesLeftForAllGamesTypeAchievement(row.Goal);
         entry.Info = texts.LeftToUnlockText(left);

@@ -21,7 +21,8 @@ void GameStatisticsAfter1_0_9::ResetAllStatsData() {
 void GameStatisticsAfter1_0_9::ResetPeriod(StatisticsPeriod period) {
     const PeriodFigures of = Figures(period);
     of.Dealt = of.Played = of.Wins = of.WinsWithoutUndo = of.CurrentStreak = of.LongestStreak = 0;
-    of.HighestScore = of.FastestTime = of.FewestMoves = of.AverageScore = of.AverageMoves = 0;
+    of.HighestScore = of.FastestTime = of.FewestMoves = 0;
+    of.AverageScore = of.AverageMoves = {};
     of.Score = of.Moves = 0;
     of.AverageTime = of.Time = 0;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "endgame/statistics/GamePerformance.h"
+#include "endgame/statistics/Mean.h"
 #include "endgame/statistics/PointSum.h"
 #include "storage/Epoch.h"
 
@@ -13,7 +14,8 @@ enum class StatisticsPeriod { ALL_TIME, WEEK, DAY };
 // The fields that a record has once for each period.
 struct PeriodFigures {
     int &Dealt, &Played, &Wins, &WinsWithoutUndo, &CurrentStreak, &LongestStreak;
-    int &HighestScore, &FastestTime, &FewestMoves, &AverageScore, &AverageMoves;
+    int &HighestScore, &FastestTime, &FewestMoves;
+    Mean &AverageScore, &AverageMoves;
     PointSum& Score;
     int& Moves;
     float &AverageTime, &Time;
@@ -29,13 +31,19 @@ struct GameStatisticsAfter1_0_9 {
     PeriodFigures Figures(StatisticsPeriod period);
 
 #define FIELD(type, name) type name{};
+#define MEAN(name) Mean name;
 #include "endgame/statistics/StatisticsFields.inc"
 #undef FIELD
+#undef MEAN
 
     template <class V>
     void Fields(V&& visit) {
 #define FIELD(type, name) visit(#name, name);
+#define MEAN(name)            \
+    visit(#name, name.whole); \
+    visit(#name "Fraction", name.fraction);
 #include "endgame/statistics/StatisticsFields.inc"
 #undef FIELD
+#undef MEAN
     }
 };

@@ -56,10 +56,6 @@ bool Lower(int& lowestOrUnset, int value) {
     return true;
 }
 
-void AddToMean(int& mean, int value, int newCount) {
-    mean = static_cast<int>((value + int64_t{mean} * (newCount - 1)) / newCount);
-}
-
 bool IsOnboarding(const GameStartupData& game) { return game.PlayMode == PlayMode::ONBOARDING; }
 
 // A game that is dealt again, or given up for a saved one, doesn't count as dealt or lost.
@@ -255,8 +251,8 @@ int StatisticsManager::RecordWin(EndGameStatsData& result, const InGameStatistic
         const int wins = figures.Wins = std::max(figures.Wins, 0) + 1;
         figures.WinsWithoutUndo += isWithoutUndo;
         figures.Score += score;
-        AddToMean(figures.AverageScore, score, wins);
-        AddToMean(figures.AverageMoves, inGameStats.Moves, wins);
+        figures.AverageScore.Add(score, wins);
+        figures.AverageMoves.Add(inGameStats.Moves, wins);
         figures.AverageTime = (inGameStats.Timer + figures.AverageTime * (wins - 1)) / wins;
     }
     CurrentLosingStreakForAllGames = record._currentLosingStreak = 0;

@@ -262,7 +262,9 @@ void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const St
     if (GameState != SolitaireGameState::AUTO_COMPLETE && IsAutoCompletePossible()) {
         int cardsInPiles = 0;
         for (const Pile* pile : Piles) cardsInPiles += pile->CardsCount();
-        if (!move.IsFollowUp || cardsInPiles > NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
+        // Autocomplete's moves don't count against the limit of a journey's level; these would.
+        if (!move.IsFollowUp || CurrentJourneyLevel() ||
+            cardsInPiles > NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
             return;
     }
     if (bestHint && bestHint->Card && bestHint->HasFilter(HintFilter::MOVE_TO_FOUNDATION) &&

@@ -1,5 +1,6 @@
 #include "modes/journeys/JourneyTimetable.h"
 
+#include "core/common/SecondsLeft.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
 
@@ -13,11 +14,11 @@ JourneyTimetable JourneyTimetable::Now() {
             continue;
         }
         now.previous = &setup;
-        now.cooldown =
-            progress.EndMoment() + setup.CooldownAfterInSeconds - JourneysManager::GetSecondsSinceInstall();
+        now.cooldown = SecondsLeft(setup.CooldownAfterInSeconds,
+                                   int64_t{JourneysManager::GetSecondsSinceInstall()} - progress.EndMoment());
     }
     for (const auto& [setup, progress] : open) {
-        const bool mayBegin = progress.mapOpened || progress.startedFromDevTools || now.cooldown < 1;
+        const bool mayBegin = progress.mapOpened || progress.startedFromDevTools || now.cooldown == 0;
         if (!now.current && mayBegin)
             now.current = setup;
         else if (!now.next && !progress.mapOpened)

@@ -11,5 +11,5 @@ struct JourneyTimetable {
     const JourneySetup* previous = nullptr;  // the last one that has ended
     const JourneySetup* current = nullptr;   // being travelled, or free to begin
     const JourneySetup* next = nullptr;      // still to come, after the current one
-    int cooldown = 0;                        // seconds until another one may begin; below 1 when it may
+    int cooldown = 0;                        // seconds until another one may begin
 };

@@ -1,4 +1,5 @@
 // Starting, winning and losing a level.
+#include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
@@ -17,6 +18,7 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/TargetingEventsSender.h"
 #include "telemetry/wendle/WendleEventManager.h"
+#include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowType.h"
 
@@ -88,7 +90,6 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
         if (levelNumber != next) return;
     }
     if (!DealOf(levelNumber)) return;
-    registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, true);
     if (levelNumber == 0 && !CurrentProgress().firstLevelStarted)
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
     ReportLevelStart(levelNumber);
@@ -96,6 +97,9 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
     registry->GameManager->StartGameRequested(GameStartupData::SetJourneyMode(
         StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId, levelNumber, deal.SeedNumber));
     ++Usage()._timesJourneyLevelsWereStarted;
+    // The map stays open while the player is asked about a streak.
+    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
+        registry->UIManager->PlaySFX(SoundableActions::CLOSE_MENU);
 }
 
 void JourneysManager::ReportLevelStart(int level) {

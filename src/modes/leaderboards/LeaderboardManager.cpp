@@ -12,8 +12,6 @@
 #include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
-#include "localization/BaseLocalization.h"
-#include "localization/CurrentLocalization.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/leaderboards/LeaderboardFailureReason.h"
 #include "modes/leaderboards/LeaderboardReplies.h"
@@ -24,7 +22,7 @@
 
 namespace {
 
-// Reports and counts the places that were reached, and returns a line for each.
+// Reports, counts and returns the places that were reached.
 EndGameNotificationData::LeaderboardEntries BookPlaces(const LeaderboardPlaces& places,
                                                        const GameStartupData& game) {
     const auto* registry = Singletons::Instance();
@@ -32,7 +30,7 @@ EndGameNotificationData::LeaderboardEntries BookPlaces(const LeaderboardPlaces& 
     for (size_t i = 0; i < places.size(); ++i) {
         if (places[i] < 1) continue;
         const auto category = static_cast<HighScoreType>(i);
-        entries.emplace_back(category, CurrentLocalization()->LeaderboardEntry(category, places[i]));
+        entries.emplace_back(category, places[i]);
         registry->WendleEventManager->SendDailyChallengeEnteredLeaderboardEvent(category, places[i], game);
     }
     if (!entries.empty())
@@ -65,8 +63,8 @@ void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServe
         type = APP_UPGRADE_REQUIRE;
     } else if (!wasServerRequestSuccessful || answer.empty()) {
         // A game that has no leaderboard doesn't blame the player's connection.
-        const bool hasServer = !EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX.empty();
-        type = hasServer ? LOADING_LEADERBOARD_NO_INTERNET : DAILY_CHALLENGE_SOLVED;
+        type = EditionSettings::Current().HasLeaderboards() ? LOADING_LEADERBOARD_NO_INTERNET
+                                                            : DAILY_CHALLENGE_SOLVED;
     } else if (const auto places = ReadPlaces(answer)) {
         entries = BookPlaces(*places, win.game);
         type = entries.empty() ? DAILY_CHALLENGE_SOLVED : LEADERBOARD_ENTRY;
@@ -87,7 +85,7 @@ void LeaderboardManager::DisplayLeaderboard(HighScoreType startingCategory,
     const auto* registry = Singletons::Instance();
     auto data = std::make_shared<LeaderboardUiData>();
     data->PlayerName = registry->GameManager->GameManagerData._playerName;
-    data->GameName = CurrentLocalization()->LongGameNameText(challenge.SolitaireType, false);
+    data->SolitaireType = challenge.SolitaireType;
     data->StartingCategory = startingCategory;
     data->MaxRank = AppData::ApplicationParameters->NumberOfThemesRewards;
     if (const auto* solved = registry->DailyChallengeManager->GetSolvedChallengeStats(

@@ -5,10 +5,11 @@
 #include "runtime/Standard.h"
 
 enum class HighScoreType : int;
+enum class SolitaireType : int;
 
 struct LeaderboardUiData {
     std::string PlayerName;
-    std::string GameName;
+    ::SolitaireType SolitaireType{};
     HighScoreType StartingCategory{};
     SolvedDailyChallenge DailyChallengeSolvedStats;         // zeros when the player hasn't solved it
     std::optional<std::vector<std::string>> AllHighscores;  // by HighScoreType; none until the reply arrives

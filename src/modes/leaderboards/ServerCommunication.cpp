@@ -46,14 +46,14 @@ constexpr int UNKNOWN_COUNTRY = 999;
 
 // Empty when the settings name no server.
 std::string ScriptAddress(int mode, bool isAdding) {
-    const std::string& server = EditionSettings::Current().SERVER_LEADERBOARDS_URL_PREFIX;
-    if (server.empty()) return "";
+    const EditionSettings& settings = EditionSettings::Current();
+    if (!settings.HasLeaderboards()) return "";
     const bool isTest = mode > 0 && mode < std::ssize(SCRIPTS);
     const std::string folder = isTest ? "test"
                                       : std::string(WithoutBlanks(AppData::ServerUrlVersion)) +
                                             AppData::ApplicationParameters->ServerScriptsFolderPrefix;
     const Scripts& scripts = SCRIPTS[isTest ? mode : 0];
-    return server + folder + "/" + (isAdding ? scripts.add : scripts.get);
+    return settings.SERVER_LEADERBOARDS_URL_PREFIX + folder + "/" + (isAdding ? scripts.add : scripts.get);
 }
 
 std::string Field(const char* name, const std::string& value) {
@@ -149,7 +149,7 @@ void ServerCommunication::OpenEmailForFeedback(const std::string& emailSubject,
     }
 }
 
-void ServerCommunication::OpenURL(const std::string& url) { Device::Current().OpenAddress(url); }
+bool ServerCommunication::OpenURL(const std::string& url) { return Device::Current().OpenAddress(url); }
 
 std::string ServerCommunication::GetCountryCode() const {
     const std::string code = UpperCase(Player()._cachedRegion.substr(0, 2));

@@ -25,7 +25,8 @@ class ServerCommunication : public Component {
 
     void OpenEmailForFeedback(const std::string& emailSubject, const std::function<void()>& onFailedAction,
                               bool shouldAddDiagnosticData);
-    void OpenURL(const std::string& url);
+    // False when nothing on this device can open it.
+    bool OpenURL(const std::string& url);
     // The number of the player's country in the makers' list.
     std::string GetCountryCode() const;
 

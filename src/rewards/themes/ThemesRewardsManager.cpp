@@ -19,8 +19,6 @@
 #include "rewards/themes/ThemesUiData.h"
 #include "rewards/windows/themes/ThemesUiManager.h"
 #include "runtime/net/Http.h"
-#include "services/ads/AdmobService.h"
-#include "services/ads/LevelPlayService.h"
 #include "storage/SaveLoadManager.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
@@ -187,8 +185,7 @@ void ThemesRewardsManager::LevelRewardClaimRequest(int claimedLevelNumber, Origi
     MonetizationManager& advertising = *Registry().MonetizationManager;
     const AdTrigger trigger = isFromThemes ? AdTrigger::THEMES_SCREEN : AdTrigger::THEMES_ENDGAME_REWARD;
     // A game without advertising needs no network to give its rewards.
-    const bool hasAds = AdmobService::Current().IsSetUp() || LevelPlayService::Current().IsSetUp();
-    if (hasAds && !Http::Current().IsNetworkReachable()) {
+    if (MonetizationManager::IsSetUp() && !Http::Current().IsNetworkReachable()) {
         advertising.SendRewardedNoInternetOpportunityAndOutcome(trigger, RewardAdType::THEMES_REWARD);
         return ShowNoInternet(claimOrigin);
     }

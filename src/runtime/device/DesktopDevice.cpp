@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <gio/gio.h>
 #include <spawn.h>
 #include <sys/utsname.h>
 #include <sys/wait.h>
@@ -40,6 +41,15 @@ bool MayOpen(const std::string& address) {
     return std::any_of(std::begin(SCHEMES), std::end(SCHEMES),
                        [&](const char* scheme) { return address.starts_with(scheme); }) &&
            std::none_of(address.begin(), address.end(), [](unsigned char c) { return c < 0x20; });
+}
+
+// Whether the desktop knows a program for such addresses. The opener itself can't be relied on for that: it
+// may take seconds to fail, or put a browser for terminals into the one that the game was started from.
+bool HasProgramFor(const std::string& address) {
+    const std::string scheme = address.substr(0, address.find(':'));
+    GAppInfo* const program = ::g_app_info_get_default_for_uri_scheme(scheme.c_str());
+    if (program) ::g_object_unref(program);
+    return program != nullptr;
 }
 
 // Starts xdg-open in a group of its own, so that a browser outlives the game's terminal.
@@ -117,18 +127,11 @@ class DesktopDevice : public Device {
             Log::Warning("an address of an unknown kind wasn't opened");
             return false;
         }
+        const bool isFile = address.starts_with('/');
+        if (!isFile && !HasProgramFor(address)) return false;
         const pid_t child = StartOpener(address);
         if (!child) return false;
-        // The opener fails quickly when nothing can open the address, but may run as long as the browser that
-        // it started. Waiting for it freezes the screen, so that is done only for mail: many computers have
-        // no mail program, and the player must then be shown the address.
-        const int rounds = address.starts_with("mailto:") ? 50 : 0;
-        int result = 0;
-        for (int round = 0; round < rounds; ++round) {
-            if (::waitpid(child, &result, WNOHANG) == child)
-                return WIFEXITED(result) && WEXITSTATUS(result) == 0;
-            ::usleep(10'000);
-        }
+        // It may run as long as the browser that it starts.
         openers_.push_back(child);
         std::erase_if(openers_, [](pid_t opener) { return ::waitpid(opener, nullptr, WNOHANG) != 0; });
         return true;

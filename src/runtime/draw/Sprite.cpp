@@ -84,9 +84,18 @@ Vector2 FileSize(const std::filesystem::path& path, const std::string& name) {
 Sprite::Sprite(std::string name, std::string source, Vector2 size)
     : name_(std::move(name)), source_(std::move(source)), size_(size) {}
 
+std::string_view Sprite::Layer() const {
+    const size_t mark = name_.find('#');
+    return mark == std::string::npos ? std::string_view() : std::string_view(name_).substr(mark + 1);
+}
+
 SpritePtr Sprite::Load(const std::string& path) {
+    // The layers of a picture are of one size, so its file is read only once.
+    const size_t layer = path.find('#');
+    const SpritePtr whole = layer == std::string::npos ? nullptr : Load(path.substr(0, layer));
     std::lock_guard lock(mutex);
     SpritePtr& sprite = loaded[path];
+    if (!sprite && whole) sprite = std::make_shared<Sprite>(path, whole->source_, whole->size_);
     if (!sprite) {
         try {
             const auto file = PathOf(path);

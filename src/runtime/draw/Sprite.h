@@ -16,7 +16,8 @@ using SpritePtr = std::shared_ptr<const Sprite>;
 class Sprite {
   public:
     // By path below the art folder, "cards/fronts/19/QC.svg". The same path gives the same sprite. A missing
-    // file throws std::runtime_error.
+    // file throws std::runtime_error. "QC.svg#less" shows the layer of that name, one of the picture's
+    // outermost groups, instead of the others.
     static SpritePtr Load(const std::string& path);
     // From SVG text that the program composed; the same text gives the same sprite.
     static SpritePtr FromSvg(std::string svg);
@@ -24,6 +25,7 @@ class Sprite {
     static SpritePtr FromPixels(int width, int height, std::vector<uint8_t> rgba);
 
     const std::string& Name() const { return name_; }
+    std::string_view Layer() const;  // empty if all of it is shown
     Vector2 Size() const { return size_; }
 
     Sprite(std::string name, std::string source, Vector2 size);

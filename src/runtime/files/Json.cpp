@@ -235,6 +235,10 @@ double JsonValue::Number() const {
     return number;
 }
 
+void JsonReader::Fail(const JsonError& reason) const {
+    throw JsonError(std::string(field_) + ": " + reason.what());
+}
+
 void AppendJsonText(std::string& out, std::string_view text) {
     out += '"';
     for (const char c : text) {

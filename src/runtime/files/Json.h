@@ -93,13 +93,18 @@ class JsonReader {
     explicit JsonReader(const JsonValue& record) : record_(record) {}
     template <class T>
     void operator()(const char* name, T& value) {
+        field_ = name;
         if (const JsonValue* found = record_.Find(name)) Read(*found, value);
     }
     template <class T>
     static void Read(const JsonValue& from, T& value);
 
   private:
+    // Adds the name of the field that can't be read to what is wrong with it.
+    [[noreturn]] void Fail(const JsonError& reason) const;
+
     const JsonValue& record_;
+    const char* field_ = "";
 };
 
 template <class T>
@@ -221,7 +226,7 @@ void JsonReader::Read(const JsonValue& from, T& value) {
         if (from.IsNothing())
             value.clear();
         else if (from.kind != JsonValue::Kind::TEXT)
-            throw JsonError("no text");
+            throw JsonError("no text in quotes");
         else
             value = from.text;
     } else if constexpr (IsJsonList<T>::value) {
@@ -243,7 +248,11 @@ void JsonReader::Read(const JsonValue& from, T& value) {
         if (from.IsNothing()) return;
         if (from.kind != JsonValue::Kind::RECORD) throw JsonError("no record");
         JsonReader reader(from);
-        value.Fields(reader);
+        try {
+            value.Fields(reader);
+        } catch (const JsonError& reason) {
+            reader.Fail(reason);
+        }
     }
 }
 

@@ -1,6 +1,8 @@
-// Small values kept by key: texts and 32-bit integers. What has changed is stored with the frame's step.
+// Small values kept by key: texts and 32-bit integers. What has changed is stored with the frame's step of
+// the data folder.
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -16,6 +18,8 @@ class Preferences {
     static bool Has(const std::string& key);
     static void Delete(const std::string& key);
     static std::vector<std::string> Keys();
+    // A change to one of these keys isn't urgent, since all values are stored together.
+    static void SetPatientKeys(std::set<std::string> keys);
 
     // Forgets what is in memory and reads the disk again (another data folder, a restart in a test).
     static void Reload();

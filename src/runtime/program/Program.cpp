@@ -147,6 +147,7 @@ double Program::TimeToSleep() const {
     const bool atRest = real - lastLively_ > SECONDS_UNTIL_REST;
     double due = scene_->NextTimed(atRest) - Clock::Now();
     if (scene_->NextDue(atRest) <= Clock::Now()) due = std::min(due, IDLE_FRAME_SECONDS);
+    due = std::min(due, DataFolder::NextStep() - frameStart_);
     return std::clamp(due - sinceFrame, 0.0, LONGEST_SLEEP);
 }
 

@@ -54,9 +54,13 @@ Status Reported(WendleFeatureNames feature, Status status) {
 }
 
 HttpRequest RequestTo(const char* script, const MigratedProgress::Form& form) {
-    const std::string& server = EditionSettings::Current().SERVER_MIGRATIONS_URL_PREFIX;
-    const std::string path = std::string(WithoutBlanks(AppData::ServerUrlVersion)) + script;
-    HttpRequest request = HttpRequest::PostForm(server.empty() ? "" : server + path, form);
+    const EditionSettings& settings = EditionSettings::Current();
+    std::string address;
+    if (settings.HasMigrations()) {
+        address = settings.SERVER_MIGRATIONS_URL_PREFIX +
+                  std::string(WithoutBlanks(AppData::ServerUrlVersion)) + script;
+    }
+    HttpRequest request = HttpRequest::PostForm(address, form);
     request.timeOut = Constants::SERVER_TIMEOUT_PERIOD;
     return request;
 }

@@ -22,15 +22,23 @@ constexpr int LONGEST_LEVELPLAY_UNIT = 64;
 
 bool IsWithin(int value, int lowest, int highest) { return value >= lowest && value <= highest; }
 
-// The stored form of a rule; none for an invalid one.
-std::optional<MonetizationConfig> RowOf(const PullAdConfigRule& rule) {
+// Tells the owner, who has no other way to find the slip.
+void Require(bool isFulfilled, const char* demand) {
+    if (!isFulfilled) throw std::invalid_argument(demand);
+}
+
+// The stored form of a rule. Throws std::invalid_argument for an invalid one.
+MonetizationConfig RowOf(const PullAdConfigRule& rule) {
     const auto shortBanner = EnumValue<BannerAdMode>(rule.banshort.value_or(""));
     const auto longBanner = EnumValue<BannerAdMode>(rule.banlong.value_or(""));
-    if (!shortBanner || !longBanner || !rule.interunit) return std::nullopt;
+    Require(shortBanner.has_value(), R"(banshort must be "TOP", "BOTTOM" or "NONE")");
+    Require(longBanner.has_value(), R"(banlong must be "TOP", "BOTTOM" or "NONE")");
+    Require(rule.interunit.has_value(), "interunit is missing");
     const std::string mediation(WithoutBlanks(rule.mediation.value_or("")));
-    if (rule.mediation && mediation != "0" && mediation != "1") return std::nullopt;
-    if (!IsWithin(rule.dlow, 0, rule.dhigh) || !IsWithin(rule.clow, 0, rule.chigh)) return std::nullopt;
-    if (!rule.mediation) throw std::runtime_error("a rule of advertising names no mediation");
+    Require(!rule.mediation || mediation == "0" || mediation == "1", R"(mediation must be "0" or "1")");
+    Require(IsWithin(rule.dlow, 0, rule.dhigh), "dlow must be from 0 to dhigh");
+    Require(IsWithin(rule.clow, 0, rule.chigh), "clow must be from 0 to chigh");
+    if (!rule.mediation) throw std::runtime_error("mediation is missing in a rule of advertising");
 
     MonetizationConfig row;
     row.dLow = rule.dlow;
@@ -43,10 +51,13 @@ std::optional<MonetizationConfig> RowOf(const PullAdConfigRule& rule) {
     row.interIntervals =
         CorvelCommon::ParseCommaSeparatedValues(rule.interinterval, {DEFAULT_INTERSTITIAL_INTERVAL});
     row.interUnit = *rule.interunit;
-    const bool isUnit = row.mediationProduct == MediationProduct::IS
-                            ? TextLength(row.interUnit) <= LONGEST_LEVELPLAY_UNIT
-                            : ParseInteger64(row.interUnit).value_or(0) >= LOWEST_ADMOB_UNIT;
-    return isUnit ? std::optional(row) : std::nullopt;
+    if (row.mediationProduct == MediationProduct::IS) {
+        Require(TextLength(row.interUnit) <= LONGEST_LEVELPLAY_UNIT, "interunit is too long");
+    } else {
+        Require(ParseInteger64(row.interUnit).value_or(0) >= LOWEST_ADMOB_UNIT,
+                "interunit must be a number of at least seven digits");
+    }
+    return row;
 }
 
 void ApplyWand(const PullResponse& reply, GameManagerData& player) {
@@ -89,10 +100,12 @@ void PullResponse::ApplyTo(GameManagerData& player) const {
 
 std::vector<MonetizationConfig> PullResponse::ParseAdConfigs(const std::vector<PullAdConfigRule>& rules) {
     std::vector<MonetizationConfig> rows;
-    for (const PullAdConfigRule& rule : rules) {
-        std::optional<MonetizationConfig> row = RowOf(rule);
-        if (!row) return {};
-        rows.push_back(std::move(*row));
+    try {
+        for (const PullAdConfigRule& rule : rules) rows.push_back(RowOf(rule));
+    } catch (const std::invalid_argument& fault) {
+        CorvelCommon::LogInfo("The rules of advertising don't change, since in rule " +
+                              std::to_string(rows.size() + 1) + " " + fault.what());
+        return {};
     }
     return rows;
 }

@@ -28,10 +28,12 @@ namespace {
 
 using T = LocalizedTexts;
 
-constexpr OnboardingText THE_GOAL{&T::OnboardingTheGoalOfSolitaireIs, 1};
-constexpr OnboardingText FIRST_RULE{&T::OnboardingCardsCanBeMovedOver, 1};
-constexpr OnboardingText SECOND_RULE{&T::OnboardingTheStockIsInTheTop, 9};
-constexpr OnboardingText LAST_RULE{&T::OnboardingLastRuleOnlyAKing, 1};
+constexpr OnboardingText THE_GOAL = &T::OnboardingTheGoalOfSolitaireIs;
+constexpr OnboardingText FIRST_RULE = &T::OnboardingCardsCanBeMovedOver;
+constexpr OnboardingText SECOND_RULE = &T::OnboardingTheStockIsInTheTop;
+constexpr OnboardingText LAST_RULE = &T::OnboardingLastRuleOnlyAKing;
+// The first rule in short, for moves that no other text names.
+constexpr OnboardingText ON_OPPOSITE_COLOR = &T::BuildingPilesByAlternateColorText;
 
 template <class Container, class Test>
 BaseSolitaireObject* First(const std::vector<Container*>& containers, Test test) {
@@ -76,11 +78,13 @@ bool OnboardingScript::IsAllowed(const OnboardingHint& hint) const {
 OnboardingScript::Hints OnboardingScript::Klondike1Chapter1Hints() const {
     const int home = _game.HowManyCardsInFoundations();
     if (home == 0) return {HandToFoundation("AS", THE_GOAL)};
-    OnboardingHint hint = HandToFoundation(NextFoundationCard("7H", "7S", false));
-    if (home == 1) hint.says = {&T::OnboardingGreatLetsMoveTheTwo, 2};
-    if (home == 2) hint.says = {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 3};
-    hint.emptiesBubble = home == 4;
-    return {hint};
+    const Face next = NextFoundationCard("7H", "7S", false);
+    OnboardingText says = nullptr;
+    if (home == 1 && next.rank == 1)
+        says = &T::OnboardingGreatLetsMoveTheTwo;
+    else if (home < 4)
+        says = &T::OnboardingPerfectNowLetsMoveAllOtherCards;
+    return {HandToFoundation(next, says)};
 }
 
 OnboardingScript::Hints OnboardingScript::Klondike1Chapter2Hints() const {
@@ -88,21 +92,19 @@ OnboardingScript::Hints OnboardingScript::Klondike1Chapter2Hints() const {
     const bool isTwoFree = IsCardFreeToMove("2S");
     Hints hints;
     if (IsCardFreeToMove("AH"))
-        hints.push_back(HandToFoundation("AH", {&T::OnboardingMoveTheAceOfHeartsToTheFoundation, 2}));
+        hints.push_back(HandToFoundation("AH", &T::OnboardingMoveTheAceOfHeartsToTheFoundation));
     if (IsCardFreeToMove("AS")) hints.push_back(HandToFoundation("AS", FIRST_RULE));
     if (!isSpadeHome) hints.push_back(Hand("3H", GetCardContainer("4S"), FIRST_RULE));
     if (!isHeartHome && !isTwoFree && IsCardFreeToMove("4H")) {
-        hints.push_back(
-            Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 3}));
+        hints.push_back(Hand("4H", GetCardContainer("5S"), &T::OnboardingMoveTheFourOfHeartsOverTheFive));
     }
     if (!isHeartHome && isTwoFree) {
-        hints.push_back(isSpadeHome
-                            ? HandToFoundation("2S", {&T::OnboardingMoveTheTwoOfSpadesToTheFoundation, 4})
-                            : Hand("2S", GetCardContainer("3H")));
+        hints.push_back(isSpadeHome ? HandToFoundation("2S", &T::OnboardingMoveTheTwoOfSpadesToTheFoundation)
+                                    : Hand("2S", GetCardContainer("3H"), ON_OPPOSITE_COLOR));
     }
     if (isHeartHome && isSpadeHome) {
         hints.push_back(HandToFoundation(NextFoundationCard("7H", "7S", false),
-                                         {&T::OnboardingPerfectNowLetsMoveAllOtherCards, 5}));
+                                         &T::OnboardingPerfectNowLetsMoveAllOtherCards));
     }
     return hints;
 }
@@ -110,38 +112,37 @@ OnboardingScript::Hints OnboardingScript::Klondike1Chapter2Hints() const {
 OnboardingScript::Hints OnboardingScript::Klondike1Chapter3Hints() const {
     const bool isHeartHome = IsCardInFoundation("AH");
     Hints hints;
-    for (const auto& [ace, id] : {std::pair<Face, int>{"AH", 10}, {"AS", 11}}) {
+    for (const Face ace : {"AH", "AS"}) {
         if (IsCardFreeToMove(ace))
-            hints.push_back(HandToFoundation(ace, {&T::OnboardingMoveTheAceToTheFoundation, id}));
+            hints.push_back(HandToFoundation(ace, &T::OnboardingMoveTheAceToTheFoundation));
     }
     if (IsCardFreeToMove("4S") && !IsCardFreeToMove("2S") && !IsCardInFoundation("2S"))
         hints.push_back(Hand("4S", GetCardContainer("5H"), SECOND_RULE));
     if (!isHeartHome && _game.Stock->NotEmpty())
-        hints.push_back(StockHand({&T::OnboardingTapTheStockAndSearchForTheAce, 12}));
+        hints.push_back(StockHand(&T::OnboardingTapTheStockAndSearchForTheAce));
     if (isHeartHome && IsCardInStock("4H"))
-        hints.push_back(StockHand({&T::OnboardingSearchForTheFourOfHeartsInTheStock, 13}));
+        hints.push_back(StockHand(&T::OnboardingSearchForTheFourOfHeartsInTheStock));
     if (isHeartHome && IsCardTopOfWaste("4H")) {
-        hints.push_back(
-            Hand("4H", GetCardContainer("5S"), {&T::OnboardingMoveTheFourOfHeartsOverTheFive, 15}));
+        hints.push_back(Hand("4H", GetCardContainer("5S"), &T::OnboardingMoveTheFourOfHeartsOverTheFive));
     }
     if (IsCardTopOfPile("4H") && !IsCardInFoundation("3S")) {
-        hints.push_back(
-            Hand("3S", GetCardContainer("4H"), {&T::OnboardingMoveTheThreeOfSpadesOverTheFour, 16}));
+        hints.push_back(Hand("3S", GetCardContainer("4H"), &T::OnboardingMoveTheThreeOfSpadesOverTheFour));
     }
     if (AreAllPileCardsFacingFront()) hints.push_back(FoundationOrderOfChapter3());
-    if (_game.Stock->IsEmpty())
-        hints.push_back(StockHand({&T::OnboardingTapTheStockAgainToBringCardsBack, 20}, 4));
+    // The four has been passed by and lies in the waste.
+    hints.push_back(_game.Stock->IsEmpty() ? StockHand(&T::OnboardingTapTheStockAgainToBringCardsBack, 4)
+                                           : StockHand(&T::OnboardingSearchForTheFourOfHeartsInTheStock));
     return hints;
 }
 
 OnboardingHint OnboardingScript::FoundationOrderOfChapter3() const {
-    constexpr OnboardingText IN_ORDER{&T::OnboardingMoveAllCardsInOrderToTheFoundation, 19};
+    constexpr OnboardingText IN_ORDER = &T::OnboardingMoveAllCardsInOrderToTheFoundation;
     for (const Face next : {NextOfSuit("AH"), NextOfSuit("AS")}) {
         if (IsCardTopOfWaste(next)) return HandToFoundation(next, IN_ORDER);
     }
     const Face next = NextFoundationCard("8H", "8S", true);
     if (IsCardInStock(next) || IsCardInWaste(next))
-        return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 18}, 4);
+        return StockHand(&T::OnboardingSearchTheStockForTheNextCard, 4);
     return HandToFoundation(next, IN_ORDER);
 }
 
@@ -149,24 +150,24 @@ OnboardingScript::Hints OnboardingScript::Klondike1Chapter4Hints() const {
     const auto& piles = _game.Piles;
     Hints hints;
     if (IsCardFreeToMove("AD"))
-        hints.push_back(HandToFoundation("AD", {&T::OnboardingMoveTheAceToTheFoundation, 6}));
+        hints.push_back(HandToFoundation("AD", &T::OnboardingMoveTheAceToTheFoundation));
     if (IsCardFreeToMove("AC"))
-        hints.push_back(HandToFoundation("AC", {&T::OnboardingMoveTheAceToTheFoundation, 1}));
+        hints.push_back(HandToFoundation("AC", &T::OnboardingMoveTheAceToTheFoundation));
     if (IsCardInPileX("KD", 2) && IsCardTopOfPile("KD"))
         hints.push_back(Hand("KD", GetAnEmptyPile(), LAST_RULE));
     if (IsCardInPileX("QC", 2) && !IsCardInPileX("KD", 2))
-        hints.push_back(Hand("QC", piles[0], {&T::OnboardingMoveTheQueenOfClubsOver, 2}));
+        hints.push_back(Hand("QC", piles[0], &T::OnboardingMoveTheQueenOfClubsOver));
     if (IsCardInPileX("JD", 4)) {
         hints.push_back(
-            Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2], {&T::OnboardingMoveTheJackOfDiamondsOver, 3}));
+            Hand("JD", piles[IsCardInPileX("QC", 0) ? 0 : 2], &T::OnboardingMoveTheJackOfDiamondsOver));
     }
     if (IsCardInFoundation("AD") && IsCardInPileX("KC", 4) && piles[4]->CardsCount() >= 2)
-        hints.push_back(Hand("KC", GetAnEmptyPile(), {&T::OnboardingMoveTheKingOfClubsToTheEmptyPile, 4}));
+        hints.push_back(Hand("KC", GetAnEmptyPile(), &T::OnboardingMoveTheKingOfClubsToTheEmptyPile));
     if (IsCardInFoundation("2C")) {
         if (IsCardTopOfWaste("3C")) {
-            hints.push_back(HandToFoundation("3C", {&T::OnboardingMoveTheThreeOfClubsToTheFoundation, 6}));
+            hints.push_back(HandToFoundation("3C", &T::OnboardingMoveTheThreeOfClubsToTheFoundation));
         } else if (IsCardInFoundation("QD") && (IsCardInStock("3C") || IsCardInWaste("3C"))) {
-            hints.push_back(StockHand({&T::OnboardingSearchTheStockForTheThreeOfClubs, 5}));
+            hints.push_back(StockHand(&T::OnboardingSearchTheStockForTheThreeOfClubs));
         }
     }
     hints.push_back(FoundationOrderOfChapter4());
@@ -174,7 +175,7 @@ OnboardingScript::Hints OnboardingScript::Klondike1Chapter4Hints() const {
 }
 
 OnboardingHint OnboardingScript::FoundationOrderOfChapter4() const {
-    constexpr OnboardingText TO_WIN{&T::OnboardingMoveAllCardsToTheFoundationsToWin, 7};
+    constexpr OnboardingText TO_WIN = &T::OnboardingMoveAllCardsToTheFoundationsToWin;
     for (const Face next : {NextOfSuit("AD"), NextOfSuit("AC")}) {
         if (IsCardTopOfWaste(next)) return HandToFoundation(next, TO_WIN);
     }
@@ -183,7 +184,7 @@ OnboardingHint OnboardingScript::FoundationOrderOfChapter4() const {
         if (IsCardTopOfPile(next)) return HandToFoundation(next, TO_WIN);
         if (const auto hint = MoveThatUncovers()) return *hint;
     }
-    return StockHand({&T::OnboardingSearchTheStockForTheNextCard, 9}, 3);
+    return StockHand(&T::OnboardingSearchTheStockForTheNextCard, 3);
 }
 
 std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
@@ -200,7 +201,8 @@ std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
             return top && top->Suit != card->Suit &&
                    static_cast<int>(top->Rank) == static_cast<int>(card->Rank) + 1;
         });
-        if (destination) return OnboardingHint{{}, false, OnboardingHint::Hand::CARD, card, destination};
+        if (destination)
+            return OnboardingHint{ON_OPPOSITE_COLOR, OnboardingHint::Hand::CARD, card, destination};
     }
     return {};
 }
@@ -209,7 +211,7 @@ std::optional<OnboardingHint> OnboardingScript::MoveThatUncovers() const {
 
 OnboardingHint OnboardingScript::Hand(Face face, BaseSolitaireObject* destination,
                                       OnboardingText says) const {
-    return {says, false, OnboardingHint::Hand::CARD, Find(face), destination};
+    return {says, OnboardingHint::Hand::CARD, Find(face), destination};
 }
 
 OnboardingHint OnboardingScript::HandToFoundation(Face face, OnboardingText says) const {
@@ -217,8 +219,8 @@ OnboardingHint OnboardingScript::HandToFoundation(Face face, OnboardingText says
 }
 
 OnboardingHint OnboardingScript::StockHand(OnboardingText says, double patience) const {
-    if (_bubbleId == says.id && _secondsSinceCardHint <= patience) return {};
-    return {says, false, OnboardingHint::Hand::STOCK};
+    if (_bubble == says && _secondsSinceCardHint <= patience) return {};
+    return {says, OnboardingHint::Hand::STOCK};
 }
 
 // --- Questions to the board

@@ -9,17 +9,13 @@ class BaseSolitaireObject;
 class Card;
 struct LocalizedTexts;
 
-// What the bubble says. A text is not shown again while one with the same id is showing.
-struct OnboardingText {
-    std::string LocalizedTexts::*text = nullptr;  // null: the bubble stays as it is
-    int id = 0;
-};
+// What the bubble says; null while it is empty.
+using OnboardingText = std::string LocalizedTexts::*;
 
 struct OnboardingHint {
-    enum class Hand { NONE, CARD, STOCK };
+    enum class Hand { NONE, CARD, STOCK };  // NONE: what is shown stays
 
-    OnboardingText says;
-    bool emptiesBubble = false;
+    OnboardingText says = nullptr;
     Hand hand = Hand::NONE;
     Card* card = nullptr;  // only for Hand::CARD, like the destination
     BaseSolitaireObject* destination = nullptr;
@@ -33,9 +29,10 @@ class OnboardingScript {
     static OnboardingText FirstText(int chapter);
     static int CardsOf(int chapter);
 
-    // BUBBLEID is the id of the text that the bubble shows now.
-    OnboardingScript(BaseGameController& game, int bubbleId, double secondsSinceCardHint)
-        : _game(game), _bubbleId(bubbleId), _secondsSinceCardHint(secondsSinceCardHint) {}
+    // BUBBLE is the text that is showing now.
+    explicit OnboardingScript(BaseGameController& game, OnboardingText bubble = nullptr,
+                              double secondsSinceCardHint = 0)
+        : _game(game), _bubble(bubble), _secondsSinceCardHint(secondsSinceCardHint) {}
     OnboardingHint Next(int chapter) const;
 
   private:
@@ -53,8 +50,8 @@ class OnboardingScript {
     OnboardingHint FoundationOrderOfChapter4() const;
     std::optional<OnboardingHint> MoveThatUncovers() const;
 
-    OnboardingHint Hand(Face face, BaseSolitaireObject* destination, OnboardingText says = {}) const;
-    OnboardingHint HandToFoundation(Face face, OnboardingText says = {}) const;
+    OnboardingHint Hand(Face face, BaseSolitaireObject* destination, OnboardingText says) const;
+    OnboardingHint HandToFoundation(Face face, OnboardingText says) const;
     // Points at the stock, unless the same text is shown and the last card was pointed at no more than
     // PATIENCE seconds ago.
     OnboardingHint StockHand(OnboardingText says, double patience = -1) const;
@@ -78,6 +75,6 @@ class OnboardingScript {
     Face NextFoundationCard(Face first, Face second, bool switchesWhenFirstIsComplete) const;
 
     BaseGameController& _game;
-    int _bubbleId;
+    OnboardingText _bubble;
     double _secondsSinceCardHint;
 };

@@ -10,5 +10,5 @@ struct OnboardingUiData {
     ::SolitaireType SolitaireType{};
     int ChapterNumber = 0;
     bool CurrentChapterWon = false;
-    OnboardingText Says{};  // in the bubble; none while it is empty
+    OnboardingText Says = nullptr;
 };

@@ -16,13 +16,13 @@ using AllCardsSprites = std::vector<ListOfSprites>;
 struct AlternativeDeckSprites : ThemeSpacing {
     AlternativeDeckType alternativeDeckType = AlternativeDeckType::NONE;
     AllCardsSprites allCardsSprites;
-    std::string art;  // the folder of the pictures
+    std::string layer;  // of the deck's pictures
 
     template <class V>
     void Fields(V&& visit) {
         visit("alternativeDeckType", alternativeDeckType);
         ThemeSpacing::Fields(visit);
-        visit("art", art);
+        visit("layer", layer);
     }
 };
 
@@ -31,7 +31,7 @@ struct DeckSprites : ThemeSpacing {
     bool isLargeCardsSet = false;
     AllCardsSprites allCardsSprites;
     std::vector<AlternativeDeckSprites> alternativeDeckSprites;
-    std::string art;
+    std::string art;  // the folder of the pictures
 
     // A front without art of its own looks like the standard one. Throws when that is missing too.
     static std::shared_ptr<DeckSprites> Load(int cardFrontId);

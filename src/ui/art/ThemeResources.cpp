@@ -25,12 +25,12 @@ Record ReadThemeResource(const std::string& path, int id, int standardId) {
     throw std::runtime_error("no " + path + std::to_string(standardId));
 }
 
-AllCardsSprites LoadFaces(const std::string& folder) {
+AllCardsSprites LoadFaces(const std::string& folder, const std::string& layer = "") {
     AllCardsSprites faces;
     for (const char suit : std::string("CDHS")) {
         ListOfSprites& list = faces.emplace_back();
         for (const char rank : std::string("A23456789TJQK")) {
-            list.sprites.push_back(runtime::Sprite::Load(folder + "/" + rank + suit + ".svg"));
+            list.sprites.push_back(runtime::Sprite::Load(folder + "/" + rank + suit + ".svg" + layer));
         }
     }
     return faces;
@@ -74,7 +74,7 @@ std::shared_ptr<DeckSprites> DeckSprites::Load(int cardFrontId) {
     deck->id = cardFrontId;
     deck->allCardsSprites = LoadFaces(deck->art);
     for (AlternativeDeckSprites& variant : deck->alternativeDeckSprites) {
-        variant.allCardsSprites = variant.art == deck->art ? deck->allCardsSprites : LoadFaces(variant.art);
+        variant.allCardsSprites = LoadFaces(deck->art, "#" + variant.layer);
     }
     return deck;
 }

@@ -41,6 +41,7 @@ class AllElementsForUIFromInspector : public Component {
 
     // --- Notices, in seconds
     float notificationDuration = 2.5f;
+    float freecellExplanationDuration = 10;  // a slow reader has to reach its button
     float notificationFadeOutDuration = 0.4f;
     Color inGameNotificationColorDayMode;
     Color inGameNotificationColorDarkMode{0.86f, 0.86f, 0.86f};

@@ -318,6 +318,7 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
         case NO_HINTS:
             return texts->NoHints;
         case DEAL_FROM_STOCK:
+            if (game && game->Stock && game->Stock->IsEmpty()) return texts->TapTheEmptyStock;
             return game && game->Rules->DealsSeveralCards() ? texts->DealFromStockMultipleCards
                                                             : texts->DealFromStockSingleCard;
         case MOVE_CARDS_TO_EMPTY_PILE:

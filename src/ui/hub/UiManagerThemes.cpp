@@ -1,6 +1,8 @@
 // Art and colours of the chosen themes.
 #include "board/views/CardUIConnector.h"
 #include "board/views/FoundationUIConnector.h"
+#include "core/AppData.h"
+#include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
@@ -194,9 +196,13 @@ void UiManager::DarkModeChanged(bool) {
 // --- What the themes' screens show
 
 std::vector<ThemesItemSetup> UiManager::GetAllThemesFreeItemsData() const {
+    const bool hasFourColors = AppData::ApplicationParameters->FourColorGame.has_value();
     std::vector<ThemesItemSetup> free;
     std::copy_if(_themesItemsSetup.begin(), _themesItemsSetup.end(), std::back_inserter(free),
-                 [](const ThemesItemSetup& item) { return item.ItemMode == ThemesItemMode::FREE; });
+                 [&](const ThemesItemSetup& item) {
+                     return item.ItemMode == ThemesItemMode::FREE &&
+                            (hasFourColors || item.ItemId != Constants::FOUR_COLOR_CARD_DECK_ID);
+                 });
     return free;
 }
 

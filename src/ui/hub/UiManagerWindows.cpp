@@ -71,7 +71,7 @@ Routine MoveToNextChapter() {
 // Buttons.
 
 void UiManager::BackClicked() {
-    if (Windows().CloseOpenList()) return;
+    if (Windows().PressWayBack()) return;
     const auto* registry = Singletons::Instance();
     switch (Windows().GetTopWindowBackBehaviour()) {
         case WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR:

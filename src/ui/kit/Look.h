@@ -44,6 +44,7 @@ constexpr float ROUND_BUTTON = 124;
 constexpr float ICON = 60;
 constexpr float TOUCH = 104;       // the least that a finger hits reliably
 constexpr float ROW_HEIGHT = 112;  // a line of a list
+constexpr float LIST_FADE = 36;    // over an end of a list that hides more lines
 constexpr float CHECK_BOX = 50;
 
 // --- Movement, in seconds

@@ -11,7 +11,6 @@ namespace {
 constexpr float BEYOND = -600;
 
 constexpr float MEDALLION = 184, EMBLEM = 116;
-constexpr float FADE_HEIGHT = 36;
 
 // Lies over one end of a list, and shows only while lines reach beyond that end.
 class EndFade : public Image {
@@ -33,7 +32,7 @@ void AddEndFade(Object& content, float end, Color ground) {
     fade.Rect().SetAnchors({0, end}, {1, end});
     fade.Rect().SetPivot({0.5f, end});
     fade.Rect().SetPosition({});
-    fade.Rect().SetExtraSize({0, FADE_HEIGHT});
+    fade.Rect().SetExtraSize({0, look::LIST_FADE});
     Shade(fade.Add<EndFade>(content, ground), look::WHITE.WithAlpha(end), look::WHITE.WithAlpha(1 - end));
 }
 

@@ -104,10 +104,8 @@ void GameCanvasUIManager::Initialize(WindowType) {
     RefreshTimeMovesAndScore();
     ShowStatsBarOfPlayMode();
     SetSolitaireTypeSpecificElements();
-    if (IsPortrait()) {
+    if (IsPortrait())
         elementsBehindBoard.allStatsBarRT->Rect().SetPosition({0, -ui.GetTopOffsetForAdBanner()});
-        notificationRT->Rect().SetY(ui.GetBottomOffsetForAdBanner());
-    }
     notificationRT->Rect().SetScale(CorvelCommon::IsTablet() ? 0.8f : 1.0f);
     SetMenuBarBgOpacity();
     SetPlayModeBadgePosition();

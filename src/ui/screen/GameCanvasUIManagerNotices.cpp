@@ -8,6 +8,7 @@
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/draw/Image.h"
 #include "runtime/text/Text.h"
+#include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Paint.h"
@@ -18,9 +19,9 @@ namespace {
 constexpr float FREECEL_NOTIFICATION_PADDING_FROM_MENU_BAR = 20;
 constexpr float JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS = 3;
 constexpr float NARROWEST_NOTIFICATION = 300, WIDEST_NOTIFICATION = 980;
+constexpr float GAP_ABOVE_SPEECH = 24;
 
 const AllElementsForUIFromInspector& Design() { return *Singletons::Instance()->InspectorData; }
-float TimeBeforeFadeOut() { return Design().notificationDuration - Design().notificationFadeOutDuration; }
 
 }  // namespace
 
@@ -35,6 +36,16 @@ void GameCanvasUIManager::FitNotification() {
     const LayoutGroup& frame = *notificationRT->Get<LayoutGroup>();
     const float width = notificationText->PreferredSize(-1).x + frame.margins.left + frame.margins.right;
     notificationRT->Rect().SetWidth(std::clamp(width + 2, NARROWEST_NOTIFICATION, WIDEST_NOTIFICATION));
+
+    const auto* registry = Singletons::Instance();
+    float y = isLandscape ? 0 : registry->UIManager->GetBottomOffsetForAdBanner();
+    // Zid's buttons are where messages appear, so those lie above his speech.
+    if (const auto* lessons = registry->OnboardingUiManager.get()) {
+        const Area speech = lessons->GetObject().Find("Bubble")->Rect().WorldArea();
+        const Vector2 top{speech.x, speech.y + speech.height};
+        y = std::max(y, notificationRT->Parent()->Rect().FromWorld(top).y + GAP_ABOVE_SPEECH);
+    }
+    notificationRT->Rect().SetY(y);
 }
 
 void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
@@ -47,7 +58,7 @@ void GameCanvasUIManager::ShowNotification(const std::string& textToDisplay) {
 
 Routine GameCanvasUIManager::ShowTimedNotification(std::string textToDisplay) {
     ShowNotification(textToDisplay);
-    co_await Seconds(TimeBeforeFadeOut());
+    co_await Seconds(Design().notificationDuration - Design().notificationFadeOutDuration);
     for (const Span span(Design().notificationFadeOutDuration); !span.IsOver();) {
         SetNotificationAlpha(1 - span.Progress());
         co_await NextFrame();
@@ -91,7 +102,7 @@ void GameCanvasUIManager::ShowFreecellExplanation() {
 
 Routine GameCanvasUIManager::ShowTimedFreecellExplanation() {
     ShowFreecellExplanation();
-    co_await Seconds(TimeBeforeFadeOut());
+    co_await Seconds(Design().freecellExplanationDuration - Design().notificationFadeOutDuration);
     co_await CorvelCommon::FadeCanvasGroup(freecellExplanationCanvasGroup,
                                            Design().notificationFadeOutDuration, 1, 0, 0);
     _isFreecellExplanationCurrentlyShown = false;

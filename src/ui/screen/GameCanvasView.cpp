@@ -1,5 +1,6 @@
 #include "ui/screen/GameCanvasView.h"
 
+#include "ads/MonetizationManager.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
@@ -312,9 +313,12 @@ class Builder {
         kit::AddShape(badge, "badge").SetTakesTaps(false);
         made.counterRT = badge;
         made.counterText = kit::AddText(badge, "Text", kit::Role::BADGE);
-        Image& ad = kit::AddIcon(badge, "video", kit::look::WHITE, 26);
-        made.counterAdIconGo = ad.GetObject();
-        ad.GetObject().SetActive(false);
+        // New wands take an advertisement, if there are any, or just a tap.
+        Object& more =
+            kit::AddIcon(badge, MonetizationManager::IsSetUp() ? "video" : "plus", kit::look::WHITE, 26)
+                .GetObject();
+        made.counterAdIconGo = more;
+        more.SetActive(false);
         return made;
     }
 

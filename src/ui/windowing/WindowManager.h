@@ -19,6 +19,7 @@ class WindowManager : public Component {
     void OpenWindow(WindowType newWindowType, bool shouldPlaySfx);
     // With MAYRESUMETIME the game's clock goes on when no window is left.
     void CloseWindow(WindowType windowType, bool mayResumeTime, bool shouldPlaySFX);
+    // As its own close button does.
     void CloseTopWindow();
     // Closes one window and opens another; the game stays paused in between.
     void ReplaceWindow(WindowType oldWindowType, WindowType newWindowType, bool shouldPlaySfx);
@@ -31,8 +32,8 @@ class WindowManager : public Component {
     // --- The back button
     WindowBackBehaviour GetTopWindowBackBehaviour();
     void BackClickedTopWindow();
-    // Returns false when no list is open in the top window.
-    bool CloseOpenList();
+    // Leads back from an open list or the like (see WayBack.h). Returns false when the top window has none.
+    bool PressWayBack();
 
     // --- What is open. A window that was destroyed along with its parent doesn't count.
     bool IsWindowOpen(WindowType windowType) const;
@@ -56,8 +57,6 @@ class WindowManager : public Component {
     void AddTemplateData(WindowType windowType, WindowTemplate portraitTemplate,
                          WindowTemplate landscapeTemplate, Object* portraitParent, Object* landscapeParent,
                          bool shouldStopGameTime, WindowBackBehaviour backBehaviour);
-
-    void Debug_CloseTopWindow();
 
     bool ManualWindowsReplacementInProgress = false;
     Ref<LoadingUiManager> loadingCanvasUiManager;

@@ -8,7 +8,6 @@
 #include "modes/journeys/JourneysManager.h"
 #include "modes/masters/MastersWayManager.h"
 #include "storage/windows/options/OptionsUIManager.h"
-#include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
 #include "ui/windowing/WindowType.h"
@@ -58,7 +57,7 @@ Question QuestionOf(WindowType windowType) {
                     On(all.JourneysManager, &JourneysManager::OpenClassicKlondikeJourney)};
         case WindowType::SHOULD_QUIT_ONBOARDING:
             return {"graduation-cap", texts.ThisWillEndTheTutorial + "\n" + texts.AreYouSure,
-                    On(all.OnboardingUiManager, &OnboardingUiManager::EndOnboarding)};
+                    On(all.GameManager, &GameManager::StartNewGameDespiteStreakLoseApproved)};
         default:
             return {"thinking-face", "", nullptr};
     }

@@ -41,7 +41,8 @@ class PilesTest : public testing::Test {
 TEST_F(PilesTest, HiddenCardsGiveWayFirstAndDraggableOnesLast) {
     const float natural = hidden + 2 * revealed;
     const float atLeast = leastHidden + 2 * leastRevealed;
-    const float shared = atLeast / 2 / natural;
+    const float top = board->MinMarginBetweenVisibleUndraggableCards;
+    const float shared = (atLeast / 2 - leastHidden - top) / 9 / (revealed / 5);
     const struct {
         const char* what;
         float room;
@@ -54,7 +55,7 @@ TEST_F(PilesTest, HiddenCardsGiveWayFirstAndDraggableOnesLast) {
         {"draggable cards",
          leastHidden + leastRevealed + 0.9f * revealed,
          {leastHidden / hidden, leastRevealed / revealed, 0.9f}},
-        {"all alike", atLeast / 2, {shared, shared, shared}},
+        {"revealed cards beyond their smallest step", atLeast / 2, {leastHidden / hidden, shared, shared}},
     };
     for (const auto& one : cases) {
         SCOPED_TRACE(one.what);
@@ -62,8 +63,9 @@ TEST_F(PilesTest, HiddenCardsGiveWayFirstAndDraggableOnesLast) {
         EXPECT_NEAR(factors.hiddenCardsMarginFactor, one.factors.hiddenCardsMarginFactor, 1e-3f);
         EXPECT_NEAR(factors.undraggableCardsMarginFactor, one.factors.undraggableCardsMarginFactor, 1e-3f);
         EXPECT_NEAR(factors.draggableCardsMarginFactor, one.factors.draggableCardsMarginFactor, 1e-3f);
-        // The pile ends at the edge, with one step for the top card.
-        EXPECT_NEAR(-board->GetCardPositionInPile(20, factors, front, draggable).y, one.room, 0.1f);
+        // The pile ends at the edge, with one step for the top card, which always shows its rank.
+        const float step = std::max(factors.draggableCardsMarginFactor * revealed / 5, top);
+        EXPECT_NEAR(-board->GetCardPositionInPile(19, factors, front, draggable).y + step, one.room, 0.1f);
     }
 }
 
@@ -103,23 +105,52 @@ TEST_F(PilesTest, ACardDependsOnlyOnThoseBelowIt) {
     }
 }
 
-TEST(Piles, LongOnesCanBeReadInWindowsLowerThanAnyPhone) {
+TEST_F(PilesTest, OneMoreCardNeverSpreadsTheOthers) {
+    front.resize(10);
+    draggable.resize(10);
+    MarginFactors before;
+    for (int revealedCards = 1; revealedCards <= 20; ++revealedCards) {
+        front.push_back(true);
+        draggable.push_back(true);
+        const MarginFactors factors = Pressed(hidden + revealed);
+        EXPECT_LE(factors.hiddenCardsMarginFactor, before.hiddenCardsMarginFactor) << revealedCards;
+        EXPECT_LE(factors.draggableCardsMarginFactor, before.draggableCardsMarginFactor) << revealedCards;
+        before = factors;
+    }
+    EXPECT_LT(before.draggableCardsMarginFactor, leastRevealed / revealed);
+}
+
+TEST(Piles, LongOnesCanBeReadInWindowsFlatterThanAnyPhone) {
     using enum SolitaireType;
-    constexpr int CARDS = 14;
-    const std::vector<bool> all(CARDS, true);
+    const std::vector<bool> all(14, true);
     for (const SolitaireType type : {FORTY_THIEVES, SCORPION, SIMPLE_SIMON, SPIDER_SUIT4, CLASSIC_YUKON}) {
-        for (const Vector2 window : {Vector2{1080, 424}, {1362, 362}, {1900, 420}}) {
+        for (const Vector2 window : {Vector2{1362, 362}, {1900, 420}}) {
             SCOPED_TRACE(EnumName(type) + " at " + std::to_string(window.x / window.y));
             LaidBoard board(type, window);
             board.Lay();
             Rectangle& pile = board.Pile().Rect();
             pile.SetPosition(board->GetPosition(ContainerType::PILE, 0));
-            const MarginFactors factors = board->CalculateMarginFactorsBetweenCardsInPile(pile, all, all);
-            const Vector2 last = board->GetCardPositionInPile(CARDS - 1, factors, all, all);
-            const float height = board->CardHeightWithScale;
-            EXPECT_GT(-last.y / (CARDS - 1), 0.2f * height) << "the ranks are cut off";
-            pile.SetPosition(pile.Position() + last - Vector2{0, 0.75f * height});
-            EXPECT_GT(pile.WorldPosition().y, 0) << "the last card lies below the edge";
+            const float step =
+                board->MarginFromRevealedCardInPile *
+                board->CalculateMarginFactorsBetweenCardsInPile(pile, all, all).draggableCardsMarginFactor;
+            EXPECT_GE(step, board->MinMarginBetweenVisibleUndraggableCards);
+        }
+    }
+}
+
+TEST(Piles, CardsShrinkSlowlyAsAWindowGetsFlatterThanAnyPhone) {
+    for (const SolitaireType type : {SolitaireType::FORTY_THIEVES, SolitaireType::SPIDER_SUIT4}) {
+        const auto cardWidth = [&](float height) {
+            LaidBoard board(type, {1720, height});
+            board.Lay();
+            return board->CardWidthWithScale * height / 1074;
+        };
+        float before = cardWidth(720);  // the whole screen; the next one leaves room for title and taskbar
+        for (const float height : {685.0f, 640.0f, 600.0f, 560.0f, 525.0f, 490.0f, 460.0f}) {
+            const float width = cardWidth(height);
+            EXPECT_LT(width, before) << height;
+            EXPECT_GT(width, 0.9f * before) << height;
+            before = width;
         }
     }
 }

@@ -32,6 +32,10 @@ class End : public Application {
     static int Wins() { return Manager().NumberOfTotalWinsFromInstall(); }
     // What the end-of-game screen shows; null until a win has been booked.
     static std::shared_ptr<EndGameUiData> Result() { return Registry().UIManager->EndGameUiData; }
+    void SetUpLeaderboards() {
+        game.Setting("SERVER_LEADERBOARDS_URL_PREFIX", "https://scores.example/");
+        game.network->answer = [](const HttpRequest&) { return HttpReply{}; };
+    }
     static bool AsksForName() {
         return Registry().WindowManager->IsWindowOpen(WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME);
     }
@@ -64,7 +68,17 @@ TEST_F(End, TheNextNumberFollowsTheOneThatWasWon) {
     EXPECT_EQ(Manager().GameManagerData._nextNumberedGameIdToPlay, 1);
 }
 
+TEST_F(End, WithoutLeaderboardsNoNameIsAskedFor) {
+    Begin(PlayMode::DAILY_CHALLENGE);
+    Tap(0);
+    Wait(3);
+    EXPECT_FALSE(AsksForName());
+    EXPECT_TRUE(Result());
+    EXPECT_FALSE(Manager().GameManagerData._wasChangeNameSuggested);
+}
+
 TEST_F(End, TheNameIsAskedForBeforeTheResult) {
+    SetUpLeaderboards();
     Begin(PlayMode::DAILY_CHALLENGE);
     Tap(0);
     Wait(3);
@@ -77,6 +91,7 @@ TEST_F(End, TheNameIsAskedForBeforeTheResult) {
 }
 
 TEST_F(End, TheBackKeyOnTheNameWindowBooksTheWinOnce) {
+    SetUpLeaderboards();
     Begin(PlayMode::DAILY_CHALLENGE);
     Tap(0);
     Wait(3);
@@ -132,8 +147,7 @@ TEST_F(End, AnotherGameRightAfterTheLastMoveCostsNoWin) {
 }
 
 TEST_F(End, ALeaveSecuresADailyWinAndItsResultWaitsForTheName) {
-    game.Setting("SERVER_LEADERBOARDS_URL_PREFIX", "https://scores.example/");
-    game.network->answer = [](const HttpRequest&) { return HttpReply{}; };
+    SetUpLeaderboards();
     const auto sentNames = [this] {
         std::string names;
         for (const HttpRequest& request : game.network->sent) {

@@ -4,6 +4,9 @@
 #include "core/SolitaireType.h"
 #include "core/conductor/Application.h"
 #include "endgame/InGameStatistics.h"
+#include "modes/journeys/JourneyProgress.h"
+#include "modes/journeys/JourneysManager.h"
+#include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTable.h"
 
@@ -125,6 +128,42 @@ TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Start, AUsedWandStaysUsedAfterAKill) {
+    game.Start();
+    game.Deal(KLONDIKE_1_CARD, 5);
+    const int wands = Manager().GetMenuBarMagicWandsAvailableCount();
+    game.Wand();
+    Wait(6);
+    const std::string played = Table();
+    Kill();
+    LaunchAndDeal();
+    EXPECT_EQ(Table(), played);
+    EXPECT_EQ(Manager().GetMenuBarMagicWandsAvailableCount(), wands - 1);
+}
+
+TEST_F(Start, ALevelThatCompletesItselfIsWonDespiteAKill) {
+    game.Start();
+    JourneysManager& journeys = *Registry().JourneysManager;
+    journeys.OpenClassicKlondikeJourney();
+    const JourneyLevelObjective* goal = nullptr;
+    int number = 0;
+    do {
+        journeys.SetCurrentJourneyLevel(++number);
+        goal = &journeys.CurrentJourneyLevel->Objective;
+    } while (goal->ObjectiveType != JourneyLevelObjectiveType::FINISH_GAME || !goal->RestrictingMoves);
+    journeys.StartJourneyLevel(number - 1);
+    Wait(3);
+    game.CloseWindows();
+    game.PlayWinningMoves(20);
+    game.Screen().AutoCompleteClicked();
+    Game().InGameStats->Moves = goal->MaxMovesAllowed + 1;
+    game.Suspend();
+    Kill();
+    LaunchAndDeal();
+    Wait(5);
+    EXPECT_EQ(JourneyProgress::Load(0).lastSolvedLevel, number - 1);
+}
+
 TEST_F(Start, ADamagedSaveGivesANewGame) {
     Store(SaveSlotType::ON_EXIT_AUTOSAVE, "foundation 0: A..KH");
     LaunchAndDeal();
@@ -156,6 +195,18 @@ TEST_F(Start, TheClockOfAResumedGameWaitsForWindows) {
     game.CloseWindows();
     Wait(10);
     EXPECT_NEAR(Game().InGameStats->Timer, 110, 1);
+}
+
+TEST_F(Start, AnotherEditionsGameStaysThere) {
+    for (const bool isStored : {true, false}) {
+        game.Start();
+        game.Deal(CLASSIC_FREECELL, 5);
+        Quit();
+        if (!isStored) std::filesystem::remove(game.folder / "autosave");
+        TestGame other({.edition = ApplicationType::ANDROID_DREVIK, .folder = game.folder});
+        other.Start();
+        EXPECT_EQ(other.Game().SolitaireType, SPIDER_SUIT2);
+    }
 }
 
 TEST_F(Start, TheTutorialOfATypeComesOnce) {

@@ -4,6 +4,7 @@
 #include "endgame/achievements/AchievementType.h"
 #include "endgame/result/Won.h"
 #include "endgame/statistics/StatisticsUiData.h"
+#include "localization/Language.h"
 #include "modes/daily/DailyChallengesEndGameUiData.h"
 #include "modes/leaderboards/HighScoreType.h"
 #include "modes/masters/MastersWayEndGameUiData.h"
@@ -26,13 +27,24 @@ TEST_F(Result, ValuesAndMessagesTakeTurnsAndALateOneJoinsTheNextPass) {
     });
     SkipToResult();
     ASSERT_TRUE(WaitFor("--", 2));
-    game.Screen().GotLeaderboardResponse(
-        Message(LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
-                EndGameNotificationData::LeaderboardEntries{{HighScoreType::SCORE, "third for score"},
-                                                            {HighScoreType::TIME, "first for time"}}));
-    for (const char* next :
-         {"New achievement", "This Week", "4310", "third for score", "first for time", "New achievement"})
+    game.Screen().GotLeaderboardResponse(Message(
+        LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
+        EndGameNotificationData::LeaderboardEntries{{HighScoreType::SCORE, 3}, {HighScoreType::TIME, 1}}));
+    for (const char* next : {"New achievement", "This Week", "4310", "Position 3 for score",
+                             "Position 1 for time", "New achievement"})
         ASSERT_TRUE(WaitFor(next, 3.5)) << next;
+}
+
+TEST_F(Result, NothingStaysInTheOldLanguage) {
+    Win([](EndGameUiData& data) {
+        data.Notifications = {
+            Message(LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
+                    EndGameNotificationData::LeaderboardEntries{{HighScoreType::SCORE, 3}})};
+    });
+    SkipToResult();
+    game.ChooseLanguage(Language::GERMAN);
+    EXPECT_TRUE(WaitFor("PUNKTE", 7));
+    EXPECT_TRUE(WaitFor("Platz 3 nach Punkten", 7));
 }
 
 TEST_F(Result, AVegasRecordIsTheGamesOwnScoreAndLeadsToTheStatistics) {

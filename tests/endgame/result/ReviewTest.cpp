@@ -14,6 +14,7 @@ using enum ReviewPopupType;
 class Review : public Won {
   protected:
     void SetUp() override {
+        game.Setting("PlatformAppId", "example.solitaire");
         Won::SetUp();
         game.network->answer = [](const HttpRequest&) { return HttpReply{}; };
         Player()._reviewOfferDays = {};
@@ -38,6 +39,18 @@ TEST_F(Review, OurWindowNeedsTwoDaysTwelveWinsAndANetwork) {
     EXPECT_EQ(After(1), CORVEL_REVIEW_POPUP);
     game.network->answer = nullptr;
     EXPECT_EQ(After(0), DONT_SHOW);
+}
+
+TEST_F(Review, WithoutAStoreNobodyIsAskedAndNoOfferIsUsedUp) {
+    game.Stop();
+    game.Setting("PlatformAppId", "");
+    game.Start();
+    WinGames(12);
+    Player()._reviewOfferDays = {0};
+    Player()._dayOfPreviousReviewOffer = -1;
+    EXPECT_EQ(After(30), DONT_SHOW);
+    EXPECT_EQ(Player()._dayOfPreviousReviewOffer, -1);
+    EXPECT_FALSE(Player()._playerRatedApp);
 }
 
 TEST_F(Review, EachDismissalBuysMorePeaceAndTheFourthEndsIt) {

@@ -37,7 +37,7 @@ class Won : public testing::Test {
         Data().SolStoriesEndGameUiData = nullptr;
         Data().Time = 168;
         Data().Streak = 7;
-        Data().TotalScore = Data().ScoreOrMovesSlotValue = 4310;
+        Data().TotalScore = 4310;
         if (change) change(Data());
         ASSERT_TRUE(game.StepUntil([&] { return game.Windows().IsWindowOpen(WindowType::END_GAME); }, 10));
     }

@@ -24,6 +24,12 @@ News NewsOf(const EndGameStatsData& result) {
     return news;
 }
 
+// Older versions of the game read averages into ints, and take a file with a fraction there for damaged.
+struct OldRecord {
+    int average = 0;
+    void Fields(auto&& visit) { visit("_averageMovesToWin", average); }
+};
+
 class Booking : public Books {
   protected:
     // January 2026: the 5th is a Monday.
@@ -56,12 +62,24 @@ TEST_F(Booking, ARecordIsAnnouncedForItsWidestPeriod) {
     EXPECT_EQ(Record()._weeklyWins, 1);
     EXPECT_EQ(Record()._currentWinningStreak, 4);
     EXPECT_EQ(Record()._highestscoreDate, recordDate);
-    EXPECT_EQ(Record()._averageScoreToWin, 299);  // 500, 500, 366, 299: each step drops its fraction
+    EXPECT_EQ(Record()._averageScoreToWin, 300);
 
     SetDay(10);  // a clock set back into the week before
     Statistics().ResetDailyAndWeeklyStatsIfNeeded();
     EXPECT_EQ(Record()._dailyWins, 1);
     EXPECT_EQ(Record()._weeklyWins, 0);
+}
+
+TEST_F(Booking, AnAverageIsThatOfAllWinsAfterEveryStart) {
+    for (int win = 0; win < 90; ++win) {
+        if (win % 30 == 29) {
+            game.Stop();
+            game.Start();
+        }
+        Win({.moves = 5000 + 3 * win});
+    }
+    EXPECT_EQ(Record()._averageMovesToWin, Record()._totalMoves / 90);
+    EXPECT_EQ(FromJson<OldRecord>(ToJson(Record())).average, Record()._averageMovesToWin);
 }
 
 TEST_F(Booking, OnlyAPlayedGameThatIsLeftForGoodBreaksTheStreak) {

@@ -28,7 +28,7 @@ void WinToResult(TestGame& game) {
     game.StepUntil(
         [&] {
             if (game.Windows().GetTopWindow() != WindowType::END_GAME) {
-                game.Windows().Debug_CloseTopWindow();
+                game.Windows().CloseTopWindow();
             } else if (offers("TapToSkip")) {
                 game.Press("TapToSkip");
             }

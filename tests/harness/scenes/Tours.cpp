@@ -118,7 +118,7 @@ void WalkGame(TestGame& game, const Stop& stop) {
     LookAndClose(game, stop, "masters");
     screen.DisplayLeaderboard(std::make_shared<LeaderboardUiData>(LeaderboardUiData{
         .PlayerName = Texts().DefaultPlayerNameInCurrentLanguage(),
-        .GameName = Texts().LongGameNameText(type, false),
+        .SolitaireType = type,
         .DailyChallengeSolvedStats = {.Score = HIGH_SCORE, .Moves = MANY_MOVES, .Time = LONG_TIME},
         .AllHighscores = std::nullopt}));
     LookAndClose(game, stop, "leaderboard");
@@ -129,6 +129,8 @@ void WalkNotices(TestGame& game, const Stop& stop) {
         game.Screen().ShowNotification(notice);
         stop(EnumName(notice));
     }
+    Registry().GameCanvasUIManager->ShowNotification(Texts().TapTheEmptyStock);
+    stop("empty-stock");
     Registry().GameCanvasUIManager->ShowNotification(Texts().HintNumberText(10, 12));
     stop("hint");
     game.Screen().TerminateHintsAndNotifications();
@@ -189,10 +191,10 @@ void WalkLesson(TestGame& game, const Stop& stop) {
     // The lesson keeps its own hints back while the player is busy.
     game.Game().LastPlayerTapTime = std::numeric_limits<float>::max();
     game.Advance(2, 0.5);
-    int id = 1000;
     for (const auto& [key, text] : KEYS) {
-        if (!key.starts_with("Onboarding")) continue;
-        Registry().OnboardingUiManager->SetText({text, ++id});
+        if (!key.starts_with("Onboarding") && text != &LocalizedTexts::BuildingPilesByAlternateColorText)
+            continue;
+        Registry().OnboardingUiManager->SetText(text);
         game.Advance(1, TestGame::LONG_FRAME);
         stop(std::string(key));
     }
@@ -242,7 +244,7 @@ std::vector<std::shared_ptr<EndGameNotificationData>> EveryMessage() {
     for (const auto day : EnumMembers<EndGameDailyChallengeMessageType>()) add(DAILY_CHALLENGE_SOLVED, day);
     for (const auto table : {HighScoreType::SCORE, HighScoreType::TIME, HighScoreType::MOVES}) {
         add(LEADERBOARD_ENTRY, EndGameDailyChallengeMessageType{},
-            EndGameNotificationData::LeaderboardEntries{{table, Texts().LeaderboardEntry(table, 10)}});
+            EndGameNotificationData::LeaderboardEntries{{table, 10}});
     }
     for (const auto type : {LOADING_LEADERBOARD_FAILED, APP_UPGRADE_REQUIRE, LOADING_LEADERBOARD_NO_INTERNET,
                             ALLTIME_HIGHEST_SCORE, WEEKLY_FASTEST_TIME, DAILY_FEWEST_MOVES})
@@ -254,14 +256,13 @@ void WalkMessages(TestGame& game, const Stop& stop) {
     EndGameUiData& data = *game.Screen().EndGameUiData;
     data.FocusOnStatisticsTab = PlayerPerformanceType::ALL_TIME_STATS;  // no label pulses
     data.Streak = LONG_STREAK;
-    data.TotalScore = data.ScoreOrMovesSlotValue = HIGH_SCORE;
+    data.TotalScore = HIGH_SCORE;
     data.Moves = MANY_MOVES;
     data.Time = LONG_TIME;
     data.Notifications.clear();
     int number = 0;
-    for (const std::string& header : {Texts().VegasHeaderForEndGame(), Texts().MovesHeaderForEndGame(),
-                                      Texts().ScoreHeaderForEndGame()}) {
-        data.ScoreOrMovesSlotHeader = header;
+    for (const SolitaireType type : {SolitaireType::VEGAS_1_CARD, SolitaireType::MEMORY, KLONDIKE}) {
+        data.SolitaireType = type;
         LookAnew(game, stop, "values-" + std::to_string(++number));
     }
     data.Notifications = EveryMessage();
@@ -284,7 +285,6 @@ void WalkMastersResults(TestGame& game, const Stop& stop) {
                                                              {MASTERS_WAY_FIRST_BONUS_LEVEL_UNLOCKED, 0},
                                                              {MASTERS_WAY_ALL_LEVELS_COMPLETED, 0}};
     EndGameUiData& data = *game.Screen().EndGameUiData;
-    data.ScoreOrMovesSlotHeader = Texts().ScoreHeaderForEndGame();
     for (const auto& [type, left] : cases) {
         data.MastersWayEndGameUiData->EndGameNotificationType = type;
         data.MastersWayEndGameUiData->NumberOfChallengesLeftToUnlockLevel = left;
@@ -309,7 +309,6 @@ void WalkCoveredPiece(TestGame& game, const Stop& stop) {
 
 void WalkAlbums(TestGame& game, const Stop& stop) {
     EndGameUiData& data = *game.Screen().EndGameUiData;
-    data.ScoreOrMovesSlotHeader = Texts().ScoreHeaderForEndGame();
     for (const auto title : EnumMembers<SolStoriesAlbumTitle>()) {
         data.SolStoriesEndGameUiData->AlbumTitle = title;
         data.SolStoriesEndGameUiData->AlbumIndex = static_cast<int>(title);

@@ -19,9 +19,8 @@
 
 namespace {
 
-// No window shows these, or an empty one hides a note.
-const std::set<std::string> MAY_BE_EMPTY = {"UnlockChallengeInstruction", "ContactUsExplanation",
-                                            "UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion"};
+// No window shows these.
+const std::set<std::string> MAY_BE_EMPTY = {"UnlockChallengeInstruction", "ContactUsExplanation"};
 
 bool Has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
 

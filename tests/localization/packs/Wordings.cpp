@@ -208,6 +208,7 @@ std::vector<Wording> Collect() {
     BUILDER(NextJourneyWillStartInCollectiblesScreen);
     BUILDER(WinsLeftToLevelUp);
     BUILDER(LevelRewardUnlocked);
+    BUILDER(UsesFourColorSuitsOnlyInSuitableGamesSuchAs);
     BUILDER(LevelNumberOfWins);
     BUILDER(NoInternetYouCanClaimTheRewardLaterFromThemesScreen);
     BUILDER(AlbumNumber);

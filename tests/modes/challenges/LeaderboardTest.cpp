@@ -134,7 +134,15 @@ TEST_F(Leaderboards, ASilentServerHoldsNothingUp) {
     EXPECT_TRUE(game.Shows("Loading"));
     game.Advance(31, 1);
     EXPECT_EQ(Message().NotificationType, LOADING_LEADERBOARD_NO_INTERNET);
+    EXPECT_TRUE(game.Shows("Could not load") && game.Shows("connection"));
+}
+
+TEST_F(Leaderboards, WithoutAServerThePlayersConnectionIsNotBlamed) {
+    Start();
+    Fetch();
+    Wait(1);
     EXPECT_TRUE(game.Shows("Could not load"));
+    EXPECT_FALSE(game.Shows("connection"));
 }
 
 TEST_F(Leaderboards, OnlyTheLatestFetchIsAnswered) {

@@ -206,6 +206,7 @@ TEST_F(Journey, IsLostAndRunsOutUntilNoneIsLeft) {
         EXPECT_NE(game.Game().PlayMode(), PlayMode::JOURNEY);
         OpenJourney();
         ASSERT_TRUE(IsOnTop(PREVIOUS_JOURNEY_IS_OVER));
+        EXPECT_EQ(game.Shows("Ready for more?"), journeyId != 7);
         EXPECT_EQ(EndsReported(journeyId), 1);
         Press("Close");
     }
@@ -244,6 +245,12 @@ TEST_F(Journey, EndedByAWrongClockGoesOnOnceTheClockIsRight) {
     game.MoveCalendar(-50 * WEEK);
     EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 0);
     EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), left);
+
+    game.MoveCalendar(24 * HOUR);
+    Journeys().FinishJourney();
+    EXPECT_FALSE(Journeys().IsThereACurrentJourney());
+    game.MoveCalendar(-24 * HOUR);
+    EXPECT_TRUE(Journeys().IsThereACurrentJourney());
 }
 
 TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {

@@ -1,4 +1,5 @@
 // The map and what lies over it.
+#include "endgame/statistics/StatisticsManager.h"
 #include "localization/Language.h"
 #include "modes/journeys/Traveller.h"
 #include "modes/windows/journeys/map/JourneyKeySlots.h"
@@ -32,6 +33,61 @@ TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
     game.Resize(1905, 1074);
     Wait(1);
     EXPECT_FALSE(game.Shows("Continue"));
+}
+
+TEST_F(Map, EscapeAnswersWhateverLiesOverIt) {
+    const auto escape = [&] {
+        game.PressKey(runtime::Key::ESCAPE);
+        Wait(1);
+    };
+    Journeys().OpenClassicKlondikeJourney();
+    Wait(1);
+    escape();
+    EXPECT_TRUE(game.Shows("Every few days"));
+    escape();
+    EXPECT_FALSE(game.Shows("Continue"));
+    Press("KeyCount");
+    Wait(1);
+    escape();
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    EXPECT_TRUE(game.PlaceToTouch(OnMap<JourneyPath>().ButtonOf(0).GetObject()));
+    Journeys().CurrentJourneyGetFirstBadge();
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Claim"); }, 15, TestGame::LONG_FRAME));
+    Wait(2);
+    escape();
+    Wait(4);
+    EXPECT_EQ(OnMap<JourneyPath>().ButtonOf(15).State(), JourneyLevelState::CURRENT);
+
+    Press("PlayLevel");
+    ASSERT_TRUE(game.StepUntil([&] { return IsOnTop(JOURNEY_OBJECTIVE_EXPLANATION); }, 5));
+    escape();
+    EXPECT_FALSE(Journeys().ShouldShowObjectiveExplanation());
+}
+
+TEST_F(Map, StaysBehindTheQuestionAboutAStreak) {
+    game.Game().MoveWasAttempted();
+    Singletons::Instance()->StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD,
+                                                                           30);
+    game.CloseWindows();
+    OpenJourney();
+    Press("PlayLevel");
+    Press("Cancel");
+    Wait(1);
+    EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
+    Press("PlayLevel");
+    Press("Confirm");
+    AwaitLevel();
+}
+
+TEST_F(Map, HidesTheCardsWhoseSizeCouldBeChosen) {
+    OpenJourney();
+    Press("Menu");
+    Press("Options");
+    Wait(1);
+    EXPECT_FALSE(game.Shows("Zoom"));
+    game.CloseWindows();
+    game.Open(OPTIONS);
+    EXPECT_TRUE(game.Shows("Zoom"));
 }
 
 TEST_F(Map, TheCurrentLevelIsInViewHoweverTheScreenIsTurned) {

@@ -28,7 +28,7 @@ TEST_F(AlbumWithAds, ACardIsAddedOnlyForAWholeAdvertisement) {
         Pass(1);
         EXPECT_EQ(Singletons::Instance()->SolStoriesCardsManager->HowManyCardsCollected(), isWatched ? 1 : 0);
         EXPECT_EQ(IsOpen(WindowType::REWARD_AD_WATCH_TILL_END), !isWatched);
-        if (!isWatched) game.Windows().Debug_CloseTopWindow();
+        if (!isWatched) game.Windows().CloseTopWindow();
     }
     EXPECT_EQ(std::ranges::count(game.Buttons(), "Close"), 0);
     Pass(1.5);
@@ -54,7 +54,7 @@ TEST_F(AlbumWithAds, ARefusedAdvertisementLeavesTheCardsToBrowse) {
     admob.isAdOnScreen = false;
     admob.shown.back()->close();
     Pass(1);
-    game.Windows().Debug_CloseTopWindow();
+    game.Windows().CloseTopWindow();
     EXPECT_EQ(swipe(), 0);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/cards/Card.h"
 #include "engine/cards/Suit.h"
 #include "rewards/themes/ThemesItemUiData.h"
+#include "rewards/windows/themes/ThemesItemUIConnector.h"
 #include "storage/SaveLoadManager.h"
 #include "storage/options/OptionType.h"
 #include "telemetry/wendle/WendleEvent.h"
@@ -119,6 +120,23 @@ TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {
         EXPECT_NE(item.PreviewSprites.front()->Name().find("/" + std::to_string(setup.ItemId)),
                   std::string::npos)
             << setup.ItemId;
+    }
+}
+
+TEST(Themes, TheSignOfAnAdvertisementNeedsAdvertising) {
+    for (const bool hasAds : {false, true}) {
+        TestGame game;
+        game.Setting("AdmobDefaultRewardedAdId", hasAds ? "1000001" : "");
+        game.Start();
+        game.Open(THEMES);
+        int claims = 0;
+        for (const ThemesItemUIConnector* item :
+             game.Windows().uiAreaRT->GetAllBelow<ThemesItemUIConnector>()) {
+            if (!item->claim.object) continue;
+            ++claims;
+            EXPECT_EQ(static_cast<bool>(item->claim.icon), hasAds);
+        }
+        EXPECT_GT(claims, 0);
     }
 }
 

@@ -11,11 +11,19 @@
 
 using namespace runtime;
 
-TEST(Device, AddressesAreOpenedWithoutAShell) {
+TEST(Device, AddressesAreOpenedWithoutAShellAndOnlyWhereThereIsAProgramForThem) {
     const TemporaryFolder folder;
+    // A desktop with a browser and no mail program.
+    const std::filesystem::path programs = folder.path / "applications";
+    std::filesystem::create_directory(programs);
+    std::ofstream(programs / "browser.desktop")
+        << "[Desktop Entry]\nType=Application\nName=Browser\nExec=/bin/true %u\n";
+    std::ofstream(programs / "mimeapps.list")
+        << "[Default Applications]\nx-scheme-handler/https=browser.desktop\n";
+    for (const char* place : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"})
+        ::setenv(place, folder.path.c_str(), 1);
     const std::filesystem::path opener = folder.path / "xdg-open", opened = folder.path / "opened";
-    std::ofstream(opener) << "#!/bin/sh\nprintf '%s|' \"$@\" >> '" << opened.string()
-                          << "'\ncase \"$1\" in mailto:*) exit 3;; esac\n";
+    std::ofstream(opener) << "#!/bin/sh\nprintf '%s|' \"$@\" >> '" << opened.string() << "'\n";
     std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
     const std::string path = std::getenv("PATH");
     ::setenv("PATH", (folder.path.string() + ":" + path).c_str(), 1);
@@ -23,7 +31,7 @@ TEST(Device, AddressesAreOpenedWithoutAShell) {
     const auto device = OpenDesktopDevice();
     EXPECT_TRUE(device->OpenAddress("https://a.example/?q=$(touch x)&b='`"));
     ::wait(nullptr);  // nobody else waits for a browser
-    EXPECT_FALSE(device->OpenAddress("mailto:nobody")) << "nothing can open it";
+    EXPECT_FALSE(device->OpenAddress("mailto:nobody")) << "no program takes it";
     for (const char* address : {"", "-h", "file:///etc/passwd", "/bin/ls", "javascript:1", "https://a\n"}) {
         EXPECT_FALSE(device->OpenAddress(address)) << address;
     }
@@ -32,7 +40,7 @@ TEST(Device, AddressesAreOpenedWithoutAShell) {
     EXPECT_FALSE(device->OpenAddress("https://a.example/")) << "there is no opener";
     Log::SetReceiver({});
     ::setenv("PATH", path.c_str(), 1);
-    EXPECT_EQ(ReadFile(opened), "https://a.example/?q=$(touch x)&b='`|mailto:nobody|");
+    EXPECT_EQ(ReadFile(opened), "https://a.example/?q=$(touch x)&b='`|");
 }
 
 TEST(Device, TheSystemsLanguage) {

@@ -106,4 +106,11 @@ TEST(EventTest, ServesTheListenersAsTheyWereAndSkipsTheRemoved) {
     EXPECT_EQ(heard, (Lines{"first 1", "third"}));
 }
 
+TEST(EventTest, ForgetsTheRemovedWithoutBeingRaised) {
+    Event<> event;
+    const auto kept = std::make_shared<int>();
+    for (int i = 0; i < 3; ++i) (void)event.Subscribe([kept] {});
+    EXPECT_EQ(kept.use_count(), 2);
+}
+
 }  // namespace runtime

@@ -114,6 +114,8 @@ class Migration : public testing::Test {
 
 TEST_F(Migration, EverythingArrivesAndStays) {
     NewDevice(3);
+    game->WinGames(SolitaireType::KLONDIKE_1_CARD);  // today
+    game->CloseWindows();
     game->Manager().SetPlayerNameFromOptions("Żaneta K", false);
     Singletons::Instance()->RewardsManager->ThemesRewardsManager->Debug_ClaimAllUnlockedRewards();
     Singletons::Instance()->RewardsManager->SolStoriesIntroductionWasShown();
@@ -194,6 +196,19 @@ TEST_F(Migration, AServerThatFailsCostsNothing) {
     EXPECT_TRUE(Says(&L::Loading));
     game->Advance(31, TestGame::LONG_FRAME);
     EXPECT_TRUE(Says(&L::DevMigCouldNotGenerateCode));
+}
+
+TEST_F(Migration, WithoutAServerThePlayersConnectionIsNotBlamed) {
+    NewDevice();
+    game->Stop();
+    game->Setting("SERVER_MIGRATIONS_URL_PREFIX", "");
+    game->Start();
+    Export();
+    EXPECT_TRUE(game->Shows("could not be created."));
+    EXPECT_FALSE(game->Shows("connection"));
+    Import();
+    EXPECT_TRUE(game->Shows("could not be completed."));
+    EXPECT_FALSE(game->Shows("connection"));
 }
 
 TEST_F(Migration, TurningTheScreenCostsNeitherTheCodeNorTheAnswer) {

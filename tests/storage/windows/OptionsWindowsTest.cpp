@@ -257,6 +257,20 @@ TEST_F(OptionsWindows, MailsAreEncodedAndWithoutAMailProgramTheAddressIsShown) {
     game.errors.clear();
 }
 
+TEST_F(OptionsWindows, WithoutABrowserTheAddressOfThePrivacyPageIsShown) {
+    constexpr const char* PAGE = "https://corvel.example/privacy/app-privacy-en";
+    Press("Privacy");
+    Press("PrivacyPolicy");
+    EXPECT_EQ(game.device->opened, std::vector<std::string>{PAGE});
+    EXPECT_FALSE(Shows(PAGE));
+    game.device->canOpen = false;
+    Press("PrivacyPolicy");
+    EXPECT_TRUE(Shows(PAGE));
+    game.Resize(1905, 1074);
+    game.Advance(1);
+    EXPECT_TRUE(Shows(PAGE));
+}
+
 TEST_F(OptionsWindows, OnlyTheWholeGestureOpensTheDeveloperLines) {
     const auto tapBox = [&](int times, double pause) {
         game.Advance(2, TestGame::LONG_FRAME);

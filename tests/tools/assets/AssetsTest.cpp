@@ -8,7 +8,9 @@
 #include <map>
 #include <numbers>
 
+#include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/files/Folders.h"
+#include "ui/art/DeckSprites.h"
 
 namespace {
 
@@ -49,19 +51,44 @@ TEST(Art, EveryPictureShowsSomething) {
     EXPECT_GT(count, 0);
 }
 
-TEST(Art, CoveredCardsCanBeToldApart) {
-    const int width = 72, height = 101;
-    for (const auto& deck : fs::directory_iterator(assets / "art/cards/fronts")) {
-        std::map<std::string, std::string> strips;
-        for (char rank : std::string("A23456789TJQK"))
-            for (char suit : std::string("SHDC")) {
-                const std::string name{rank, suit};
-                const auto card = Drawn(deck.path() / (name + ".svg"), width, height);
-                // all that a card in a pile shows: the row of rank and suit
-                const std::string strip(card.begin(), card.begin() + width * (height * 31 / 100) * 4);
-                const auto [same, isNew] = strips.emplace(strip, name);
-                EXPECT_TRUE(isNew) << deck.path() << ": " << name << " looks like " << same->second;
-            }
+// What a card in a pile shows of itself: the row of rank and suit.
+using Strip = std::vector<uint8_t>;
+constexpr int WIDTH = 240, HEIGHT = 336;
+
+// Whether neither the next card nor the card's own edge cuts a letter or a sign.
+bool IsIndexWhole(const Strip& strip, int rows) {
+    const auto at = [&](int x, int y) {
+        return strip.begin() + (std::ptrdiff_t{y} * (WIDTH + 2) + x + 1) * 4;
+    };
+    const auto isPaper = [&](int x, int y) {
+        return std::equal(at(x, y), at(x, y) + 4, at(WIDTH / 2, rows - 1));
+    };
+    for (int x = 8; x < WIDTH - 8; ++x)
+        if (!isPaper(x, rows - 1)) return false;
+    for (int y = 20; y < rows; ++y)
+        if (!isPaper(8, y) || !isPaper(WIDTH - 9, y)) return false;
+    return true;
+}
+
+void CheckCoveredCards(const AllCardsSprites& faces, float step, bool isCrowded) {
+    const int rows = static_cast<int>(step * HEIGHT);
+    std::map<Strip, std::string> strips;
+    for (const ListOfSprites& suit : faces) {
+        for (const runtime::SpritePtr& card : suit.sprites) {
+            const auto [same, isNew] =
+                strips.emplace(runtime::Rasterize(*card, WIDTH, HEIGHT, 0, rows), card->Name());
+            EXPECT_TRUE(isNew) << card->Name() << " looks like " << same->second;
+            EXPECT_TRUE(!isCrowded || IsIndexWhole(same->first, rows)) << card->Name();
+        }
+    }
+}
+
+TEST(Art, CoveredCardsCanBeRead) {
+    for (const auto& folder : fs::directory_iterator(assets / "art/cards/fronts")) {
+        const auto deck = DeckSprites::Load(std::stoi(folder.path().filename()));
+        CheckCoveredCards(deck->allCardsSprites, deck->marginBetweenRevealedCard, false);
+        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites)
+            CheckCoveredCards(crowded.allCardsSprites, crowded.minMarginBetweenVisibleUndraggableCards, true);
     }
 }
 

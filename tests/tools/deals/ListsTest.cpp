@@ -57,17 +57,30 @@ TEST_P(Lists, NoDealComesTwiceAndLevelsGrowHarder) {
     }
 }
 
-TEST(Levels, TheirSharesAreThoseOfTheSimulatedPlayers) {
-    const DealList list{PlayMode::MASTERS_WAY, "master-klondike1", {}};
-    const std::vector<int> numbers = ReadList(list);
-    std::vector<int> deals, sample;
-    for (size_t i = 0; i < numbers.size(); i += 100) {
-        deals.push_back(numbers[i]);
-        sample.insert(sample.end(), {numbers[i], numbers[i + 1]});
+std::map<int, int> PercentOfWins(SolitaireType type, const std::vector<int>& deals) {
+    std::map<int, int> percents;
+    for (const GradedDeal& deal : GradeDeals(type, deals, 1).deals) percents[deal.number] = deal.Percent();
+    return percents;
+}
+
+TEST(Grades, ListsAreInTheOrderThatTheSimulatedPlayersGive) {
+    const std::vector<int> levels = ReadList({PlayMode::MASTERS_WAY, "master-klondike1", {}});
+    std::map<int, int> sample;
+    std::vector<int> deals;
+    for (size_t i = 0; i < levels.size(); i += 100) {
+        deals.push_back(levels[i]);
+        sample[levels[i]] = levels[i + 1];
     }
-    const Grades grades = GradeDeals(SolitaireType::KLONDIKE_1_CARD, deals, 1);
-    EXPECT_EQ(grades.numbers, sample);
-    EXPECT_GE(grades.winsAgreement, 0.8);
+    EXPECT_EQ(PercentOfWins(SolitaireType::KLONDIKE_1_CARD, deals), sample);
+
+    std::vector<int> week = ReadList({PlayMode::DAILY_CHALLENGE, "daily-klondike1", {}});
+    week.resize(21);
+    std::map<int, int> percents = PercentOfWins(SolitaireType::KLONDIKE_1_CARD, week);
+    for (size_t day = 0; day < week.size(); day += 3) {
+        EXPECT_GT(percents[week[day]], percents[week[day + 1]]);
+        EXPECT_GT(percents[week[day + 1]], percents[week[day + 2]]);
+        EXPECT_GE(percents[week[day]], 75) << "the first challenge should be a friendly one";
+    }
 }
 
 // The numbers of these deals are fixed, not found by our search. That all of them can be won, even in games
@@ -77,6 +90,14 @@ TEST(IntroductionDeals, AreWonInTheRealGame) {
     for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
         for (const int deal : row.EasyIntroductionGamesSeeds)
             EXPECT_TRUE(solver.SolveAndReplay(type, deal).isWon) << EnumName(type) << ", deal " << deal;
+    }
+}
+
+// They were chosen as easy by people, so players who find them hard don't play like people.
+TEST(IntroductionDeals, AreWonByMostOfTheSimulatedPlayers) {
+    for (const auto& [type, row] : Dictionaries::GamesDictionary()) {
+        for (const auto& [deal, percent] : PercentOfWins(type, row.EasyIntroductionGamesSeeds))
+            EXPECT_GT(percent, 50) << EnumName(type) << ", deal " << deal;
     }
 }
 

@@ -8,9 +8,11 @@
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Stock.h"
+#include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "harness/BoardText.h"
 #include "harness/TestGame.h"
+#include "localization/BaseLocalization.h"
 #include "localization/Language.h"
 #include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
@@ -46,7 +48,7 @@ const Object* Pointed(const TestGame& game) {
 void FollowTheHand(TestGame& game, int chapter) {
     for (int moves = 0; moves < 100 && !IsWon(game); ++moves) {
         ASSERT_TRUE(game.StepUntil([&] { return Pointed(game); }, 8)) << "no hand in\n" << game.Board();
-        const OnboardingHint hint = OnboardingScript(game.Game(), -1, 0).Next(chapter);
+        const OnboardingHint hint = OnboardingScript(game.Game()).Next(chapter);
         if (hint.hand == OnboardingHint::Hand::STOCK) {
             game.Tap(game.Game().Stock);
         } else {
@@ -115,36 +117,79 @@ TEST_F(Onboarding, FollowingTheHandWinsAllChapters) {
     EXPECT_TRUE(game.Manager().GameManagerSnapshotData._onboardingWon);
 }
 
-TEST(OnboardingScript, AsksOnlyForMovesThatTheGameAllows) {
-    int silent = 0, positions = 0;
-    for (int round = 0; round < 80; ++round) {
+// What an English text asks for, and whether the hand shows just that on this board. Rules ask for nothing.
+bool DoesWhatItSays(const BaseGameController& game, const OnboardingHint& hint, const std::string& text) {
+    const auto says = [&](const char* words) { return text.find(words) != text.npos; };
+    if (text.empty() || says("rule")) return true;
+    const bool isStock = hint.hand == OnboardingHint::Hand::STOCK;
+    if (says("tock") != isStock) return false;
+    constexpr const char* RANKS[] = {"Ace",   "Two",  "Three", "Four", "Five",  "Six", "Seven",
+                                     "Eight", "Nine", "Ten",   "Jack", "Queen", "King"};
+    constexpr const char* SUITS[] = {"Hearts", "Clubs", "Diamonds", "Spades"};
+    const bool namesCard = std::ranges::any_of(SUITS, says);
+    const auto nameOf = [&](const Card* card) {
+        return RANKS[static_cast<int>(card->Rank)] + std::string(" of ") +
+               SUITS[static_cast<int>(card->Suit)];
+    };
+    if (isStock) {
+        const auto isThere = [&](const Card* card) { return says(nameOf(card).c_str()); };
+        return !namesCard || std::ranges::any_of(game.Stock->Cards, isThere) ||
+               std::ranges::any_of(game.Waste->Cards, isThere);
+    }
+    if (says("foundation") != (hint.destination->ContainerType == ContainerType::FOUNDATION)) return false;
+    if (says(" over the "))
+        return says((nameOf(hint.card) + " over the " + nameOf(hint.destination->TopCard())).c_str());
+    if (namesCard) return says((nameOf(hint.card) + " to").c_str());
+    return !(says("the Ace to") || says("the Two")) || says(RANKS[static_cast<int>(hint.card->Rank)]);
+}
+
+TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
+    const BaseLocalization texts(Language::ENGLISH);
+    const char* rounds = std::getenv("ROUNDS");
+    std::map<std::string, int> faults;
+    for (int round = 0; round < (rounds ? std::stoi(rounds) : 200); ++round) {
         const int chapter = round % OnboardingScript::LAST_CHAPTER + 1;
         const auto game = BaseGameController::Create(SolitaireType::KLONDIKE_1_CARD);
         game->New(*GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
-        for (int moves = 0; moves < 30 && game->GameState == SolitaireGameState::DURING_GAME; ++moves) {
-            const OnboardingHint hint = OnboardingScript(*game, -1, 0).Next(chapter);
-            ++positions;
-            silent += hint.hand == OnboardingHint::Hand::NONE;
-            if (hint.hand == OnboardingHint::Hand::CARD) {
-                ASSERT_TRUE(hint.card && hint.destination);
-                ASSERT_EQ(std::ranges::count(game->GetDropZones(hint.card), hint.destination), 1)
-                    << WriteBoardInOneLine(*game);
+        OnboardingText bubble = OnboardingScript::FirstText(chapter);
+        const int haste = Chance::Integer(1, 6);
+        for (int moves = 0; moves < 60 && game->GameState == SolitaireGameState::DURING_GAME; ++moves) {
+            // A quick player sees only some of the hints.
+            if (Chance::Integer(0, haste) == 0) {
+                const OnboardingHint hint = OnboardingScript(*game, bubble, 5).Next(chapter);
+                const std::string text = hint.says ? texts.*hint.says : "";
+                if (hint.hand == OnboardingHint::Hand::NONE) {
+                    if (!faults["none " + std::to_string(chapter) + (bubble ? texts.*bubble : "")]++)
+                        std::cout << WriteBoardInOneLine(*game) << "\n";
+                    continue;
+                }
+                if (hint.hand == OnboardingHint::Hand::CARD) {
+                    ASSERT_TRUE(hint.card && hint.destination);
+                    ASSERT_EQ(std::ranges::count(game->GetDropZones(hint.card), hint.destination), 1)
+                        << WriteBoardInOneLine(*game);
+                }
+                if (!DoesWhatItSays(*game, hint, text)) {
+                    if (!faults["text " + std::to_string(chapter) + text]++)
+                        std::cout << WriteBoardInOneLine(*game) << "\n";
+                }
+                bubble = hint.says;
             }
-            std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed;
+            std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed(
+                1);  // the first is a tap on the stock
             for (Card* card : game->GetAllDraggableCards()) {
                 for (BaseSolitaireObject* zone : game->GetDropZones(card)) allowed.emplace_back(card, zone);
             }
-            if (allowed.empty()) {
+            const auto& [card, zone] =
+                allowed[static_cast<size_t>(Chance::Integer(0, static_cast<int>(allowed.size())))];
+            if (card && card->Container != game->Stock)
+                game->MoveCardToContainer(zone, card);
+            else if (game->Stock->NotEmpty())
+                game->CardClicked(game->Stock->TopCard());
+            else
                 game->StockClicked();
-            } else {
-                const auto& [card, zone] =
-                    allowed[static_cast<size_t>(Chance::Integer(0, static_cast<int>(allowed.size())))];
-                card->Container == game->Stock ? game->CardClicked(card)
-                                               : game->MoveCardToContainer(zone, card);
-            }
         }
     }
-    EXPECT_LT(silent, positions / 10);
+    for (const auto& [what, count] : faults) ADD_FAILURE() << count << " " << what;
 }
 
 TEST_F(Onboarding, TheClockStandsOnceAChapterIsWon) {
@@ -206,13 +251,26 @@ TEST_F(Onboarding, AChapterOutlivesATurnALanguageAndARestart) {
     EXPECT_EQ(game.Game().OnboardingChapterNumber(), 3);
 }
 
-TEST_F(Onboarding, WhoLeavesAfterAWonChapterFindsAGameToGoOnWith) {
+TEST_F(Onboarding, GoesOnWhereverItWasLeftBetweenTwoChapters) {
     GetLost();
-    game.Resize(1905, 1074);
-    game.Advance(1);
     game.Press("Sure");
+    for (const auto& [chapter, secondsAfterContinue] : {std::pair(1, 0.0), {2, 0.5}, {3, 1.15}}) {
+        SCOPED_TRACE(chapter);
+        game.Advance(3);
+        ASSERT_EQ(game.Game().OnboardingChapterNumber(), chapter);
+        FollowTheHand(game, chapter);
+        game.Advance(2);
+        if (secondsAfterContinue > 0) game.Press("Continue");
+        game.Advance(secondsAfterContinue);
+        game.Stop();
+        StartAsNewcomer(game);
+        game.Advance(2);
+        ASSERT_EQ(game.OpenWindows(), Windows{WindowType::ONBOARDING});
+        EXPECT_TRUE(game.Shows("Let's play the next mini-game!"));
+        game.Press("Continue");
+    }
     game.Advance(3);
-    FollowTheHand(game, 1);
+    FollowTheHand(game, 4);
     game.Advance(2);
     game.Stop();
     StartAsNewcomer(game);
@@ -232,19 +290,39 @@ TEST_F(Onboarding, StaysBelowTheOptionsWhenTheLanguageChanges) {
     EXPECT_EQ(game.OpenWindows(), (Windows{WindowType::ONBOARDING, WindowType::OPTIONS}));
 }
 
-TEST_F(Onboarding, BackAsksBeforeTheLessonEnds) {
+TEST_F(Onboarding, AsksBeforeItEndsForAnotherGame) {
     game.Start();
     StartChapter(game, 1);
-    game.PressKey(runtime::Key::ESCAPE);
-    game.Frame();
-    game.Press("No");
-    EXPECT_TRUE(game.StepUntil([this] { return Pointed(game); }, 5));
-    game.Press("Skip Tutorial");
-    game.Frame();
-    game.Press("Yes");
-    game.Advance(2);
-    EXPECT_EQ(game.Manager().CurrentGameData->StartGameOrigin, StartGameOrigin::ONBOARDING_SKIP);
-    EXPECT_EQ(game.OpenWindows(), Windows{});
+    const std::pair<std::vector<const char*>, StartGameOrigin> ways[] = {
+        {{}, StartGameOrigin::ONBOARDING_SKIP},
+        {{"Skip Tutorial"}, StartGameOrigin::ONBOARDING_SKIP},
+        {{"New", "NewGame"}, StartGameOrigin::NEW_MENU_NEW},
+    };
+    for (const char* answer : {"No", "Yes"}) {
+        for (const auto& [buttons, origin] : ways) {
+            if (buttons.empty()) game.PressKey(runtime::Key::ESCAPE);
+            for (const char* button : buttons) {
+                game.Press(button);
+                game.Advance(0.5);
+            }
+            game.Frame();
+            ASSERT_TRUE(game.Shows("This will end the tutorial"));
+            game.Press(answer);
+            game.Advance(2);
+            if (answer == std::string("No")) {
+                EXPECT_TRUE(game.Manager().OnboardingActive());
+                while (game.OpenWindows().size() > 1) {
+                    game.PressKey(runtime::Key::ESCAPE);
+                    game.Advance(1);
+                }
+                EXPECT_TRUE(game.StepUntil([this] { return Pointed(game); }, 5));
+            } else {
+                EXPECT_EQ(game.Manager().CurrentGameData->StartGameOrigin, origin);
+                EXPECT_EQ(game.OpenWindows(), Windows{});
+                StartChapter(game, 1);
+            }
+        }
+    }
 }
 
 }  // namespace

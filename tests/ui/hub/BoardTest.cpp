@@ -166,7 +166,7 @@ TEST_F(BoardTest, FourColoursOnlyWhereTheRulesAllowThem) {
     const auto club = [this] { return Hub().GetCardSprite(Suit::CLUB, Rank::KING, true)->Name(); };
     Registry().OptionsManager->ChangeVisualOption(OptionType::CARD_FRONT, 20);
     game.Deal(SolitaireType::SPIDER_SUIT4, 1);
-    EXPECT_EQ(club(), "cards/fronts/20/KC.svg");
+    EXPECT_EQ(club(), "cards/fronts/20/KC.svg#more");
     game.Deal(SolitaireType::KLONDIKE_1_CARD, 1);
     EXPECT_EQ(club(), "cards/fronts/19/KC.svg");
     EXPECT_EQ(Registry().OptionsManager->CardFrontId, 20);
@@ -174,7 +174,7 @@ TEST_F(BoardTest, FourColoursOnlyWhereTheRulesAllowThem) {
 }
 
 TEST_F(BoardTest, CardsAreSpacedForTheGameAndTheScreen) {
-    constexpr float MORE = 0.36f, USUAL = 0.32f, LESS = 0.29f;
+    constexpr float MORE = 0.38f, USUAL = 0.32f, LESS = 0.22f;
     const std::tuple<SolitaireType, float, float> CASES[] = {{SolitaireType::SPIDER_SUIT1, MORE, LESS},
                                                              {SolitaireType::CLASSIC_FREECELL, USUAL, USUAL},
                                                              {SolitaireType::SCORPION, LESS, LESS}};

@@ -17,6 +17,7 @@
 #include "storage/options/OptionType.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
+#include "ui/kit/Look.h"
 #include "ui/screen/GameCanvasUIManager.h"
 #include "ui/screen/NotificationType.h"
 #include "ui/windowing/WindowManager.h"
@@ -220,6 +221,18 @@ TEST_F(Windows, EveryGameIsFoundInTheListOfGames) {
         game.Advance(1);
     }
     EXPECT_EQ(games, EnumMembers<SolitaireType>().size());
+}
+
+TEST_F(Windows, TheListOfGamesOpensAtTheHeadingOfThePresentOne) {
+    game.Deal(SolitaireType::CLASSIC_FREECELL, 1);
+    game.Press("Games");
+    game.Advance(0.5);
+    Object& list = *game.Program().GetScene().Find("MoreGames");
+    const Area view = list.GetBelow<ScrollView>()->Viewport().Rect().WorldArea();
+    const Area heading = list.Find("GroupOfCLASSIC_FREECELL")->Find("Header")->Rect().WorldArea();
+    const float hidden = view.Top() - heading.Top();
+    EXPECT_GE(hidden, kit::look::LIST_FADE - 1);
+    EXPECT_LT(hidden, heading.height);
 }
 
 TEST_F(Windows, ATappedGroupOfGamesStaysWhereItWasTapped) {

@@ -1,11 +1,9 @@
 """The card fronts, 52 faces each, and the records that name them."""
 import json
 
-from look import CARD_HEIGHT, CARD_WIDTH
-from stories.paint import document
-
 from . import crafted, luminous, nature, plain, precious, stitched
 from .card import RANKS
+from .layout import LARGE_LAYOUTS, LAYOUTS, sheet
 
 FRONTS = {
     0: plain.traditional,
@@ -31,31 +29,34 @@ FRONTS = {
     20: plain.four_colors,
 }
 LARGE = {16, 18}
-MORE_SPACING, LESS_SPACING = 1, 2
+# The usual and the smallest step from one open card to the next, as fractions of a card's height. On crowded boards, the
+# smallest still shows the whole index.
+STEPS = {"usual": (0.32, 0.28), "more": (0.38, 0.375), "less": (0.22, 0.18)}
+LARGE_STEPS = {"usual": (0.34, 0.3), "more": (0.413, 0.41), "less": (0.244, 0.205)}
 
 
 def record(front):
-    """The margins are fractions of a card's height."""
-
-    def spacing(revealed):
+    def spacing(layout):
+        usual, smallest = (LARGE_STEPS if front in LARGE else STEPS)[layout]
         return {
-            "marginBetweenRevealedCard": round(revealed + (0.02 if front in LARGE else 0), 2),
-            "minMarginBetweenHiddenCards": 0.03,
-            "minMarginBetweenVisibleUndraggableCards": 0.17,
+            "marginBetweenRevealedCard": usual,
+            "minMarginBetweenHiddenCards": 0.02 if layout == "less" else 0.03,
+            "minMarginBetweenVisibleUndraggableCards": smallest,
             "marginInPiramidBetweenCardsRows": 0.33,
             "marginInTripeaksBetweenCardsRows": 0.37,
-            "art": f"cards/fronts/{front}",
         }
 
-    variants = [{"alternativeDeckType": kind, **spacing(margin)} for kind, margin in ((MORE_SPACING, 0.36), (LESS_SPACING, 0.29))]
-    return json.dumps({"id": front, "isLargeCardsSet": front in LARGE, **spacing(0.32), "alternativeDeckSprites": variants})
+    variants = [{"alternativeDeckType": kind, "layer": layout, **spacing(layout)} for kind, layout in ((1, "more"), (2, "less"))]
+    deck = {"id": front, "isLargeCardsSet": front in LARGE, "art": f"cards/fronts/{front}"}
+    return json.dumps({**deck, **spacing("usual"), "alternativeDeckSprites": variants})
 
 
 def make():
     files = {}
     for front, draw in FRONTS.items():
         files[f"DecksPrefabs/DeckSetup{front}.json"] = record(front)
+        layouts = LARGE_LAYOUTS if front in LARGE else LAYOUTS
         for rank in RANKS:
             for suit in "SHDC":
-                files[f"art/cards/fronts/{front}/{rank}{suit}.svg"] = document(CARD_WIDTH, CARD_HEIGHT, draw(rank, suit))
+                files[f"art/cards/fronts/{front}/{rank}{suit}.svg"] = sheet({name: draw(rank, suit, layout) for name, layout in layouts.items()})
     return files

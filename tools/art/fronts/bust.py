@@ -1,53 +1,151 @@
-"""A jack, a queen and a king seen from the front, as outlines that each front paints in its own way."""
-from stories.paint import line, path, ring
+"""Twelve people of the court seen from the front, as outlines that each front paints in its own way."""
+from stories.paint import leaf, line, path, polar, ring
 
-ROBE = "M22 340C26 292 70 278 120 278S214 292 218 340Z"
 HEAD = ring(120, 220, 41, 49)
+ROBE = "M22 340C26 292 70 278 120 278S214 292 218 340Z"
+NECK = "M104 256H136V284L120 300 104 284Z"
+SHOULDERS = "M105 258H135V276L166 284Q158 318 120 324 82 318 74 284L105 276Z"
+BOB = "M68 206C68 160 172 160 172 206V246Q160 262 146 254H94Q80 262 68 246Z"
+LOOSE_HAIR = "M64 214C60 150 180 150 176 214 174 246 196 262 188 300H52C44 262 66 246 64 214Z"
+FRINGE = "M76 220C72 184 96 168 120 170 116 196 98 212 76 220ZM164 220C168 184 144 168 120 170 124 196 142 212 164 220Z"
+WHISKERS = "M70 190H170C182 220 180 246 166 262H74C60 246 58 220 70 190Z"
+FUR = "M46 298Q80 272 120 274T194 298L176 340H64Z"
+TREFOIL = "v-8a10 10 0 1 1-6-16 10 10 0 1 1 20 0 10 10 0 1 1-6 16v8Z"  # a clover without its stalk
 EYES = "M95 217q8 8 16 0M129 217q8 8 16 0"
+MOUSTACHE = "M120 236C106 230 98 246 84 248 98 262 114 256 120 247 126 256 142 262 156 248 142 246 134 230 120 236Z"
 
-# From back to front: (what it is, outline).
-PARTS = {
-    "J": [
-        ("hair", "M68 206C68 160 172 160 172 206V246Q160 262 146 254H94Q80 262 68 246Z"),
+# Of each: (what it is, outline) from back to front.
+COURT = {
+    # A knight, a page, a jester and an archer.
+    "JS": [
         ("robe", ROBE),
-        ("skin", "M104 258H136V284L120 300 104 284Z"),
+        ("cloth", "M72 210C70 150 170 150 168 210 168 250 172 264 186 280 174 318 66 318 54 280 68 264 72 250 72 210Z"),
+        ("skin", ring(120, 224, 35, 43)),
+        ("gold", "M116 138C100 104 168 96 204 134 176 126 150 132 132 148Z"),
+        ("trim", "M66 208C68 166 92 136 120 122 148 136 172 166 174 208Q120 180 66 208Z"),
+        ("robe", "M66 208Q88 192 113 191V234Q120 242 127 234V191Q152 192 174 208 174 200 172 193 148 177 120 177T68 193Q66 200 66 208Z"),
+    ],
+    "JH": [
+        ("hair", BOB),
+        ("robe", ROBE),
+        ("skin", NECK),
         ("trim", "M100 274L120 300 96 316 76 284ZM140 274L120 300 144 316 164 284Z"),
         ("skin", HEAD),
         ("gold", "M140 168C140 136 168 118 206 118 202 150 180 172 140 168Z"),
         ("robe", "M62 186C52 146 150 132 176 172L170 192H72Z"),
         ("gold", "M70 184Q120 170 172 184V198Q120 186 70 198Z"),
     ],
-    "Q": [
-        ("hair", "M64 214C60 150 180 150 176 214 174 246 196 262 188 300H52C44 262 66 246 64 214Z"),
+    "JD": [
         ("robe", ROBE),
-        ("skin", "M105 258H135V278L154 282Q146 320 120 326 94 320 86 282L105 278Z"),
         ("skin", HEAD),
-        ("hair", "M76 220C72 184 96 168 120 170 116 196 98 212 76 220ZM164 220C168 184 144 168 120 170 124 196 142 212 164 220Z"),
-        ("gold", "M84 176L74 130 100 150 120 118 140 150 166 130 156 176Q120 162 84 176Z"),
-        ("gold", ring(77, 246, 8) + ring(163, 246, 8) + ring(120, 302, 9)),
-        ("jewel", ring(120, 153, 7)),
+        ("gold", "M58 272L62 306 86 292 100 324 120 298 140 324 154 292 178 306 182 272Q120 292 58 272Z"),
+        ("robe", "M120 194Q88 192 76 226C70 190 60 168 44 170 32 172 28 184 26 194 6 156 40 124 78 130 104 134 120 144 120 158Z"),
+        ("cloth", "M120 194Q152 192 164 226C170 190 180 168 196 170 208 172 212 184 214 194 234 156 200 124 162 130 136 134 120 144 120 158Z"),
+        ("gold", ring(27, 200, 11) + ring(213, 200, 11)),
     ],
-    "K": [
-        ("beard", "M70 190H170C182 220 180 246 166 262H74C60 246 58 220 70 190Z"),
+    "JC": [
+        ("hair", "M74 196H166C176 226 172 246 160 256H80C68 246 64 226 74 196Z"),
         ("robe", ROBE),
-        ("trim", "M48 296Q80 272 120 274T192 296L168 340H72Z"),
+        ("skin", NECK),
+        ("cloth", "M92 270L120 298 148 270 186 290 120 336 54 290Z"),
         ("skin", HEAD),
-        ("beard", "M78 228Q96 240 120 236 144 240 162 228C166 274 144 304 120 318 96 304 74 274 78 228Z"),
-        ("beard", "M120 236C106 230 98 246 86 248 98 260 114 254 120 246 126 254 142 260 154 248 142 246 134 230 120 236Z"),
-        ("gold", "M74 190L64 132 88 154 98 124 120 148 142 124 152 154 176 132 166 190Z"),
-        ("jewel", ring(120, 172, 8) + ring(92, 174, 5) + ring(148, 174, 5)),
+        ("gold", "M160 172C164 140 182 116 210 106 214 138 200 164 172 180Z"),
+        ("robe", "M64 184C78 158 98 124 138 122 164 124 170 156 174 180Z"),
+        ("cloth", "M30 172Q110 196 176 172 184 184 174 200 92 218 30 172Z"),
+    ],
+    # With a high collar, with loose hair, with a bun and with plaits.
+    "QS": [
+        ("cloth", "M34 312C18 270 22 230 34 200 62 222 84 248 106 270H134C156 248 178 222 206 200 218 230 222 270 206 312Z"),
+        ("hair", "M68 204C66 146 174 146 172 204V272H68Z"),
+        ("robe", ROBE),
+        ("skin", "M105 256H135V276L146 282 120 322 94 282 105 276Z"),
+        ("skin", HEAD),
+        ("hair", "M76 226C66 158 174 158 164 226Q162 208 158 201H82Q78 208 76 226Z"),
+        ("gold", "M84 178L74 146 100 156 120 106 140 156 166 146 156 178Q120 166 84 178Z"),
+        ("jewel", ring(120, 152, 7)),
+    ],
+    "QH": [
+        ("hair", LOOSE_HAIR),
+        ("robe", ROBE),
+        ("skin", SHOULDERS),
+        ("skin", HEAD),
+        ("hair", FRINGE),
+        ("gold", "M84 176L74 130 100 150 120 118 140 150 166 130 156 176Q120 162 84 176Z"),
+        ("jewel", "M120 318C114 308 102 304 102 294 102 284 114 284 120 292 126 284 138 284 138 294 138 304 126 308 120 318Z" + ring(120, 153, 7)),
+    ],
+    "QD": [
+        ("hair", ring(120, 140, 36, 31)),
+        ("robe", ROBE),
+        ("skin", SHOULDERS),
+        ("skin", HEAD),
+        ("hair", "M72 228C62 154 178 154 168 228 164 204 148 192 120 192S76 204 72 228Z"),
+        ("gold", "M80 184L74 152 98 166 120 142 142 166 166 152 160 184Q120 164 80 184Z"),
+        ("gold", "M75 236L85 254 75 272 65 254ZM165 236L175 254 165 272 155 254Z"),
+        ("jewel", "M120 290L130 306 120 322 110 306Z"),
+    ],
+    "QC": [
+        ("hair", "M68 214C64 152 176 152 172 214L166 244H74Z"),
+        ("robe", ROBE),
+        ("skin", NECK),
+        ("trim", "M84 276Q120 318 156 276L172 284Q120 346 68 284Z"),
+        ("skin", HEAD),
+        ("hair", "M76 226C70 184 96 166 120 168 112 192 98 208 76 226ZM164 226C170 184 144 166 120 168 128 192 142 208 164 226Z"),
+        ("hair", "".join(ring(120 + side * (50 + 3 * i), 240 + 22 * i, 15 - i, 15) for side in (-1, 1) for i in range(4))),
+        ("gold", "".join(leaf(*polar(120, 220, 49, turn), 32, turn + (-48 if turn > 0 else 48), 0.3) for turn in (-84, -62, -40, -18, 84, 62, 40, 18))),
+        ("jewel", ring(120, 166, 8)),
+    ],
+    # With a pointed beard, with a long white one, with a turban and with a bushy beard.
+    "KS": [
+        ("hair", "M70 190H170C176 224 184 250 190 276H50C56 250 64 224 70 190Z"),
+        ("robe", ROBE),
+        ("trim", FUR),
+        ("skin", HEAD),
+        ("hair", "M78 224Q92 242 120 238 148 242 162 224C166 258 142 282 120 312 98 282 74 258 78 224Z"),
+        ("lips", "M107 260Q120 267 133 260 120 278 107 260Z"),
+        ("gold", "M72 192L60 126 88 150 98 112 120 142 142 112 152 150 180 126 168 192Q120 178 72 192Z"),
+        ("jewel", ring(120, 168, 8)),
+    ],
+    "KH": [
+        ("beard", WHISKERS),
+        ("robe", ROBE),
+        ("trim", FUR),
+        ("skin", HEAD),
+        ("beard", "M78 228Q96 240 120 236 144 240 162 228C170 276 150 312 120 328 90 312 70 276 78 228Z"),
+        ("beard", MOUSTACHE),
+        ("lips", "M107 260Q120 267 133 260 120 278 107 260Z"),
+        ("robe", "M74 180C48 128 104 120 120 138 136 120 192 128 166 180Z"),
+        ("gold", "M72 194L62 158 92 172 120 150 148 172 178 158 168 194Q120 182 72 194Z" + ring(120, 130, 10)),
+    ],
+    "KD": [
+        ("robe", ROBE),
+        ("gold", "M92 270L120 300 148 270 174 284 132 340H108L66 284Z"),
+        ("skin", NECK),
+        ("skin", HEAD),
+        ("hair", "M120 238C108 230 98 244 70 230 76 258 108 260 120 247 132 260 164 258 170 230 142 244 132 230 120 238ZM106 257Q120 263 134 257C134 276 126 288 120 298 114 288 106 276 106 257Z"),
+        ("trim", "M70 202C40 160 78 132 120 132S200 160 170 202Q120 178 70 202Z"),
+        ("cloth", "M70 202C58 186 60 168 70 156 92 170 148 182 175 192L170 202Q120 178 70 202ZM82 143Q102 132 128 132 164 136 178 156 128 158 82 143Z"),
+        ("gold", "M120 168C96 146 100 122 122 108 142 124 142 148 126 168Z"),
+        ("robe", ring(122, 166, 10)),
+    ],
+    "KC": [
+        ("hair", "M64 196H176C190 226 186 250 172 268H68C54 250 50 226 64 196Z"),
+        ("robe", ROBE),
+        ("skin", HEAD),
+        ("hair", "M74 214Q90 240 120 236 150 240 166 214C186 246 176 282 158 298 140 316 100 316 82 298 64 282 54 246 74 214Z"),
+        ("lips", "M107 260Q120 267 133 260 120 278 107 260Z"),
+        ("cloth", "M76 180C70 140 170 140 164 180Z"),
+        ("gold", "M66 172Q120 156 174 172V198Q120 182 66 198Z" + "".join(f"M{x} {y}{TREFOIL}" for x, y in ((74, 168), (116, 157), (158, 168)))),
     ],
 }
-MOUTHS = {"J": "M108 245q12 10 24 0", "Q": "M111 247q5-5 9-1 4-4 9 1-9 9-18 0Z", "K": "M112 264q8 5 16 0"}
+# A king's is part of his beard.
+MOUTHS = {"J": "M108 245q12 10 24 0", "Q": "M111 247q5-5 9-1 4-4 9 1-9 9-18 0Z"}
 
 
 def features(rank, ink, lips, width=4):
-    is_queen = rank == "Q"
-    mouth = line(MOUTHS[rank], lips if is_queen else ink, width * 0.8, fill=lips if is_queen else "none")
-    return line(EYES, ink, width) + line("M121 222l-3 12h5", ink, width * 0.6, 0.55) + mouth
+    look = line(EYES, ink, width) + line("M121 222l-3 12h5", ink, width * 0.6, 0.55)
+    return look if rank == "K" else look + line(MOUTHS[rank], lips if rank == "Q" else ink, width * 0.8, fill=lips if rank == "Q" else "none")
 
 
-def painted(rank, colors, edge=None, width=4, parts=None):
+def painted(parts, colors, edge=None, width=4):
     """`colors` has one for each kind of part."""
-    shapes = parts or PARTS[rank]
-    return "".join(line(d, edge, width, fill=colors[kind]) if edge else path(d, colors[kind]) for kind, d in shapes)
+    return "".join(line(d, edge, width, fill=colors[kind]) if edge else path(d, colors[kind]) for kind, d in parts)

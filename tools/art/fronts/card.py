@@ -1,4 +1,4 @@
-"""What all fronts share. The top 31 % of a card hold its index on plain ground; the picture lies below."""
+"""What all fronts share: the index at the top of a card, and ways to draw the picture below."""
 import functools
 import math
 import re
@@ -8,12 +8,13 @@ import emblems
 import paths
 from font import Font
 from look import CARD_HEIGHT, CARD_RADIUS, CARD_WIDTH, sign_outline
-from stories.paint import at, clipped, frame, line, n, pairs, path, polar
+from stories.paint import at, frame, line, n, pairs, path, polar
+
+from .layout import USUAL, once
 
 RANKS, COURT = "A23456789TJQK", "JQK"
-TOP, MIDDLE = 106, 220  # of the picture
+MIDDLE = 220  # of the picture
 OUTLINE = frame(1, 1, CARD_WIDTH - 2, CARD_HEIGHT - 2, CARD_RADIUS - 1)
-FIELD = f"M1 {TOP}H239V316a19 19 0 0 1-19 19H20a19 19 0 0 1-19-19Z"
 SANS, SANS_LIGHT = "Manrope:weight=205", "Manrope:weight=180"
 SERIF, ITALIC = "Noto Serif:bold", "Noto Serif:bold:italic"
 
@@ -33,11 +34,6 @@ def card(paper, rim, picture, index, width=2):
     inset = width / 2
     edge = frame(inset, inset, CARD_WIDTH - width, CARD_HEIGHT - width, CARD_RADIUS - inset)
     return path(OUTLINE, paper) + picture + line(edge, rim, width) + index
-
-
-def cut(picture):
-    """For a picture that reaches beyond the card's lower corners."""
-    return clipped(FIELD, picture)
 
 
 @functools.cache
@@ -69,8 +65,8 @@ def rank_of(rank, color, typeface=SANS, weight=0):
     return line(outline, color, weight, fill=color) if weight else path(outline, color)
 
 
-def index(rank, suit, color, typeface=SANS, weight=0):
-    return rank_of(rank, color, typeface, weight) + sign(suit, 190, 54, 0.66, color)
+def index(layout, rank, suit, color, typeface=SANS, weight=0):
+    return layout.index(rank_of(rank, color, typeface, weight), sign(suit, 190, 54, 0.66, color))
 
 
 def polygon(*points):
@@ -119,24 +115,36 @@ def rounded_field(left, top, right, bottom, radius):
     return [(left, top), (right, top)] + lower + [(left + right - x, y) for x, y in reversed(lower)]
 
 
+@functools.cache
+def court_shapes(rank, suit, field, top, height):
+    """(role, whether it is a line, width, outlines) of the old court figure, cut to the field. Most fronts cut it alike."""
+    across, down = court_scale(height)
+    corners = [((x - 120) / across + 1300, (y - top) / down) for x, y in field]
+    result = []
+    for role, is_line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', courts.figure(rank, suit)):
+        outlines = paths.clipped(paths.parse(data), corners, not is_line)
+        # Many lines in one path are slow to draw.
+        portion = 16 if is_line else len(outlines) or 1
+        result.append((role, is_line, width, [paths.write(outlines[i : i + portion]) for i in range(0, len(outlines), portion)]))
+    return result
+
+
+def court_scale(height):
+    return height / 130.4 * 164.8 / 2600, height / 2000
+
+
 def court(rank, suit, palette, field, top, height, thickness=1):
     """The upper half of the old court figure, cut to a convex field here: clipping it while drawing is slow.
 
     `palette` has a colour for gold, red, blue, black and sign.
     """
-    across, down = height / 130.4 * 164.8 / 2600, height / 2000
-    left = 120 - 1300 * across
-    corners = [((x - left) / across, (y - top) / down) for x, y in field]
+    across, down = court_scale(height)
     result = ""
-    for role, is_line, width, data in re.findall(r'class="(\w+)( line)?"(?: stroke-width="([\d.]+)")? d="(.*?)"', courts.figure(rank, suit)):
+    for role, is_line, width, outlines in court_shapes(rank, suit, tuple(field), top, height):
         tone = palette.get(role, "none")
-        outlines = paths.clipped(paths.parse(data), corners, not is_line)
         if is_line:
             look = f'fill="none" stroke="{palette.get("line", tone) if role == "blue" else tone}" stroke-width="{n(float(width) * thickness)}"'
         else:
             look = f'fill="{tone}"' + (f' stroke="{palette["blue"]}" stroke-width="{width}"' if width else "")
-        # Many lines in one path are slow to draw.
-        portion = 16 if is_line else len(outlines) or 1
-        for i in range(0, len(outlines), portion):
-            result += f'<path {look} d="{paths.write(outlines[i : i + portion])}"/>'
-    return f'<g transform="matrix({across:.5f} 0 0 {down:.5f} {left:.2f} {top})">{result}</g>'
+        result += "".join(f'<path {look} d="{outline}"/>' for outline in outlines)
+    return f'<g transform="matrix({across:.5f} 0 0 {down:.5f} {120 - 1300 * across:.2f} {top})">{result}</g>'

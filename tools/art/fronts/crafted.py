@@ -7,29 +7,43 @@ from .card import *
 # Which of the tiles hold a pip, row by row.
 POSTER_TILES = {2: "x. .x", 3: "xx .x", 4: "xx xx", 5: "x.x .x. x.x", 6: "xx. x.x .xx", 7: "xx. xxx .xx", 8: "xxx x.x xxx", 9: "xxx xxx xxx", 10: ".xxx xxxx xxx."}
 
+PAPER, YELLOW, TEAL, PINK, NAVY, RED = "#FAF3E4", "#F6B827", "#2A8C8A", "#F3B5A0", "#18223F", "#DE3B26"
+# Of each suit: ground, sun, robe, cloth, hair, gold.
+POSTER_COURT = {
+    "S": (YELLOW, "#FAD271", NAVY, TEAL, NAVY, RED),
+    "H": (TEAL, "#49A6A0", RED, PINK, "#A8452A", YELLOW),
+    "D": ("#EE8E78", "#F2A68F", RED, NAVY, "#B3541E", YELLOW),
+    "C": ("#9CCFC4", "#BFE0D6", TEAL, NAVY, "#6B4630", YELLOW),
+}
 
-def poster(rank, suit):
-    paper, yellow, teal, pink, navy, red = "#FAF3E4", "#F6B827", "#2A8C8A", "#F3B5A0", "#18223F", "#DE3B26"
-    color = red if is_red(suit) else navy
+
+def poster_figure(rank, suit, robe, cloth, hair, gold):
+    colors = {"hair": hair, "robe": robe, "cloth": cloth, "skin": "#F9CDB6", "trim": PAPER, "beard": PAPER, "gold": gold, "jewel": PAPER, "lips": PINK}
+    cheeks = path(ring(96, 234, 8) + ring(144, 234, 8), PINK) * (rank != "K")
+    return bust.painted(bust.COURT[rank + suit], colors) + cheeks + bust.features(rank, NAVY, RED)
+
+
+def poster(rank, suit, layout):
+    color = RED if is_red(suit) else NAVY
     if rank == "A":
-        picture = path(FIELD, yellow) + box(120, TOP, 120, 115, teal) + box(0, 221, 120, 115, pink) + oval(120, 221, 92, 92, paper) + sign(suit, 120, 218, 1.3, color)
+        half = layout.height / 2
+        picture = path(layout.field, YELLOW) + box(120, layout.top, 120, half, TEAL) + box(0, layout.middle, 120, half, PINK)
+        picture += layout.fitted(oval(120, 221, 92, 92, PAPER) + sign(suit, 120, 218, 1.3, color))
     elif rank in COURT:
-        ground, sun, gold = (teal, "#49A6A0", yellow) if is_red(suit) else (yellow, "#FAD271", red)
-        colors = {"hair": navy, "robe": red if is_red(suit) else teal, "skin": "#F9CDB6", "trim": paper if rank == "J" else navy, "beard": paper, "gold": gold, "jewel": paper}
-        picture = path(FIELD, ground) + path("M120 106a115 115 0 0 1 0 230Z", sun) + bust.painted(rank, colors)
-        picture += path(ring(96, 234, 8) + ring(144, 234, 8), pink) * (rank != "K") + bust.features(rank, navy, red)
+        ground, sun, *colors = POSTER_COURT[suit]
+        picture = path(layout.field, ground) + layout.filled(path("M120 106a115 115 0 0 1 0 230Z", sun)) + layout.fitted(poster_figure(rank, suit, *colors), 104, standing=True)
     else:
         tiles, picture = POSTER_TILES[count(rank)].split(), ""
-        w, h = 240 / len(tiles[0]), 230 / len(tiles)
+        w, h = 240 / len(tiles[0]), layout.height / len(tiles)
         for row, marks in enumerate(tiles):
             for column, mark in enumerate(marks):
-                x, y, is_even = column * w, TOP + row * h, (row + column) % 2 == 0
+                x, y, is_even = column * w, layout.top + row * h, (row + column) % 2 == 0
                 if mark == "x":
-                    picture += box(x, y, w + 1, h + 1, color if is_even else "#F1E2C2") + sign(suit, x + w / 2, y + h / 2 - 1, min(w, h) / 145, paper if is_even else color)
+                    picture += box(x, y, w + 1, h + 1, color if is_even else "#F1E2C2") + sign(suit, x + w / 2, y + h / 2 - 1, min(w, h) / 145, PAPER if is_even else color)
                 else:
                     quarter = f"M{n(x)} {n(y + h)}a{n(w)} {n(h)} 0 0 1 {n(w)} {n(-h)}v{n(h)}Z"
-                    picture += box(x, y, w + 1, h + 1, pink if row == 1 else teal) + path(quarter, teal if row == 1 else yellow)
-    return card(paper, "#C9BFA8", cut(picture), index(rank, suit, color))
+                    picture += box(x, y, w + 1, h + 1, PINK if row == 1 else TEAL) + path(quarter, TEAL if row == 1 else YELLOW)
+    return card(PAPER, "#C9BFA8", layout.cut(picture), index(layout, rank, suit, color))
 
 
 # The facets of the right half of each sign, with their shade from 0 to 3; the left half is one shade lighter.
@@ -56,11 +70,12 @@ def folded_sign(suit, x, y, scale, color):
     return at(at(facets(FOLDED_SIGNS[suit], color, 1), flip=True) + facets(FOLDED_SIGNS[suit], color), x, y, scale)
 
 
-def origami(rank, suit):
+def origami(rank, suit, layout):
     color = "#D62F35" if is_red(suit) else "#26335C"
     sheet = {"S": "#CFE0F2", "H": "#FBDCD8", "D": "#FCE9BE", "C": "#D2EBD9"}[suit]
-    corners = [(0, TOP), (120, TOP), (240, TOP), (240, 221), (240, 336), (120, 336), (0, 336), (0, 221)]
-    picture = "".join(path(polygon((120, 221), corners[i - 1], corners[i]), mix(sheet, "#FFFFFF", 0.5) if i % 2 else sheet) for i in range(8))
+    top, middle, picture = layout.top, layout.middle, ""
+    corners = [(0, top), (120, top), (240, top), (240, middle), (240, 336), (120, 336), (0, 336), (0, middle)]
+    folds = "".join(path(polygon((120, middle), corners[i - 1], corners[i]), mix(sheet, "#FFFFFF", 0.5) if i % 2 else sheet) for i in range(8))
     if rank in COURT:
         figure = facets(FOLDED_COURT[rank], "#E9A825" if rank == "K" else mix(color, "#3F6FD0", 0 if is_red(suit) else 0.55))
         picture += oval(120, 304, 76, 8, darker(sheet, 0.3)) + at(figure, 120, 222, 1.05)
@@ -68,4 +83,4 @@ def origami(rank, suit):
     else:
         pips = [(120, 220, 108)] if rank == "A" else rows(count(rank), 212, 204)
         picture += "".join(at(silhouette(folded_sign(suit, x, y, r / 62, color), darker(sheet, 0.25)), 3, 4) + folded_sign(suit, x, y, r / 62, color) for x, y, r in pips)
-    return card("#FFFDF9", "#C6C0B4", cut(picture), index(rank, suit, color))
+    return card("#FFFDF9", "#C6C0B4", layout.cut(folds + layout.fitted(picture, 101)), index(layout, rank, suit, color))

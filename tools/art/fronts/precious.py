@@ -6,28 +6,29 @@ from .card import *
 METAL = fall("#FFF0A8", "#FFC93F", "#E08E12")
 
 
-def gilded(rank, suit):
+def gilded(rank, suit, layout):
     red, paper, gold = is_red(suit), "#161D27", "#E2BF62"
     color, fill = ("#FF7A78", fall("#FFA08F", "#E2404E")) if red else ("#F6D987", METAL)
-    panel = frame(12, 108, 216, 216, 8)
+    top = layout.top + 2
+    panel = frame(12, top, 216, 324 - top, 8)
     if rank in COURT:
         colors = {"gold": "#D9AC45", "red": "#A82C3C" if red else "#8A6A22", "blue": paper, "black": paper, "sign": "#A82C3C" if red else paper}
-        picture = path(panel, "#F6E7BE") + court(rank, suit, colors, rounded_field(12, 108, 228, 324, 8), 110, 216, 1.5)
+        picture = path(panel, "#F6E7BE") + court(rank, suit, colors, rounded_field(12, top, 228, 324, 8), top + 2, 324 - top, 1.5)
     else:
-        picture = clipped(panel, line(spokes(120, 216, 84 if rank == "A" else 101, 160, 48), gold, 1.4, 0.6))
+        picture = clipped(panel, layout.fitted(line(spokes(120, 216, 84 if rank == "A" else 101, 160, 48), gold, 1.4, 0.6)))
         if rank == "A":
-            picture += line(ring(120, 216, 84), gold, 2.5) + sign(suit, 120, 212, 1.25, fill) + line(sign_outline(suit, 120, 213, 0.72), paper, 3)
+            picture += layout.fitted(line(ring(120, 216, 84), gold, 2.5) + sign(suit, 120, 212, 1.25, fill) + line(sign_outline(suit, 120, 213, 0.72), paper, 3))
         else:
-            picture += "".join(sign(suit, x, y, r / 60, fill) for x, y, r in cluster(count(rank), 98, y=216))
-    return card(paper, "#C9AB55", picture + line(panel, gold, 3), index(rank, suit, color, SERIF))
+            picture += layout.fitted("".join(sign(suit, x, y, r / 60, fill) for x, y, r in cluster(count(rank), 98, y=216)))
+    return card(paper, "#C9AB55", picture + line(panel, gold, 3), index(layout, rank, suit, color, SERIF))
 
 
-def porcelain(rank, suit):
+def porcelain(rank, suit, layout):
     color, blue, white = "#C82F3E" if is_red(suit) else "#15307A", "#2A52B0", "#FCFDFF"
     sprig = path(leaf(0, 0, 30, 0), "#7F9FE0") + path(leaf(0, 0, 24, 48) + leaf(0, 0, 24, -48), blue)
-    picture = "".join(at(sprig, x, y, turn=a) for x, y, a in ((12, 116, 135), (228, 116, -135), (12, 324, 45), (228, 324, -45)))
+    corners = (12, layout.top + 10, 135), (228, layout.top + 10, -135), (12, 324, 45), (228, 324, -45)
     scallops = [polar(120, 218, 96, 15 * i) for i in range(24)]
-    picture += path("".join(ring(*p, 13) for p in scallops) + ring(120, 218, 97), blue)
+    picture = path("".join(ring(*p, 13) for p in scallops) + ring(120, 218, 97), blue)
     picture += path("".join(ring(*p, 4) for p in scallops) + ring(120, 218, 86), white) + line(ring(120, 218, 81), blue, 1.5)
     if rank == "A":
         picture += sign(suit, 120, 214, 1.22, color) + path("".join(leaf(120, 216, 24, 45 * i, 0.3) for i in range(8)), white) + oval(120, 216, 5, 5, color)
@@ -36,7 +37,8 @@ def porcelain(rank, suit):
         picture += court(rank, suit, glaze, [polar(120, 218, 81, 10 * i) for i in range(36)], 132, 196, 1.4)
     else:
         picture += "".join(sign(suit, x, y, r / 58, color) for x, y, r in cluster(count(rank), 77, y=218))
-    return card(white, "#AEBBD6", picture, index(rank, suit, color, SERIF))
+    picture = "".join(at(sprig, x, y, layout.growth**2, a) for x, y, a in corners) + layout.fitted(picture, 110)
+    return card(white, "#AEBBD6", picture, index(layout, rank, suit, color, SERIF))
 
 
 # Velvet, then the stone's light and dark side.
@@ -80,15 +82,16 @@ def regalia(rank, suit):
     return picture + path("".join(leaf(x, 288, 15, 0, 0.4) for x in range(62, 190, 29)), "#20202A") + gem(suit, 120, 230, 0.52)
 
 
-def crown_jewels(rank, suit):
+def crown_jewels(rank, suit, layout):
     color, velvet = "#B8122F" if is_red(suit) else "#14204A", STONES[suit][0]
     tufts = "".join(f"M{x} 106l230 230M{x + 230} 106l-230 230" for x in range(-225, 240, 57))
-    picture = path(FIELD, velvet) + cut(line(tufts, "#000018", 2, 0.25)) + glow(120, 214, 112, STONES[suit][1], 0.35)
+    picture = path(layout.field, velvet) + layout.cut(layout.filled(line(tufts, "#000018", 2, 0.25)))
+    figure = glow(120, 214, 112, STONES[suit][1], 0.35)
     if rank in COURT:
-        picture += regalia(rank, suit)
+        figure += regalia(rank, suit)
     elif rank == "A":
-        picture += pearls([polar(120, 220, 94, 12 * i) for i in range(30)], 8) + gem(suit, 120, 218, 1.25)
+        figure += pearls([polar(120, 220, 94, 12 * i) for i in range(30)], 8) + gem(suit, 120, 218, 1.25)
     else:
         stones = cluster(count(rank), 104)
-        picture += dashed(ring(120, 220, 104 - stones[0][2]), "#F2C24E", 6, "0.1 8") + "".join(gem(suit, x, y, r / 70) for x, y, r in stones)
-    return card("#FFF9EA", "#C9A548", picture + box(1, 103, 238, 7, METAL), index(rank, suit, color, SERIF))
+        figure += dashed(ring(120, 220, 104 - stones[0][2]), "#F2C24E", 6, "0.1 8") + "".join(gem(suit, x, y, r / 70) for x, y, r in stones)
+    return card("#FFF9EA", "#C9A548", picture + layout.fitted(figure) + box(1, layout.top - 3, 238, 7, METAL), index(layout, rank, suit, color, SERIF))

@@ -2,6 +2,7 @@
 from stories.paint import *
 
 from .card import *
+from .charts import PIXEL_COURT, STITCHED_COURT
 
 SMALL_SIGNS = {
     "S": "...x... ..xxx.. .xxxxx. xxxxxxx xxxxxxx .x.x.x. ..xxx..",
@@ -31,17 +32,18 @@ PIXEL_RANKS = {
     "Q": ".xxxxx. xx...xx xx...xx xx...xx xx.xxxx xx..xx. .xxxx.x",
     "K": "xx...xx xx..xx. xx.xx.. xxxx... xxxxx.. xx.xxx. xx..xxx",
 }
-# Left halves. x robe, g gold, h hair, s skin, e eye, m mouth, w white, l leaf
-PIXEL_COURT = {
-    "J": ".......g ......gg ....xxxx ...xxxxx ..xxxxxx ..gggggg ..hhssss ..hsesss ..hsesss ..hsssss ...sssmm ....ssss ..xxwwss .xxxxwww xxgxxxxg xxgxxxxx",
-    "Q": "...g...g ...gg.gg ...ggggx ...ggggg ..hhhhhh .hhhhsss .hhsssss .hhsesss .hhsesss .hhsssss .hhsssmm hhhhssss hhxxxsss hxxxxgss xxxxxxgg xxxxxxxx",
-    "K": "..g..g.g ..gggggg ..ggxggx ..gggggg ..wsssss .wwwwsss .wwsesss .wwsesss ..wsswww ..wwwwmm ..wwwwww .xxwwwww xxggwwww xxxggwww xxxxggxw xxxxxggg",
+# Of each suit: robe, cloth and hair, in pixels and in stitches.
+CLOTHES = {
+    "S": (("#34459E", "#8FA4E8", "#2E2A4A"), ("#2F4C8F", "#7FA0D9", "#3A3648")),
+    "H": (("#E0243C", "#FF8FA0", "#8A4420"), ("#C2222F", "#E88A8F", "#7A4A2A")),
+    "D": (("#EE6A1F", "#A8307A", "#C2621C"), ("#D9682A", "#A8324F", "#C07A2E")),
+    "C": (("#1F8A5A", "#9AD66A", "#6B4328"), ("#2F8055", "#7DB55E", "#7A4A2A")),
 }
-# Whole figures, as on a sampler.
-STITCHED_COURT = {
-    "J": ".......g ......gg ....xxxx ....hsss ....hses .....sss ......ww ...xxxxg ..xxxxxx ..x.xxxg ..s.gggg ....llll ....lll. .....ll. ....hhh.",
-    "Q": ".....g.g .....ggg ....hhhh ....hses ....hsss ...hh.ss ....xxxg ...x.xxx ..s..ggg ....xxxw ...xxxww ..xxxwwl .xxxxwww .xxxwwlw .ggggggg",
-    "K": "....g.gg ....gggx ....gggg ....hsss ....hses ....hhss ...xxhhh ..xxwxhh .xxxwxxh .xxxwxxx .sxxwggg .xxxwxxx .xxxwxxg xxxxwxxx wwwwwhh.",
+SPRIGS = {
+    "S": "...x... ..xcx.. .xcccx. xxcccxx ...l... .l.l.l. ..lll..",
+    "H": ".xx.xx. xxxxxxx .xxxxx. ..xxx.. ...x... .l.l.l. ..lll..",
+    "D": "...x... ..xgx.. .xgcgx. ..xgx.. ...x... .l.l.l. ..lll..",
+    "C": "..xxx.. ..xgx.. xxxxxxx xgx.xgx xxx.xxx ...l... ..lll..",
 }
 
 
@@ -64,28 +66,32 @@ def pixels(chart, x, y, step, colors):
     return "".join(path("".join(frame(*p, step + 0.4, step + 0.4) for p in places), colors[mark]) for mark, places in cells(chart, x, y, step).items())
 
 
-def pixel(rank, suit):
+def pixel_figure(rank, suit):
+    colors = dict(zip("xch", CLOTHES[suit][0]), g="#F5AE14", s="#F5B48A", e="#1D2145", m="#C8404A", w="#FFFFFF", l="#3FAE4A", t="#A9B8CC")
+    chart = mirrored(PIXEL_COURT[rank + suit])
+    shadow = re.sub(r"[^. ]", "e", chart)
+    return "".join(pixels(shadow, 120 + u, 214 + v, 11.6, colors) for u, v in ((-3, -3), (3, -3), (-3, 2), (3, 2))) + pixels(chart, 120, 214, 11.6, colors)
+
+
+def pixel(rank, suit, layout):
     red = is_red(suit)
     color = "#E0243C" if red else "#1D2145"
     sky = ("#FFC98A", "#FFDCA6", "#FFEBC4") if red else ("#8FD0FF", "#AEE0FF", "#D0EEFF")
-    picture = path(FIELD, sky[0])
+    scenery, picture = "", ""
     for y, tone in zip((166, 236), sky[1:]):
-        picture += path(frame(0, y, 240, 120) + "".join(frame(x, y - 10, 10, 10) for x in range(0, 240, 20)), tone)
+        scenery += path(frame(0, y, 240, 120) + "".join(frame(x, y - 10, 10, 10) for x in range(0, 240, 20)), tone)
     cloud = "..xx... .xxxxx. xxxxxxx"
-    picture += pixels(cloud, 34, 136, 8, {"x": WHITE}) + pixels(cloud, 212, 176, 8, {"x": WHITE})
-    picture += box(0, 316, 240, 20, "#9A5B34") + path(frame(0, 308, 240, 10) + "".join(frame(x, 318, 10, 8) for x in range(5, 240, 20)), "#3FAE4A")
+    scenery += pixels(cloud, 34, 136, 8, {"x": WHITE}) + pixels(cloud, 212, 176, 8, {"x": WHITE})
+    scenery += box(0, 316, 240, 20, "#9A5B34") + path(frame(0, 308, 240, 10) + "".join(frame(x, 318, 10, 8) for x in range(5, 240, 20)), "#3FAE4A")
     if rank in COURT:
-        colors = {"x": color if red else "#34459E", "g": "#F5AE14", "h": "#8A4420" if red else "#3A2A3A", "s": "#F5B48A", "e": "#1D2145", "m": "#C8404A", "w": "#FFFFFF"}
-        chart = mirrored(PIXEL_COURT[rank])
-        edge = dict.fromkeys(colors, "#1D2145")
-        picture += "".join(pixels(chart, 120 + u, 214 + v, 11.6, edge) for u, v in ((-3, -3), (3, -3), (-3, 2), (3, 2))) + pixels(chart, 120, 214, 11.6, colors)
+        picture += pixel_figure(rank, suit)
     else:
         for x, y, r in [(120, 208, 96)] if rank == "A" else rows(count(rank), 224, 188, y=208):
             chart = mirrored(LARGE_SIGNS[suit])
             picture += pixels(chart, x + r / 12, y + r / 12, r / 6.7, {"x": WHITE}) + pixels(chart, x, y, r / 6.7, {"x": color})
     letter = PIXEL_RANKS[rank]
-    head = pixels(letter, 16 + 5.6 * len(letter.split()[0]), 54, 11.2, {"x": color}) + pixels(mirrored(LARGE_SIGNS[suit]), 189, 54, 6.6, {"x": color})
-    return card("#FBFBF2", "#8C90A8", cut(picture), head)
+    head = layout.index(pixels(letter, 16 + 5.6 * len(letter.split()[0]), 54, 11.2, {"x": color}), pixels(mirrored(LARGE_SIGNS[suit]), 189, 54, 6.6, {"x": color}))
+    return card("#FBFBF2", "#8C90A8", layout.cut(path(layout.field, sky[0]) + layout.filled(scenery) + layout.fitted(picture, 108, standing=rank in COURT)), head)
 
 
 def stitches(chart, x, y, step, colors):
@@ -96,17 +102,23 @@ def stitches(chart, x, y, step, colors):
     return result
 
 
-def cross_stitch(rank, suit):
+def stitched_figure(rank, suit):
+    colors = dict(zip("xch", CLOTHES[suit][1]), g="#E8A820", s="#F0B08C", e="#22304E", w="#DDE3E0", l="#3F8F55", t="#8FA0AE")
+    figure = stitches(mirrored(STITCHED_COURT[rank + suit]), 120, 208, 12.6, colors)
+    return figure + "".join(stitches(SPRIGS[suit], x, 146, 6.4, colors) for x in (31, 209))
+
+
+def cross_stitch(rank, suit, layout):
     color, cloth = "#C2222F" if is_red(suit) else "#22304E", "#FBF4E4"
-    colors = {"x": color if is_red(suit) else "#2F4C8F", "g": "#E8A820", "h": "#7A4A2A", "s": "#F0B08C", "e": "#22304E", "w": "#B9C4CC", "l": "#3F8F55"}
-    picture = line("".join(f"M{x} 108V328" for x in range(15, 230, 10)) + "".join(f"M8 {y}H232" for y in range(113, 330, 10)), "#CDBB94", 1, 0.5)
+    colors = {"x": color if is_red(suit) else "#2F4C8F", "l": "#3F8F55"}
+    grid = line("".join(f"M{x} {layout.top + 2}V328" for x in range(15, 230, 10)) + "".join(f"M8 {y}H232" for y in range(323, layout.top, -10)), "#CDBB94", 1, 0.5)
     border = ("l.x." * 6)[:21] + " " + (".l" * 11)[:21]
-    picture += stitches(border, 120, 121, 10, colors) * (rank not in COURT) + stitches(" ".join(border.split()[::-1]), 120, 317, 10, colors)
+    upper, lower = once(stitches(border, 120, 121, 10, colors)), once(stitches(" ".join(border.split()[::-1]), 120, 317, 10, colors))
+    grid += at(upper, 0, layout.top - 106) * (rank not in COURT) + lower
     if rank in COURT:
-        sprig = ".x. xgx .x. .l. ll. .ll .l."
-        picture += stitches(mirrored(STITCHED_COURT[rank]), 120, 208, 12.6, colors) + stitches(sprig, 28, 150, 9, colors) + stitches(sprig, 212, 150, 9, colors)
+        picture = stitched_figure(rank, suit)
     elif rank == "A":
-        picture += stitches(mirrored(LARGE_SIGNS[suit]), 120, 219, 14.5, {"x": color})
+        picture = stitches(mirrored(LARGE_SIGNS[suit]), 120, 219, 14.5, {"x": color})
     else:
-        picture += "".join(stitches(SMALL_SIGNS[suit], x, y, r / 3.9, {"x": color}) for x, y, r in rows(count(rank), 216, 168, y=219))
-    return card(cloth, "#C9B88F", picture, index(rank, suit, color, SERIF))
+        picture = "".join(stitches(SMALL_SIGNS[suit], x, y, r / 3.9, {"x": color}) for x, y, r in rows(count(rank), 216, 168, y=219))
+    return card(cloth, "#C9B88F", grid + layout.fitted(picture, 106, standing=rank in COURT), index(layout, rank, suit, color, SERIF))

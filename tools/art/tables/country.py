@@ -53,7 +53,7 @@ def pagoda(color, light):
 
 def blossom(s):
     yield s.sky("#1D3C75", "#3A5FA0", "#9088C6", "#FFD0D8", -430)
-    yield sun(s.pick(230, 330), -660, 115, "#FFF1E6", "#FFE0E0")
+    yield sun(s.pick(230, 640), s.pick(-660, -580), s.pick(115, 105), "#FFF1E6", "#FFE0E0")
     mountain = (
         path("M-640 0Q-220-90-56-330L-20-322 14-332 52-326Q220-90 640 0Z", fall("#5B66A8", "#9C90C4"))
         + path(
@@ -65,12 +65,17 @@ def blossom(s):
         )
         + path("M14-332L52-326Q220-90 640 0H170Q50-150 14-332Z", "#3F4890", 0.2)
     )
-    x = s.pick(470, 760)
+    x = s.pick(470, 1130)
     yield at(mountain, x, -310, 1.05) + wisps("#FFE3EC", 0.7, (x - 260, -410, 380), (x + 270, -370, 440))
     yield s.band(-314, 0, fall("#E8BCD8", "#7F82BE", "#444C90")) + s.ripples(-300, -60, "#FFF0F5", 0.35, 26)
-    yield path("M-10-270Q170-280 280-210T720-60V0H-10Z", "#2E3670") + at(pagoda("#2E3670", "#FFC4D6"), 120, -250, 0.8)
+    x = s.pick(0, 360)
+    yield path(f"M-10-270H{x - 10}Q{x + 170}-280 {x + 280}-210T{x + 720}-60V0H-10Z", "#2E3670")
+    yield at(pagoda("#2E3670", "#FFC4D6"), x + 120, -250, 0.8)
     yield s.land(swell(-90, 24, 1), "#262C60")
-    yield at(cherry_bough(2), s.w, -130, s.pick(1.05, 1.3))
+    if s.wide:
+        yield at(cherry_bough(5), 2300, -50, 0.8, flip=True) + at(cherry_bough(2), 2236, -50, 0.82)
+    else:
+        yield at(cherry_bough(2), s.w, -130, 1.05)
     yield path(
         "".join(leaf(x, y, 18 + c * 12, c * 900, 0.5) for x, y, c in s.strewn(s.pick(-1150, -800), -200, 18, 3)),
         "#FFD0DF",
@@ -101,7 +106,7 @@ def lavender(s):
     yield sun(middle, -550, 70, "#FFF6D6", "#FFE0A8")
     yield wisps("#FFD0C0", 0.4, (middle - 200, -690, 380), (s.w - 260, -780, 460))
     yield s.land(swell(-530, 30, 2), "#A07CB4") + s.land(swell(-495, 12, 5, 600), "#6F6496")
-    x = s.w - s.pick(250, 380)
+    x = s.pick(s.w - 250, 1010)
     yield at(farmhouse("#F7D2A8", "#B8524A"), x, -482, 0.9) + "".join(
         cypress(x + dx, -476, tall, "#2F4050") for dx, tall in ((-170, 150), (130, 200), (175, 150))
     )
@@ -170,7 +175,7 @@ def autumn(s):
         ),
         s.pick(540, 900),
     )
-    yield at(oval(0, 0, 120, 12, "#4A1C1C", 0.4) + bench("#F2C078"), s.pick(790, 2400), -235, 0.95)
+    yield at(oval(0, 0, 120, 12, "#4A1C1C", 0.4) + bench("#F2C078"), s.pick(790, 2330), -235, 0.95)
     colors = ("#F2A832", "#E0562B", "#FFC94A", "#B8322A")
     for i, (x, y, c) in enumerate(s.strewn(-330, -10, 30, 4)):
         yield maple_leaf(x, y, (26 + c * 16) * (1.5 + y / 330), c * 700, colors[i % 4])
@@ -238,7 +243,7 @@ def balloons(s):
     )
     flight = s.pick(
         ((810, -690, 1.5), (230, -600, 1), (500, -520, 0.5), (420, -870, 0.42), (90, -830, 0.3)),
-        ((2640, -640, 1.7), (220, -690, 1.35), (520, -470, 0.7), (2250, -470, 0.6), (1400, -490, 0.42)),
+        ((540, -500, 1.4), (2320, -400, 1), (920, -470, 0.6), (2690, -620, 1.2), (1500, -480, 0.42), (180, -700, 0.9)),
     )
     for (x, y, size), colors in zip(flight, looks):
         yield at(air_balloon(*colors), x, y, size)
@@ -316,7 +321,7 @@ def snowfall(s):
     for x, y, size in ((50, -170, 2.1), (s.w - 40, -190, 2.4)) + s.pick((), ((190, -110, 1.6), (s.w - 170, -130, 1.5))):
         yield at(snowy_fir("#1F4558"), x, y, size)
     yield at(
-        oval(10, 2, 74, 13, "#3F5490", 0.4) + snowman(), s.w - s.pick(290, 380), s.pick(-180, -70), s.pick(0.85, 1.05)
+        oval(10, 2, 74, 13, "#3F5490", 0.4) + snowman(), s.w - s.pick(290, 560), s.pick(-180, -70), s.pick(0.85, 1.05)
     )
     yield path("".join(ring(x, y, 2 + c * 3) for x, y, c in s.strewn(s.top + 180, -760, 50, 1)), WHITE, 0.28)
     yield path("".join(ring(x, y, 3 + c * 4) for x, y, c in s.strewn(-760, 0, 60, 2)), WHITE, 0.75)
@@ -374,9 +379,9 @@ def barrel():
 
 def vineyard(s):
     yield s.sky("#38203F", "#74405A", "#CC8468", "#FFE3A0", -540)
-    yield sun(s.pick(560, 800), -590, 60, "#FFFAE0", "#FFE9A8")
+    yield sun(s.pick(560, 1020), -590, 60, "#FFFAE0", "#FFE9A8")
     yield s.land(swell(-560, 26, 1), "#D2A282") + s.land(swell(-515, 26, 3, 700), "#B09A62", "#8F8A50")
-    x = s.pick(250, 380)
+    x = s.pick(250, 620)
     yield path(f"M{x - 420}-400Q{x}-660 {x + 420}-400Z", "#8F9448") + at(chateau(), x, -524, 0.9)
     yield "".join(
         cypress(x + dx, -510 + abs(dx) ** 2 / 1400, tall, "#34482F")
@@ -403,7 +408,7 @@ def vineyard(s):
                     path(puff(a, b, r * 1.2, r, 8, k), fall(lighter(green, 0.2), green))
                     for k, (a, b, r) in enumerate(bushes)
                 )
-    yield at(barrel(), s.pick(150, 260), s.pick(-150, -50), s.pick(1.05, 1.3))
+    yield at(barrel(), s.pick(150, 480), s.pick(-150, -50), s.pick(1.05, 1.3))
     stock = path(
         tube((-40, 20), (-110, -200), (-50, -400), 44, 26) + tube((-50, -400), (-30, -580), (-300, -540), 26, 10),
         "#43261E",
@@ -417,4 +422,4 @@ def vineyard(s):
     ):
         stock += at(vine_leaf(color), x, y, size, turn)
     stock += at(grapes("#6A2C7A"), -130, -525, 1.15) + at(grapes("#9A2F5E"), -265, -540, 0.85)
-    yield at(stock, s.w, 0, s.pick(1.05, 1.25))
+    yield at(stock, s.w - s.pick(0, 330), 0, s.pick(1.05, 1))

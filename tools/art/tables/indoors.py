@@ -40,11 +40,11 @@ def cafe(s):
         + path(checks, "#C4403A", 0.5)
         + at(path(checks, "#C4403A", 0.5), turn=90)
     )
-    x, y = s.pick((220, -330), (290, -270))
+    x, y = s.pick((220, -330), (610, -270))
     yield at(napkin, x - 40, y + 40, 1.1, -16) + s.mist(0, 240, "#200E04", 0.6) + shadow(x, y, 176) + path(
         ring(x, y, 178), "#FBF6EC"
     ) + line(ring(x, y, 164), "#3F7F8C", 4) + path(ring(x, y, 136), "#EEE4D2") + at(croissant(), x, y, 1.02, -24)
-    x, y = s.w - s.pick(240, 290), s.pick(-400, -330)
+    x, y = s.w - s.pick(240, 590), s.pick(-400, -310)
     cup = (
         shadow(0, 0, 186)
         + path(ring(0, 0, 188), "#3F8C94")
@@ -151,7 +151,7 @@ def library(s):
     ) + s.band(-160, 0, "#120808", 0.4)
     yield s.band(-182, -156, wood) + "".join(box(x - 14, top, 28, -top, "#54301C") for x in s.across(s.pick(537, 572)))
     yield s.band(top, top + 34, wood) + s.band(top, top + 5, "#C48F52")
-    x = s.w - s.pick(220, 260)
+    x = s.pick(s.w - 220, 540)
     lamp = (
         glow(0, -130, 360, "#FFD27A", 0.5)
         + path("M-92-168L-190 0H190L92-168Z", fade("#FFE9A8"), 0.5)
@@ -169,15 +169,14 @@ def library(s):
     yield at(lamp, x, top)
     yield "".join(at(book(44, tall, BINDINGS[i]), 30 + i * 45, top) for i, tall in enumerate((200, 226, 184, 214)))
     yield at(book(38, 196, BINDINGS[5]), 269, top, turn=-18)
-    yield at(sleeping_cat(), x - s.pick(290, 340), top - 38, 1) + at(
-        book(38, 250, BINDINGS[0]), x - s.pick(420, 470), top - 38, turn=90
-    )
+    x = s.pick(x - 290, 2280)
+    yield at(sleeping_cat(), x, top - 38, 1) + at(book(38, 250, BINDINGS[0]), x - 130, top - 38, turn=90)
     if s.wide:
         lands = path(puff(-24, -170, 34, 26, 7, 1) + puff(30, -122, 24, 34, 7, 2), "#D9C088")
         yield at(
             path(ring(0, -144, 80), "#3F7F8C")
             + lands
             + line("M44-228A95 95 0 0 1-44-60M0-48V-8M-40-5H40", "#D9A845", 9),
-            560,
+            800,
             top,
         )

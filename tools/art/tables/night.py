@@ -56,7 +56,7 @@ def lanterns(s):
     yield s.stars(-900, 40, 3)
     yield s.land(swell(-470, 50, 3, 620), "#74486E") + s.land(swell(-415, 24, 1, 800), "#523A66")
     yield s.band(-380, 0, fall("#8F5068", "#33285A", "#10142F")) + s.ripples(-370, -40, "#C48AA0", 0.16, 26)
-    x = s.pick(230, 330)
+    x = s.pick(230, 620)
     yield "".join(glitter(x + dx, -346, -250, 15, "#FFB45C", 0.5, dx) for dx in (-184, -92, 0, 92, 184)) + at(
         moon_bridge("#1E1A40"), x, -346
     )
@@ -72,18 +72,18 @@ def lanterns(s):
         ((870, -730, 1.7), (400, -640, 1.1), (640, -540, 0.7), (130, -860, 0.7), (620, -900, 0.55), (980, -1020, 0.42)),
         (
             (2660, -700, 1.8),
-            (170, -760, 1.4),
-            (2360, -530, 0.95),
-            (760, -560, 0.8),
+            (540, -600, 1.5),
+            (2330, -470, 1.2),
+            (980, -560, 0.8),
             (1300, -520, 0.6),
             (1850, -570, 0.7),
             (2760, -1060, 0.6),
-            (300, -1080, 0.5),
+            (190, -900, 0.6),
         ),
     )
     for i, (x, y, size) in enumerate(rising):
         yield at(lantern, x, y, size, i * 5 % 13 - 6) + (
-            glitter(x, -370, -130, 40 * size, "#FFB45C", 0.55, i) if size > 0.65 and x > 600 else ""
+            glitter(x, -370, -130, 40 * size, "#FFB45C", 0.55, i) if size > 0.65 and x > s.pick(600, 1000) else ""
         )
     ink = "#0D1028"
     boat = (
@@ -97,14 +97,14 @@ def lanterns(s):
         + glow(-36, -36, 60, "#FFB552", 0.7)
         + box(-48, -50, 24, 28, "#FFD98A", 8)
     )
-    yield at(boat, s.pick(720, 2400), -225, 0.95)
+    yield at(boat, s.pick(720, 2260), -225, 0.95)
 
 
 def skyline(s):
     yield s.sky("#17113D", "#35226A", "#84387F", "#FF8F78", -400)
     yield s.stars(-900, 40, 5) + crescent(s.pick(190, 200), s.pick(-900, -930), 54)
     dice, shore = random.Random(4), -310
-    centre = s.pick(720, 2520)
+    centre = s.pick(720, 570)
     for color, lowest, lit in (("#74397F", 150, 0), ("#41286A", 100, 0.16), ("#1E1745", 50, 0.42)):
         x = -20
         while x < s.w:
@@ -113,7 +113,7 @@ def skyline(s):
                 lowest
                 + dice.uniform(0, 100)
                 + 190
-                * max(math.exp(-(((x - peak) / 260) ** 2)) for peak in (centre, s.pick(-200, 200)))
+                * max(math.exp(-(((x - peak) / 260) ** 2)) for peak in (centre, s.pick(-200, 2500)))
                 * dice.uniform(0.4, 1)
             )
             top = shore - tall
@@ -139,7 +139,7 @@ def skyline(s):
         + line("M-22-30V-316M0-30V-376M22-30V-316", "#FFD98A", 4, 0.75)
         + glow(0, -540, 26, "#FF6F7A", 1)
     )
-    yield at(spire, centre, shore)
+    yield at(spire, centre, shore, s.pick(1, 0.72))
     yield s.band(shore, 0, fall("#6A3470", "#241A52", "#120E30"))
     for i, x in enumerate(s.across(86, 30)):
         yield glitter(x, shore, shore + 120 + i * 37 % 110, 24, ("#FFD98A", "#FF8FA8", "#8FD9FF")[i % 3], 0.5, i)
@@ -178,7 +178,7 @@ def fireflies(s):
     yield s.mist(-280, 220, "#5FA878", 0.5)
     far = swell(-300, 20, 1)
     yield s.land(far, "#14483C", "#082424") + s.tufts(far, 60, "#14483C", 34)
-    x = s.pick(700, 2420)
+    x = s.pick(700, 2330)
     jar = glow(0, -80, 280, "#E8F07A", 0.55) + line(
         "M-40-150Q-62-140-62-112V-20Q-62 0-42 0H42Q62 0 62-20V-112Q62-140 40-150V-168H-40Z",
         "#E6F7C8",
@@ -196,7 +196,7 @@ def fireflies(s):
         )
     )
     yield at(jar, x, -215, 1.2)
-    for a, size in ((s.pick(310, 430), 1.4), (s.pick(440, 560), 0.85)):
+    for a, size in ((s.pick(310, 480), 1.4), (s.pick(440, 610), 0.85)):
         yield at(toadstool("#E8603F"), a, -205, size, size * 20 - 20)
     near = swell(-170, 16, 3)
     yield s.land(near, "#061A1C") + s.tufts(near, 70, "#061A1C", 22, 2)
@@ -240,13 +240,14 @@ def planets(s):
             for r, color, width in ((226, "#B88AA0", 10), (262, "#F7D9B0", 17), (300, "#D9A88F", 8))
         )
 
-    yield at(rings(1) + globe(155, "#F2AE66", belts) + rings(0), s.w - s.pick(340, 320), s.pick(-610, -480), 1, -20)
+    yield at(rings(1) + globe(155, "#F2AE66", belts) + rings(0), s.pick(s.w - 340, 690), s.pick(-610, -470), 1, -20)
     lands = path(
         puff(-34, -36, 40, 28, 7, 1) + puff(30, 30, 34, 44, 7, 2) + puff(-60, 44, 20, 14, 6), "#6FD08A"
     ) + line("M-10-70h50M-70 4h56M30-24h50", WHITE, 9, 0.8)
-    yield glow(200, -640, 140, "#6FC4FF", 0.5) + at(globe(78, "#3F94E8", lands), 200, -640)
+    x, y = s.pick((200, -640), (2320, -430))
+    yield glow(x, y, 140, "#6FC4FF", 0.5) + at(globe(78, "#3F94E8", lands), x, y)
     spots = path(ring(-30, -30, 22) + ring(34, 14, 15) + ring(-14, 48, 12), "#A83A34")
-    yield at(globe(36, "#F0704A", spots), s.pick(430, 1000), s.pick(-860, -500)) + at(
+    yield at(globe(36, "#F0704A", spots), s.pick(430, 1250), s.pick(-860, -500)) + at(
         globe(24, "#9FE3DC"), s.pick(400, 1750), -450
     )
     yield at(
@@ -272,7 +273,8 @@ def planets(s):
         + path("M0-170Q15-152 21-132H-21Q-15-152 0-170Z", "#E8504A")
         + line(ring(0, -96, 12), "#8A84B8", 5, fill="#4FC4F0")
     )
-    yield at(rocket, s.pick(300, 480), surface(s.pick(300, 480)) + 26, 0.95)
+    x = s.pick(300, 2010)
+    yield at(rocket, x, surface(x) + 26, 0.95)
 
 
 def burst(x, y, radius, color, seed):
@@ -297,7 +299,7 @@ def fireworks(s):
     yield s.stars(-700, 30, 8)
     shows = s.pick(
         ((760, -760, 220), (250, -700, 160), (520, -520, 105), (950, -470, 80), (420, -950, 70)),
-        ((2620, -720, 240), (230, -820, 190), (720, -520, 140), (2180, -480, 130), (1150, -470, 95), (1650, -510, 120)),
+        ((2300, -610, 190), (190, -800, 190), (920, -500, 140), (2690, -620, 150), (1300, -470, 95), (1790, -490, 110)),
     )
     for i, (x, y, radius) in enumerate(shows):
         color = ("#FFC23D", "#FF5F9A", "#4FDCF0", "#8CF08A", "#B88CFF", "#FF8A4A")[i]
@@ -315,7 +317,7 @@ def fireworks(s):
     wheel += "".join(
         box(x - 14, y, 28, 24, ("#FF6F8F", GOLD, "#5FD9E8")[i % 3], 9) for i, (x, y) in enumerate(rim)
     ) + path("".join(ring(*polar(0, -190, 150, turn), 3.5) for turn in range(0, 360, 10)), "#FFF3C4")
-    yield at(wheel, s.pick(190, 330), -190, s.pick(0.92, 1.1))
+    yield at(wheel, s.pick(190, 560), -190, s.pick(0.92, 1.1))
     tent = (
         box(-84, -62, 168, 64, "#8F2A4F")
         + path("M-26 2L0-56 26 2Z", LAMP)
@@ -326,7 +328,7 @@ def fireworks(s):
         + line("M0-140v-30", "#F2D9D0", 3)
         + path("M0-172l28 9-28 9Z", GOLD)
     )
-    for x, size in s.pick(((650, 1), (880, 0.7)), ((2480, 1.15), (2720, 0.8), (1400, 0.8), (900, 0.7))):
+    for x, size in s.pick(((650, 1), (880, 0.7)), ((2340, 1.15), (2610, 0.8), (1400, 0.8), (950, 0.7))):
         yield glow(x, -220, 170 * size, "#FFA04A", 0.4, 0.6) + at(tent, x, -205, size)
     yield s.land(swell(-200, 6, 1), ink)
     for x in s.across(270):
@@ -399,13 +401,13 @@ def golden_palace(s):
             for x in s.across(150, row % 2 * 75 + 12)
         )
         yield path(stars, GOLD, 0.04 * min(1, (-620 - y) / 500))
-    x, shore, size = s.pick(537, 2470), s.pick(-330, -250), s.pick(1.1, 0.95)
+    x, shore, size = s.pick(537, 710), s.pick(-330, -250), s.pick(1.1, 0.82)
     yield crescent(s.pick(880, 220), s.pick(-900, -960), 50, "#FFE9A8") + glow(x, -480, 520, "#FFB04A", 0.45, 0.75)
     yield s.land(swell(shore - 45, 22, 1, 600), "#6A2450")
     if s.wide:
-        yield "".join(cypress(a, shore, 130 + a % 3 * 26, "#34143C") for a in range(560, 1900, 142)) + at(
-            palm("#2A1034"), 150, shore, 0.95
-        ) + at(palm("#2A1034"), 380, shore, 0.65, flip=True)
+        yield "".join(cypress(a, shore, 130 + a % 3 * 26, "#34143C") for a in (150, *range(1300, 2150, 142))) + at(
+            palm("#2A1034"), 2380, shore, 0.5
+        ) + at(palm("#2A1034"), 2260, shore, 0.38, flip=True)
     yield "".join(
         cypress(x + side * away, shore, tall, "#34143C") for side in (-1, 1) for away, tall in ((478, 190), (525, 150))
     )

@@ -2,7 +2,8 @@
 
 The origin is the lower left corner, so all heights are negative. A scene keeps below -750: above that lie the cards
 of most games, which need a calm, dark ground. The menu bar hides the lowest 180, in landscape only in the
-middle; there the stage is wider and drawn smaller, and the main things stand near its ends.
+middle, from 880 to 1980. There the stage is drawn smaller, and a screen of 4:3 shows it from 360 to 2500: the main
+things stand beside the bar, within these bounds.
 """
 import math
 import random

@@ -31,7 +31,7 @@ def lagoon(s):
             f"M{pairs((x, y))}q26-16 52 0t52 0" + "t52 0" * (c > 0.6), WHITE, 5, 0.04 + 0.2 * (1 - y / s.top) ** 2
         )
     for x, y, size, turn in s.pick(
-        ((820, -780, 1.15, -35), (610, -660, 0.55, -15)), ((2690, -780, 1.25, -30), (2560, -600, 0.6, -50))
+        ((820, -780, 1.15, -35), (610, -660, 0.55, -15)), ((2690, -780, 1.25, -30), (2320, -640, 0.85, -50))
     ):
         yield at(recolored(turtle(), lambda _: "#128FA0"), x + 16, y + 24, size, turn) + at(turtle(), x, y, size, turn)
     shore = swell(-70, 40, 2.2, s.pick(1500, 1300))
@@ -46,15 +46,15 @@ def lagoon(s):
     parasol = "".join(
         at(path("M0 0L-67-162Q0-150 67-162Z", WHITE if i % 2 else "#F2604F"), turn=45 * i) for i in range(8)
     )
-    x = s.pick(190, 250)
+    x = s.pick(190, 540)
     yield at(towel, x + 190, -255, 0.9, 70) + oval(x + 26, -258, 132, 132, "#6A4A30", 0.2) + at(
         parasol + path(ring(0, 0, 11), GOLD), x, -285, 0.8, 10
     )
-    yield at(starfish("#F2734F"), s.w - 190, -250, 0.95, 18)
+    yield at(starfish("#F2734F"), s.w - s.pick(190, 480), -250, 0.95, 18)
     shell = path("".join(leaf(0, 20, 56, turn, 0.3) for turn in range(-48, 49, 16)), "#F7A8A0") + box(
         -11, 12, 22, 11, "#E88A88", 4
     )
-    yield at(shell, s.w - 370, -225, 0.9, -20)
+    yield at(shell, s.w - s.pick(370, 660), -225, 0.9, -20)
     boat = "M0-120C48-70 50 40 32 100H-32C-50 40-48-70 0-120Z"
     hull = (
         at(path(boat, "#075478", 0.22), 22, 14)
@@ -63,7 +63,7 @@ def lagoon(s):
         + line("M-20 70L74-40", "#7E5040", 6)
         + path(leaf(64, -28, 50, 40, 0.3), "#7E5040")
     )
-    yield at(hull, s.pick(110, 200), s.pick(-720, -760), 0.85, 20)
+    yield at(hull, s.pick(110, 460), s.pick(-720, -680), 0.85, 20)
 
 
 def fish(body, stripe):
@@ -126,7 +126,13 @@ def reef(s):
         brain, -215, -205, 1.05, -14
     )
     right += at(sponges("#9A8CF5"), -30, -220, 0.75) + at(starfish("#FFD35C"), -110, -205, 0.6, 20)
-    for bank, x, side in ((left, 0, 1), (right, s.w, -1)):
+    inset = s.pick(0, 290)
+    if s.wide:
+        ledge = path("M-300-230Q-150-330 10-330V10H-300Z", rock)
+        weeds = at(scenery.kelp("#2FB58A", 2), -110, -280, 1.7) + at(scenery.coral("#FFA04A", 4), -190, -240, 1.1)
+        left = weeds + ledge + left
+        right = at(scenery.kelp("#7FD060", 1), 130, -230, 1.7) + at(ledge, flip=True) + right
+    for bank, x, side in ((left, inset, 1), (right, s.w - inset, -1)):
         pores = path(
             "".join(ring(side * a, b, 6 + c * 12, 4 + c * 7) for a, b, c in scatter((10, -170, 350, -10), 16, 2)),
             "#4A78C0",
@@ -136,15 +142,16 @@ def reef(s):
     for x, y, size, flip, colors in s.pick(
         ((520, -520, 1.2, False, 0), (420, -600, 0.75, False, 0), (780, -690, 1.1, True, 1), (560, -330, 0.7, True, 1)),
         (
-            (720, -480, 1.3, False, 0),
-            (590, -570, 0.85, False, 0),
-            (2620, -800, 1.3, True, 1),
-            (2160, -450, 1, True, 1),
-            (1700, -340, 0.8, True, 0),
+            (1060, -480, 1.3, False, 0),
+            (930, -570, 0.85, False, 0),
+            (2240, -480, 1.2, True, 1),
+            (1850, -450, 1, True, 1),
+            (1560, -330, 0.8, True, 0),
         ),
     ):
         yield at(fish(*(("#FF8A33", WHITE), ("#FFDB45", "#24407F"))[colors]), x, y, size, flip=flip)
-    yield scenery.bubbles((s.w - 170, -1000, s.w - 60, -620), 7, 1) + scenery.bubbles((90, -950, 190, -640), 6, 2)
+    yield scenery.bubbles((s.w - inset - 170, -1000, s.w - inset - 60, -620), 7, 1)
+    yield scenery.bubbles((inset + 90, -950, inset + 190, -640), 6, 2)
 
 
 def lighthouse(s):
@@ -154,14 +161,14 @@ def lighthouse(s):
         "#FFDCC0", 0.4, (s.pick(140, 260), -480, 380)
     )
     yield s.band(-430, 0, fall("#6F8FA8", "#245278", "#12304F")) + s.ripples(-420, -250, "#FFE3C8", 0.3, 26)
-    x, lamp = s.w - 220, -755
-    yield at(path("M0 0L-70 900H90Z", fade("#FFE89A"), 0.85), x, lamp, s.pick(1, 1.1), s.pick(90, 80)) + at(
-        path("M0 0L-40 380H40Z", fade("#FFE89A"), 0.7), x, lamp, turn=-90
+    x, size, lamp = s.pick(s.w - 220, 560), s.pick(1, 0.82), -755
+    yield at(path("M0 0L-70 900H90Z", fade("#FFE89A"), 0.85), x, lamp * size, s.pick(1, 1.3), s.pick(90, -85)) + at(
+        path("M0 0L-40 380H40Z", fade("#FFE89A"), 0.7), x, lamp * size, turn=s.pick(-90, 90)
     )
     sails = path("M4-22V-140Q58-90 62-22ZM-4-22V-120Q-30-64-54-22Z", "#FFF0DC") + path(
         "M-62-16H68Q58 4 40 4H-40Q-54 4-62-16Z", "#1A2A48"
     )
-    yield at(sails, s.pick(230, 380), -365, 0.85)
+    yield at(sails, s.pick(230, 2290), -365, s.pick(0.85, 1))
     cliff = path("M-400 0L-330-190-270-220-230-330-170-380 10-400 230-384V0Z", fall("#3F4A66", "#1A2238")) + path(
         (
             "M-170-380L-230-330-270-220-330-190-400"
@@ -170,6 +177,9 @@ def lighthouse(s):
         "#66708C",
         0.55,
     )
+    if s.wide:
+        cliff += path("M200-384L290-350 340-230 420-190 470 0H200Z", fall("#3F4A66", "#1A2238"))
+        cliff += path("M200-401H230Q292-392 312-346 270-358 200-363Z", "#3F7058")
     cliff += path("M-186-366Q-150-410 0-412T230-400V-366Q120-350 40-368T-186-366Z", "#3F7058")
     cliff += (
         path("M40-396V-456H160V-396Z", "#E8DCD0")
@@ -194,14 +204,14 @@ def lighthouse(s):
         + box(-48, -724, 96, 12, "#222A48", 4)
         + path("M-34-778Q-26-808 0-812T34-778Z" + ring(0, -818, 6), "#B8363A")
     )
-    yield at(cliff, x)
+    yield at(cliff, x, 0, size)
     stack = path("M-70 0L-44-84-10-104 14-60 34-70 70 0Z", "#28304F") + path("M-70 0L-44-84-10-104-26 0Z", "#5A6584")
     foam = path(puff(0, -30, 96, 15, 14) + puff(170, -34, 70, 18, 11, 1), "#DDEEF7", 0.85)
-    yield at(foam + stack, x - 490, -165)
+    yield at(foam + stack, x + s.pick(-490, 560), -165)
     for i, (y, color) in enumerate(((-205, "#245C85"), (-135, "#1A466C"), (-60, "#123354"))):
         crest = s.outline(lambda x: y + 36 * abs(math.sin(x / (62 + i * 14) + i)), 8)
         yield path(f"{crest}V2H-8Z", color) + line(crest, "#CFE6F5", 5, 0.6 - i * 0.15)
-    yield birds(s.pick(430, 2200), -620, "#FFF6E8", 0.9)
+    yield birds(s.pick(430, 1000), -620, "#FFF6E8", 0.9)
 
 
 def lily_pad(color):
@@ -253,28 +263,31 @@ def lily_pond(s):
         yield "".join(line(ring(x, y, r * (0.7 + c * 0.6)), "#BFF0E0", 3, 0.13 - r / 1300) for r in (30, 66, 110))
     for x, y, size, turn, colors in s.pick(
         ((560, -560, 1.2, 50, 0), (470, -330, 0.95, -110, 1)),
-        ((900, -400, 1.4, 70, 0), (1950, -380, 1.25, -70, 1), (1420, -330, 0.9, 110, 0)),
+        ((1050, -400, 1.4, 70, 0), (1790, -400, 1.25, -70, 1), (1420, -310, 0.9, 110, 0)),
     ):
         swimmer = koi(*(("#FFF3E2", "#F0562F"), ("#FFA32E", "#FFE0A0"))[colors])
         yield at(silhouette(swimmer, "#125856"), x + 14, y + 22, size, turn) + at(swimmer, x, y, size, turn)
     left = ((90, -300, 1.7), (270, -130, 1.3), (70, -590, 1), (240, -520, 0.62), (20, -50, 1.2), (130, -790, 0.45))
     right = ((130, -400, 1.55), (320, -190, 1.15), (60, -130, 1.4), (80, -690, 0.9), (250, -760, 0.5), (520, -70, 0.9))
-    size = s.pick(1, 1.2)
-    pads = [(x * size, y * size, k * size) for x, y, k in left] + [
-        (s.w - x * size, y * size, k * size) for x, y, k in right
+    size, inset = s.pick((1, 0), (1.2, 330))
+    pads = [(inset + x * size, y * size, k * size) for x, y, k in left] + [
+        (s.w - inset - x * size, y * size, k * size) for x, y, k in right
     ]
+    if s.wide:
+        pads += [(60, -150, 1.5), (170, -560, 0.8), (40, -760, 1.1)]
+        pads += [(s.w - 50, -330, 1.4), (s.w - 190, -640, 0.7), (s.w - 30, -880, 0.8)]
     for i, (x, y, k) in enumerate(pads):
         yield oval(x + 10, y + 16, 100 * k, 100 * k, "#06262C", 0.28) + at(
             lily_pad(("#4FA45A", "#3A8F5A", "#74B558")[i % 3]), x, y, k, i * 83
         )
-    yield at(water_lily("#FF9CC0"), 150 * size, -330 * size, 1.2 * size) + at(
-        water_lily("#FFD9E6"), s.w - 170 * size, -440 * size, size
-    ) + at(water_lily("#FF9CC0"), s.w - 90 * size, -700 * size, 0.5 * size)
+    yield at(water_lily("#FF9CC0"), inset + 150 * size, -330 * size, 1.2 * size) + at(
+        water_lily("#FFD9E6"), s.w - inset - 170 * size, s.pick(-440, -340) * size, size
+    ) + at(water_lily("#FF9CC0"), s.w - inset - 90 * size, -700 * size, 0.5 * size)
     wings = "".join(leaf(0, y, 74, side * turn, 0.2) for side in (-1, 1) for y, turn in ((0, 76), (8, 104)))
     yield at(
         path(wings, "#D6F5FF", 0.6) + line("M0-8V74", "#4FD0F0", 6) + path(ring(0, -14, 8), "#4FD0F0"),
-        s.pick(380, 500),
-        s.pick(-800, -620),
+        s.pick(380, 860),
+        s.pick(-800, -600),
         0.8,
         30,
     )
@@ -308,7 +321,7 @@ def toucan():
 
 
 def waterfall(s):
-    x = s.pick(540, 2500)
+    x = s.pick(540, 740)
     yield s.sky("#0A3540", "#11565C", "#3A8F86", "#A9DCC0", -560)
     for y, color, seed in ((-600, "#3F9482", 1), (-520, "#2A7A6C", 2)):
         yield "".join(
@@ -370,8 +383,8 @@ def waterfall(s):
     )
     yield at(scenery.rock("#3F6468"), x - 250, -190, 0.9) + at(scenery.rock("#3F6468"), x + 230, -215, 0.6)
     if s.wide:
-        yield at(palm("#0F4A42"), 620, -262, 0.62) + at(palm("#17594C", 110), 1480, -262, 0.55, flip=True) + "".join(
-            at(scenery.bush("#2F8552", a), a, -262, 1.3) for a in (120, 380, 900, 1300, 1650)
+        yield at(palm("#0F4A42"), 2240, -262, 0.55) + at(palm("#17594C", 110), 1480, -262, 0.5, flip=True) + "".join(
+            at(scenery.bush("#2F8552", a), a, -262, 1.3) for a in (60, 1330, 1600, 1980, 2420, 2740)
         )
     for edge, flip in ((30, False), (s.w - 30, True)):
         flower = path("".join(leaf(0, 0, 40, turn, 0.7) for turn in range(0, 360, 72)), "#FF5F6F") + path(
@@ -385,5 +398,5 @@ def waterfall(s):
             edge,
             flip=flip,
         )
-    yield at(toucan(), s.pick(130, 170), s.pick(-760, -620), s.pick(1, 1.3))
-    yield birds(x + s.pick(240, 100), -880, "#E8FFF4", 0.8)
+    yield at(toucan(), s.pick(130, s.w - 170), s.pick(-760, -620), s.pick(1, 1.3), flip=s.wide)
+    yield birds(s.pick(780, 1990), s.pick(-880, -600), "#E8FFF4", 0.8)

@@ -16,7 +16,7 @@ def stag(color):
 
 def pine_hills(s):
     yield s.sky("#17434F", "#276A72", "#62A79C", "#E6EBBB", -540)
-    yield sun(s.pick(330, 300), -640, 70, "#FFFBE0", "#FFF3C4")
+    yield sun(s.pick(330, 540), -640, 70, "#FFFBE0", "#FFF3C4")
     yield s.mountains(-440, 300, "#7DB5A6", "#5C9C96", seed=4, step=420)
     yield s.mist(-430, 170, "#DCEAC0", 0.9)
     yield s.forest(swell(-450, 36, 1), 64, "#62A590", 1)
@@ -48,8 +48,8 @@ def camel(color, rider):
 def dunes(s):
     yield s.sky("#2A1F55", "#6A3374", "#D05F6A", "#FFC070", -520)
     yield s.stars(-1000, 36)
-    yield sun(s.pick(400, 330), -590, 150, "#FFF0C2", "#FFD890")
-    yield wisps("#FFC9A0", 0.4, (s.pick(170, 130), -760, 400), (s.pick(760, 2620), -720, 420))
+    yield sun(s.pick(400, 620), s.pick(-590, -560), 150, "#FFF0C2", "#FFD890")
+    yield wisps("#FFC9A0", 0.4, (s.pick(170, 420), -760, 400), (s.pick(760, 2620), -720, 420))
     for y, rise, seed, lit, shade in (
         (-480, 36, 2, "#F5A862", "#E08452"),
         (-395, 46, 4, "#C95C45", "#9C4048"),
@@ -66,11 +66,13 @@ def dunes(s):
                     0.6,
                 )
         if seed == 4:
-            for i, x in enumerate(s.pick((190, 350, 510), (150, 310, 470, 630))):
+            for i, x in enumerate(s.pick((190, 350, 510), (440, 600, 760))):
                 slope = math.degrees(math.atan2(height(x + 30) - height(x - 30), 60))
                 yield at(camel("#4A1B3C", i != 1), x, height(x) + 9, 0.9, slope)
     yield s.land(swell(-110, 40, 3, 1300), "#4E1E3E", "#33152F")
-    yield at(palm("#2C1430"), s.w - 50, -60, 1.2, flip=True) + at(palm("#2C1430", 110), s.w - 130, -50, 0.62, -14, True)
+    x = s.w - s.pick(50, 500)
+    yield at(palm("#2C1430"), x, -60, s.pick(1.2, 0.86), flip=True)
+    yield at(palm("#2C1430", 110), x - 80, -50, s.pick(0.62, 0.5), -14, True)
 
 
 def acacia(color):
@@ -108,16 +110,16 @@ def elephant(color):
 def savanna(s):
     ink = "#2B1018"
     yield s.sky("#46161F", "#8A2A22", "#D9601F", "#FFC04A", -380)
-    yield sun(s.pick(440, 470), -480, 230, fall("#FFF0A8", "#FFC44A"), "#FFB040")
-    yield wisps("#B8431F", 0.55, (s.pick(230, 250), -590, 480), (s.pick(850, 2300), -770, 520))
+    yield sun(s.pick(440, 640), -480, s.pick(230, 200), fall("#FFF0A8", "#FFC44A"), "#FFB040")
+    yield wisps("#B8431F", 0.55, (s.pick(230, 440), -590, 480), (s.pick(850, 2300), -770, 520))
     yield at(path("M-520 0Q-230-50-120-160L-60-172-10-160 70-170Q200-50 520 0Z", "#C8602A"), s.pick(900, 1750), -350)
     far = swell(-350, 12, 1)
     yield s.land(far, "#A8431F", "#7A2A1C")
     yield "".join(at(acacia("#8F361E"), x, far(x) + 6, 0.16 + c * 0.12) for x, _, c in s.strewn(-1, 0, 4, 3))
     near = swell(-255, 12, 2, 1500)
     yield s.land(near, ink, "#1E0B12") + s.tufts(near, 44, ink)
-    yield at(acacia(ink), s.w - s.pick(190, 300), -240, s.pick(1.25, 1.45))
-    for x, size in ((s.pick(360, 400), 1.15), (s.pick(530, 570), 0.72)):
+    yield at(acacia(ink), s.w - s.pick(190, 640), -240, s.pick(1.25, 0.98))
+    for x, size in ((s.pick(360, 590), 1.15), (s.pick(530, 760), 0.72)):
         yield at(giraffe(ink), x, near(x) + 4, size, flip=size < 1)
     for x, size in s.pick(((130, 0.8),), ((1250, 1.2), (1060, 0.65), (1500, 1.05))):
         yield at(elephant(ink), x, near(x) + 4, size)
@@ -183,7 +185,9 @@ def canyon(s):
         "#6B5A38",
     )
     yield s.land(swell(-120, 44, 1, s.pick(1100, 1430)), "#5E2428", "#3D1820")
-    yield at(saguaro("#1F4A40"), s.w - 190, -70, 0.9) + at(saguaro("#1F4A40"), 110, -70, 0.75, flip=True)
+    yield at(saguaro("#1F4A40"), s.w - s.pick(190, 500), -70, 0.9) + at(
+        saguaro("#1F4A40"), s.pick(110, 470), -70, 0.75, flip=True
+    )
     yield birds(s.pick(470, 2130), -610, "#3A4A5A", 0.7)
 
 
@@ -247,12 +251,12 @@ def bamboo(s):
     yield s.mist(-230, 330, "#CFE59A", 0.7)
     yield s.land(swell(-255, 24, 2), "#5E9E55", "#2A6640")
     edges = ((24, 50, 1, 1), (112, 36, -2, 2), (s.w - 30, 54, -1, 3), (s.w - 124, 34, 2, 9)) + s.pick(
-        (), ((230, 44, -1, 6), (s.w - 210, 30, 1, 5))
+        (), ((410, 44, -1, 6), (s.w - 400, 30, 1, 5))
     )
     for x, width, lean, seed in edges:
         yield cane(x, -s.top, width, lean, "#2C7443", seed)
     yield s.band(s.top, -600, fade("#0F3527"), 0.92)
-    x = s.pick(690, 2400)
+    x = s.pick(690, 2290)
     yield oval(x, -196, 150, 20, "#1A5138", 0.5) + at(panda(), x, -200, 1.05)
     near = swell(-130, 26, 4)
     yield s.land(near, "#1B5035", "#0F3527") + s.tufts(near, 90, "#1B5035", 16)

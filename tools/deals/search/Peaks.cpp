@@ -11,6 +11,7 @@ namespace {
 
 constexpr int MAXIMUM_STOCK = 24;
 constexpr int FORESIGHT = 4;  // cards of a run that a player thinks ahead
+constexpr int PASSING = 10;   // what a card that is passed over adds to the distance that a player sees
 
 }  // namespace
 
@@ -155,7 +156,12 @@ int Peaks::LongestRun(const Position& position, uint64_t known, int depth) const
 }
 
 int Peaks::Looks(const Position& before, const Step& step, const Position& after) const {
-    if (_leavesInPairs || step.from == Place::STOCK) return Distance(after);
+    if (_leavesInPairs) {
+        // People take the cards as they come, since one that is passed over is hard to get back.
+        const int passedOver = std::popcount(after.talon.Waste()) - MAXIMUM_STOCK * after.talon.redeals;
+        return Distance(after) + (_talonRules.isUnlimited ? 0 : PASSING * passedOver);
+    }
+    if (step.from == Place::STOCK) return Distance(after);
     uint64_t known = ~_faceDown;
     for (uint64_t rest = before.left & _faceDown; rest; rest &= rest - 1) {
         if (IsFree(before, std::countr_zero(rest))) known |= Bit(std::countr_zero(rest));

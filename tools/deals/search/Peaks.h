@@ -11,6 +11,8 @@ class BaseGameController;
 
 class Peaks {
   public:
+    static constexpr bool IS_PLAYED_OUT = true;
+
     struct Position {
         uint64_t left = 0;  // cards that lie on the table
         Talon talon;

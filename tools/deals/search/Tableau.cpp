@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int CARDS_IN_RUN = 13;
+constexpr int UNKNOWN_DEAL = 12;  // what it adds to the distance that a player sees
 
 uint8_t Pack(const Card* card) {
     return static_cast<uint8_t>(static_cast<int>(card->Suit) << 4 | static_cast<int>(card->Rank));
@@ -273,9 +274,8 @@ int Tableau::Remaining(const Position& position) const {
 }
 
 int Tableau::Looks(const Position& before, const Step& step, const Position& after) const {
-    // A deal onto all piles, whose cards are unknown, is judged a little worse than a move that changes
-    // nothing.
-    if (step.from == Place::STOCK) return Distance(before, before.hidden) + _weights.breaks;
+    // A deal onto all piles, whose cards are unknown, is put off while there is something better to do.
+    if (step.from == Place::STOCK) return Distance(before, before.hidden) + UNKNOWN_DEAL;
     return Distance(after, before.hidden);
 }
 

@@ -17,6 +17,7 @@ class Tableau {
     static constexpr int MAXIMUM_PILES = 10;
     static constexpr int MAXIMUM_CELLS = 8;
     static constexpr uint8_t NO_CARD = 0xFF;
+    static constexpr bool IS_PLAYED_OUT = false;
 
     // A card is its suit times 16 and its rank from 0, so the one below it in its suit is a number lower.
     struct Position {

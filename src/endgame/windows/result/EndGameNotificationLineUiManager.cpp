@@ -191,9 +191,9 @@ Routine EndGameNotificationLineUiManager::ShowNotification(EndGameNotificationDa
     _personalRecord->SetActive(record);
     _leaderboardButton->GetObject().SetActive(type == LEADERBOARD_ENTRY);
     if (type == LEADERBOARD_ENTRY) {
-        for (const auto& entry : notification.LeaderboardEntriesData) {
-            _currentlyDisplayedHighscoreType = entry.first;
-            CorvelCommon::ChangeText(_generalText, entry.second);
+        for (const auto& [table, place] : notification.LeaderboardEntriesData) {
+            _currentlyDisplayedHighscoreType = table;
+            CorvelCommon::ChangeText(_generalText, CurrentLocalization()->LeaderboardEntry(table, place));
             co_await FadeInAndOut(DISPLAY_DURATION);
         }
     } else if (record) {

@@ -1,5 +1,6 @@
 #include "endgame/windows/result/EndGameThemesLevelUnlockedPopupUiManager.h"
 
+#include "ads/MonetizationManager.h"
 #include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -132,7 +133,7 @@ AbstractUiWindow& Popup::Build(Object& parent, bool isPortrait) {
                       42, kit::look::WHITE);
     view.unlockedText->SetWrapping(true);
     view.claim = kit::AddButton(Pinned(panel, "Place", MIDDLE, design.claim, CLAIM), "Claim",
-                                kit::ButtonKind::GOLDEN, "circle-play");
+                                kit::ButtonKind::GOLDEN, MonetizationManager::RewardedAdIcon());
     view.claim.text->SetFontSize(52);
     view.slidebox = SlideboxAnimationUiConnector::AddShine(*view.claim.object);
     view.close =

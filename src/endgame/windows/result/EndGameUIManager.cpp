@@ -111,10 +111,13 @@ void EndGameUIManager::AdjustToBackground() {
 void EndGameUIManager::FillPanel() {
     const BaseLocalization& texts = *CurrentLocalization();
     EndGameNotificationLineUiManager& line = *_view.notificationLine;
+    const std::string scoreOrMoves = Data().ShowsMoves()             ? texts.MovesHeaderForEndGame()
+                                     : IsVegas(Data().SolitaireType) ? texts.VegasHeaderForEndGame()
+                                                                     : texts.ScoreHeaderForEndGame();
     const float spacing = texts.EndGamePerformanceTextCharacterSpacing + HEADER_CHARACTER_SPACING;
     for (const auto& [field, text] : {std::pair{line.time.header, texts.TimeHeaderForEndGame()},
                                       std::pair{line.streak.header, texts.StreakHeaderForEndGame()},
-                                      std::pair{line.scoreOrMoves.header, Data().ScoreOrMovesSlotHeader}}) {
+                                      std::pair{line.scoreOrMoves.header, scoreOrMoves}}) {
         WindowTexts::SetLabel(field, text);
         field->SetCharacterSpacing(spacing);
     }

@@ -139,13 +139,13 @@ void EndGameUIManager::ShowValues() {
     const EndGameNotificationLineUiManager& line = *_view.notificationLine;
     show(line.time.value, Data().Time, TimeText(Data().Time));
     show(line.streak.value, Data().Streak, std::to_string(Data().Streak));
-    show(line.scoreOrMoves.value, Data().ScoreOrMovesSlotValue, std::to_string(Data().ScoreOrMovesSlotValue));
+    show(line.scoreOrMoves.value, Data().ScoreOrMoves(), std::to_string(Data().ScoreOrMoves()));
 }
 
 Routine EndGameUIManager::RunPerformanceAreaAnimation() {
     const EndGameNotificationLineUiManager& line = *_view.notificationLine;
     for (const Span span(ROLLING); !span.IsOver();) {
-        line.scoreOrMoves.value->SetText(std::to_string(RollLike(Data().ScoreOrMovesSlotValue)));
+        line.scoreOrMoves.value->SetText(std::to_string(RollLike(Data().ScoreOrMoves())));
         line.streak.value->SetText(std::to_string(RollLike(Data().Streak)));
         const int minutes = RollLike(Data().Time / 60);
         line.time.value->SetText(TimeText(minutes * 60 + Chance::Integer(0, 59)));

@@ -209,7 +209,7 @@ class Builder {
             const bool isInSight = _isPortrait || sparkle.position.y < 540;
             if (isInSight) kit::AddSparkle(stage, sparkle.position, sparkle.size);
         }
-        _view.ribbonCards = RibbonCards::Build(Pinned(stage, "RibbonCards", MIDDLE, {0, 332}, {}));
+        _view.ribbonCards = RibbonCards::BuildAces(Pinned(stage, "RibbonCards", MIDDLE, {0, 332}, {}));
         _view.cup = kit::AddPicture(stage, "endgame/cup.svg", {460, 440}).GetObject();
         _view.cup->Rect().SetPosition({0, 320});
         kit::AddEmblem(*_view.cup, "glowing-star", 130).Rect().SetY(74);
@@ -221,8 +221,7 @@ class Builder {
         kit::AddShape(Filling(panel, "Plate", {0, 0, 20, 0}), "panel");
         Object& inset = Pinned(panel, "Inset", BOTTOM, {0, 315}, {810, 250});
         kit::Shade(kit::AddRounded(inset, 34, look::WHITE), look::GREEN, Color::Hex(0x0F4740));
-        const bool showsMoves = FamilyOf(_data.SolitaireType) == SolitaireFamily::MEMORY;
-        _view.notificationLine = EndGameNotificationLineUiManager::Build(inset, showsMoves);
+        _view.notificationLine = EndGameNotificationLineUiManager::Build(inset, _data.ShowsMoves());
         _view.restart = AddPanelButton(
             panel, "Restart",
             CurrentLocalization()->RestartEndGameButtonShouldBeWithIcon ? "rotate-ccw" : nullptr, -208,

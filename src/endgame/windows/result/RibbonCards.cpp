@@ -16,7 +16,7 @@ namespace {
 
 constexpr float PI = std::numbers::pi_v<float>;
 constexpr Vector2 CARD{250, 350};
-constexpr std::array SUITS = {Suit::CLUB, Suit::DIAMOND, Suit::SPADE, Suit::HEART};
+constexpr std::array<Suit, RibbonCards::CARDS> SUITS = {Suit::CLUB, Suit::DIAMOND, Suit::SPADE, Suit::HEART};
 constexpr float FAN_RADIUS = 720, FAN_STEP = 18;  // units, degrees
 constexpr float ENTRY = 0.55f, BETWEEN_CARDS = 0.13f;
 
@@ -71,15 +71,21 @@ void Show(Object& card, const Pose& pose) {
 
 }  // namespace
 
-RibbonCards& RibbonCards::Build(Object& place) {
-    auto& made = place.Add<RibbonCards>();
+RibbonCards& RibbonCards::BuildAces(Object& place) {
+    std::vector<Ref<Object>> aces;
     for (const Suit suit : SUITS) {
         Object& card = kit::Pinned(place, "Ace", {0.5f, 0.5f}, {}, CARD);
         card.Add<CardPicture>().SetSprite(
             Singletons::Instance()->UIManager->GetCardSprite(suit, Rank::ACE, true));
-        card.SetActive(false);
-        made._cards.emplace_back(card);
+        aces.emplace_back(card);
     }
+    return Build(place, std::move(aces));
+}
+
+RibbonCards& RibbonCards::Build(Object& place, std::vector<Ref<Object>> cards) {
+    auto& made = place.Add<RibbonCards>();
+    made._cards = std::move(cards);
+    for (const Ref<Object>& card : made._cards) card->SetActive(false);
     return made;
 }
 

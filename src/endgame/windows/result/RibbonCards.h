@@ -1,4 +1,5 @@
-// The four aces that rise behind the ribbon of a win, in one of six ways.
+// Four pictures that gather in a fan, in one of six ways: the aces behind the ribbon of a win, and the things
+// that a lost level shows.
 #pragma once
 
 #include "runtime/Standard.h"
@@ -17,9 +18,12 @@ enum class RibbonCardsAnimationsType : int {
 class RibbonCards : public Component {
   public:
     static constexpr int NUMBER_OF_ANIMATIONS = 6;
+    static constexpr int CARDS = 4;
 
     // The fan is centred in PLACE; none of it shows yet.
-    static RibbonCards& Build(Object& place);
+    static RibbonCards& BuildAces(Object& place);
+    // The same with other pictures, which are children of PLACE.
+    static RibbonCards& Build(Object& place, std::vector<Ref<Object>> cards);
 
     // The routine ends when the last card has arrived.
     Routine Play(RibbonCardsAnimationsType type);

@@ -8,7 +8,6 @@ namespace {
 void SetPairsOfThirteen(BaseGameRules& rules, StockRedealRule redeals) {
     rules.MovingCardToFoundationRule = MovingCardToFoundationRule::PAIR_OF_THIRTEENS;
     rules.StockRedealRule = redeals;
-    rules.ShouldUseLessSpacingInPortrait = true;
     rules.ShouldMarkDraggableCards = true;
 }
 
@@ -24,6 +23,7 @@ BasePyramidRules::BasePyramidRules() {
     FoundationsAmount = 1;
     CellsAmount = 28;
     IsPyramidShapedLayout = true;
+    ShouldUseLessSpacingInLandscape = false;  // the rows always show the usual indexes
     PyramidStructure = PyramidSlots::Pyramid();
     AutoplayRule = AutoplayRule::MOVE_KINGS_TO_FOUNDATION;
     IsAutoCompleteAllowed = false;
@@ -54,7 +54,6 @@ ClassicMemoryRules::ClassicMemoryRules() {
     AutoplayRule = AutoplayRule::NO_AUTOPLAY;
     MovingCardToFoundationRule = MovingCardToFoundationRule::PAIR_OF_SAME_RANK;
     IsUndoAllowed = false;
-    ShouldUseLessSpacingInLandscape = false;
     CanUseMagicWand = true;
     PyramidStructure = PyramidSlots::NothingCovered(CellsAmount);
 }

@@ -57,6 +57,7 @@ void DailyChallengeUIManager::Initialize(WindowType) {
                               [this](SolitaireType type) { SolitaireTypeChanged(type); });
     ShowCalendar();
     ShowCups();
+    Start(FollowDays());
 }
 
 void DailyChallengeUIManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
@@ -107,6 +108,22 @@ void DailyChallengeUIManager::DayChanged(int date) {
     ShowCalendar();
     _cupsChange.Stop();
     _cupsChange = Start(ExchangeCups());
+}
+
+// At midnight, today's challenges come in, and on the first of a month the oldest ones go.
+Routine DailyChallengeUIManager::FollowDays() {
+    while (true) {
+        co_await Seconds(1);
+        const int lastDay = _data->AllChallengesForGame.back().ChallengeDate;
+        const int today = CorvelCommon::ConvertToJulianDate(CorvelCommon::DateTimeNow());
+        if (today == lastDay) continue;
+        _data->AllChallengesForGame =
+            Registry().DailyChallengeManager->GetChallengesDataForCalendar(_data->CurrentGameType);
+        const int focused = _data->FocusedChallenge.ChallengeDate;
+        if (focused == lastDay || !_data->Find(focused, 0)) _data->FocusDay(today);
+        ShowCalendar();
+        ShowCups();
+    }
 }
 
 Routine DailyChallengeUIManager::ExchangeCups() {

@@ -28,6 +28,7 @@ class DailyChallengeUIManager : public AbstractUiWindow {
     Routine ExchangeCups();
     Routine SlideToMonth(bool isNext);
     Routine LeaveForMenu();
+    Routine FollowDays();
 
     DailyChallengeView _view;
     std::shared_ptr<DailyChallengesUiData> _data;

@@ -55,17 +55,22 @@ DailyChallengesAreaUiConnector::Trophy DailyChallengesAreaUiConnector::AddTrophy
 void DailyChallengesAreaUiConnector::ChangeLanguage() { WindowTexts::SetLabel(_focusedDayHeaderText, ""); }
 
 void DailyChallengesAreaUiConnector::InitChallengesFromEndGame(const DailyChallengesEndGameUiData& data) {
+    const bool isDayComplete = data.AllThreeChallengesSolved;
     const int last = CHALLENGES_A_DAY - 1;
-    const int won = data.AllThreeChallengesSolved ? last : std::clamp(data.ChallengeId, 0, last);
-    // The trophies begin as they stood before this win.
+    const int won = isDayComplete ? last : std::clamp(data.ChallengeId, 0, last);
+    // The trophies begin as they stood before this win. Each solved challenge opens the next.
+    bool isOpen = true;
     for (int i = 0; const Trophy& trophy : _trophies) {
-        trophy.notSolved->SetActive(!data.AllThreeChallengesSolved);
-        trophy.solved->SetAlpha(i < won ? 1 : 0);
-        trophy.lock->SetAlpha(i > won ? 1 : 0);
+        const bool isSolved = isDayComplete || data.SolvedChallenges.at(static_cast<size_t>(i));
+        const bool wasSolved = isSolved && i != won;
+        trophy.notSolved->SetActive(!isDayComplete);
+        trophy.solved->SetAlpha(wasSolved ? 1 : 0);
+        trophy.lock->SetAlpha(isOpen || isSolved ? 0 : 1);
+        isOpen = wasSolved;
         ++i;
     }
     FocusOnChallenge(won);
-    Start(data.AllThreeChallengesSolved ? CelebrateDay() : CelebrateChallenge(won, data.NextChallengeId));
+    Start(isDayComplete ? CelebrateDay() : CelebrateChallenge(won, data.NextChallengeId));
 }
 
 void DailyChallengesAreaUiConnector::FocusOnChallenge(int challenge) {
@@ -90,8 +95,10 @@ Routine DailyChallengesAreaUiConnector::CelebrateChallenge(int won, int next) {
     co_await CorvelCommon::FadeCanvasGroup(trophy.focused, FADE, 1, 0, FADE);
     if (next < 0 || next >= CHALLENGES_A_DAY) co_return;
     const Trophy& unlocked = _trophies[static_cast<size_t>(next)];
-    co_await CorvelCommon::FadeCanvasGroup(unlocked.lock, FADE, 1, 0, 0);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_REVEALED);
+    if (unlocked.lock->Alpha() > 0) {
+        co_await CorvelCommon::FadeCanvasGroup(unlocked.lock, FADE, 1, 0, 0);
+        Singletons::Instance()->UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_REVEALED);
+    }
     co_await CorvelCommon::FadeCanvasGroup(unlocked.focused, FADE, 0, 1, 0);
 }
 

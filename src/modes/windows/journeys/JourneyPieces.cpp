@@ -98,6 +98,7 @@ Panel AddPanel(Object& parent, const std::string& name, const JourneyDesign* des
     if (!design) design = JourneyDesign::Find(JourneySetup::All().front().JourneyId);
     const SpritePtr scenery = design->Own(isPortrait ? "head" : "head_wide");
     Panel made;
+    made.design = design;
     made.isPortrait = isPortrait;
     Object& panel = kit::Column(parent, name);
     panel.Rect().SetAnchor({0.5f, 0.5f});

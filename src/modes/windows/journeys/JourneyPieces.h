@@ -45,6 +45,7 @@ struct Panel {
     Ref<Text> title;
     Ref<Object> body;  // a column
     Ref<Object> buttons;
+    const JourneyDesign* design = nullptr;  // never null once built
     bool isPortrait = true;
 };
 // Without a DESIGN the panel has that of the first journey.

@@ -8,7 +8,6 @@
 #include "modes/journeys/JourneysManager.h"
 #include "runtime/base/Chance.h"
 #include "ui/hub/UiManager.h"
-#include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/widgets/SlideboxAnimationUiConnector.h"
 #include "ui/windowing/WindowManager.h"
@@ -18,9 +17,9 @@
 namespace {
 
 constexpr float DELAY = 0.3f;
-constexpr float PANEL_WIDTH = 882, PANEL_MARGIN = 56;
-constexpr Vector2 TOP{0.5f, 1};
-constexpr float LANDSCAPE_SCALE = 0.8f;
+constexpr Vector2 ZID{300, 248};
+constexpr float ROOM_ABOVE_ZID = 116;
+constexpr float THING = 150, SCALE_OF_FAN = 0.8f;
 
 std::string TitleOf(JourneyLevelLossReason reason) {
     const BaseLocalization& texts = *CurrentLocalization();
@@ -36,77 +35,69 @@ std::string TitleOf(JourneyLevelLossReason reason) {
     }
 }
 
-}  // namespace
-
-Object& JourneysLevelLossUiManager::AddWideButton(Object& body, const std::string& name, bool isGolden,
-                                                  const std::string& text, VerticalAlign align,
-                                                  std::function<void()> handler) const {
-    const kit::TextButton made =
-        kit::AddButton(body, name, isGolden ? kit::ButtonKind::GOLDEN : kit::ButtonKind::WHITE);
-    made.object->Rect().SetAnchor({0.5f, 0.5f});
-    made.object->Rect().SetSize({PANEL_WIDTH - 2 * PANEL_MARGIN, kit::look::BUTTON_HEIGHT});
-    Bind(made, text, std::move(handler));
-    journey::FollowFontSize(*made.text, _isPortrait
-                                            ? &LayoutValues::JourneyLevelLossButtonTextFontSizePortrait
-                                            : &LayoutValues::JourneyLevelLossButtonTextFontSizeLandscape);
-    journey::FollowLineSpacing(*made.text, &LayoutValues::JourneyLevelLossButtonsLineSpacing);
-    journey::AlignVertically(*made.text, align);
-    return *made.object;
+// Zid offers a hot drink, and things from beside the journey's path gather above him.
+RibbonCards& AddComfort(const journey::Panel& panel) {
+    const Vector2 size = ZID + Vector2{0, ROOM_ABOVE_ZID};
+    Object& place = kit::Wants(kit::Pinned(*panel.body, "Comfort", {0.5f, 0.5f}, {}, size), size);
+    kit::AddPicture(place, "zid/comfort.svg", ZID).Rect().SetPosition({0, -ROOM_ABOVE_ZID / 2});
+    Object& fan = kit::Pinned(place, "Fan", {0.5f, 1}, {0, -THING * SCALE_OF_FAN / 2}, {});
+    fan.Rect().SetScale(SCALE_OF_FAN);
+    std::vector<Ref<Object>> things;
+    for (int i = 0; i < RibbonCards::CARDS; ++i) {
+        Image& thing = journey::AddSprite(
+            fan, "Thing", panel.design->Own("drifter_" + std::to_string(i % panel.design->Drifters())));
+        thing.Rect().SetSize({THING, THING});
+        things.emplace_back(thing.GetObject());
+    }
+    return RibbonCards::Build(fan, std::move(things));
 }
 
-// Builds, from back to front, the aces, the panel and the ribbon with the title.
+}  // namespace
+
 void JourneysLevelLossUiManager::Initialize(WindowType) {
     Singletons::Instance()->JourneysLevelLossUiManager = this;
-    Object& stage = kit::Column(AddContent(1, DELAY), "Stage");
-    stage.Rect().SetAnchor({0.5f, 0.5f});
-    stage.Rect().SetPosition({0, _isPortrait ? -130.0f : -160.0f});
-    stage.Rect().SetWidth(PANEL_WIDTH);
-    stage.Rect().SetScale(_isPortrait ? 1 : LANDSCAPE_SCALE);
-    kit::Fitted(stage, false, true);
-    _ribbonCards = RibbonCards::Build(kit::Outside(kit::Pinned(stage, "RibbonCards", TOP, {0, 212}, {})));
-
-    Object& panel = kit::Column(stage, "Panel");
-    kit::AddShadow(panel, "panel_shadow");
-    Object& body = kit::Column(panel, "Body", 26, {PANEL_MARGIN, PANEL_MARGIN, 130, PANEL_MARGIN});
-    kit::AddShape(body, "panel");
-    WindowTexts::SetText(kit::AddText(body, "Explanation", kit::Role::BODY),
-                         CurrentLocalization()->BetterLuckNextTime);
-    kit::Gap(body, 0);
-    AddButtons(body);
-
-    Object& ribbon = kit::Outside(kit::AddPicture(stage, "endgame/ribbon.svg", {1074, 290}).GetObject());
-    ribbon.Rect().SetAnchor(TOP);
-    ribbon.Rect().SetPosition({0, -20});
-    Text& title = kit::AddLabel(kit::Pinned(ribbon, "Words", {0.5f, 0.5f}, {0, 56}, {760, 150}), "Title", 84,
-                                kit::look::WHITE);
-    title.SetBend(CurrentLocalization()->EndGameRibbonTextCurve != 0 ? 1300 : 0);
-    WindowTexts::SetText(title, TitleOf(Singletons::Instance()->Game->JourneyLevelLossReason));
-    journey::FollowFontSize(title, _isPortrait ? &LayoutValues::JourneyLevelLossTitleFontSizePortrait
-                                               : &LayoutValues::JourneyLevelLossTitleFontSizeLandscape);
-    journey::FollowLineSpacing(title, &LayoutValues::JourneyLevelLossTitleLineSpacing);
+    journey::Panel panel = journey::AddPanel(
+        AddContent(1, DELAY), "Panel", JourneyDesign::Find(Journeys().GetCurrentJourneyId()), _isPortrait,
+        TitleOf(Singletons::Instance()->Game->JourneyLevelLossReason));
+    journey::FollowFontSize(*panel.title, _isPortrait
+                                              ? &LayoutValues::JourneyLevelLossTitleFontSizePortrait
+                                              : &LayoutValues::JourneyLevelLossTitleFontSizeLandscape);
+    journey::FollowLineSpacing(*panel.title, &LayoutValues::JourneyLevelLossTitleLineSpacing);
+    _things = AddComfort(panel);
+    panel.AddText("Explanation", CurrentLocalization()->BetterLuckNextTime);
+    AddButtons(panel);
     if (!IsRebuilt()) {
         Start(Enter());
     } else {
-        _ribbonCards->ShowAtRest();
+        _things->ShowAtRest();
         _shine->RunSlideboxAnimation(true, 2, 6);
     }
 }
 
-void JourneysLevelLossUiManager::AddButtons(Object& body) {
+void JourneysLevelLossUiManager::AddButtons(journey::Panel& panel) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const bool hasOffer = Journeys().ShouldSuggestToTryADifferentDeal();
+    const auto addButton = [&](const char* name, bool isGolden, const std::string& text, VerticalAlign align,
+                               std::function<void()> handler) -> Object& {
+        const kit::TextButton made = panel.AddButton(name, isGolden);
+        Bind(made, text, std::move(handler));
+        journey::FollowFontSize(*made.text, _isPortrait
+                                                ? &LayoutValues::JourneyLevelLossButtonTextFontSizePortrait
+                                                : &LayoutValues::JourneyLevelLossButtonTextFontSizeLandscape);
+        journey::FollowLineSpacing(*made.text, &LayoutValues::JourneyLevelLossButtonsLineSpacing);
+        journey::AlignVertically(*made.text, align);
+        return *made.object;
+    };
     const VerticalAlign align = texts.JourneyLevelLossTryAgainButtonVerticalAlignment;
+    const bool hasOffer = Journeys().ShouldSuggestToTryADifferentDeal();
     if (hasOffer) {
-        Object& offer = kit::Column(body, "Offer", 12, {0, 0, 0, 8});
-        AddWideButton(offer, "TryADifferentDeal", true, texts.TryADifferentDeal, align,
-                      [] { Journeys().TryADifferentDeal(); });
-        WindowTexts::SetText(kit::AddText(offer, "Remark", kit::Role::QUIET), texts.PlayAnAlternateLevel);
+        panel.AddText("Remark", texts.PlayAnAlternateLevel, 34).SetColor(panel.design->PaleColor());
+        addButton("TryADifferentDeal", true, texts.TryADifferentDeal, align,
+                  [] { Journeys().TryADifferentDeal(); });
     }
-    Object& tryAgain = AddWideButton(body, "TryAgain", !hasOffer, texts.TryAgain, align,
-                                     [] { Journeys().RetryJourneyLevel(); });
-    _shine = SlideboxAnimationUiConnector::AddShine(tryAgain);
-    AddWideButton(body, "BackToMap", false, texts.BackToTheMapButtonText,
-                  texts.JourneyLevelLossBackToMapButtonVerticalAlignment, [this] { GoToJourneyMap(); });
+    _shine = SlideboxAnimationUiConnector::AddShine(
+        addButton("TryAgain", !hasOffer, texts.TryAgain, align, [] { Journeys().RetryJourneyLevel(); }));
+    addButton("BackToMap", false, texts.BackToTheMapButtonText,
+              texts.JourneyLevelLossBackToMapButtonVerticalAlignment, [this] { GoToJourneyMap(); });
 }
 
 Routine JourneysLevelLossUiManager::Enter() {
@@ -115,7 +106,7 @@ Routine JourneysLevelLossUiManager::Enter() {
                                              SCALE_IN_AND_SPREAD};
     co_await Seconds(DELAY);
     Singletons::Instance()->UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_LOST);
-    Start(_ribbonCards->Play(ENTRANCES[static_cast<size_t>(Chance::Integer(0, ENTRANCES.size()))]));
+    Start(_things->Play(ENTRANCES[static_cast<size_t>(Chance::Integer(0, ENTRANCES.size()))]));
     _shine->RunSlideboxAnimation(true, 2, 6);
 }
 

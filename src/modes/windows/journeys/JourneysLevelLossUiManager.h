@@ -13,12 +13,10 @@ class JourneysLevelLossUiManager : public JourneyPopup {
     void BackClicked() override { GoToJourneyMap(); }
 
   private:
-    void AddButtons(Object& body);
-    Object& AddWideButton(Object& body, const std::string& name, bool isGolden, const std::string& text,
-                          VerticalAlign align, std::function<void()> handler) const;
+    void AddButtons(journey::Panel& panel);
     void GoToJourneyMap();
     Routine Enter();
 
-    Ref<RibbonCards> _ribbonCards;
+    Ref<RibbonCards> _things;
     Ref<SlideboxAnimationUiConnector> _shine;
 };

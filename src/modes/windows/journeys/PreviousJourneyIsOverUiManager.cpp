@@ -22,10 +22,11 @@ void PreviousJourneyIsOverUiManager::Initialize(WindowType) {
     journey::Panel panel =
         journey::AddPanel(AddContent(kit::look::FADE), "Panel", design, _isPortrait, texts.TimesUp);
     const float size = _isPortrait ? 42 : 36;
-    Text& message = panel.AddText("Message",
-                                  hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted
-                                                   : texts.ThisJourneyIsOverReadyForMore,
-                                  size);
+    std::string news = hasNewOneStarted ? texts.ThisJourneyIsOverButANewOneHasAlreadyStarted
+                                        : texts.ThisJourneyIsOverReadyForMore;
+    // After the last journey the second line, which asks for more, has no point.
+    if (!hasNewOneStarted && !journeys.next) news.resize(std::min(news.find('\n'), news.size()));
+    Text& message = panel.AddText("Message", news, size);
     journey::FollowLineSpacing(message, &LayoutValues::PreviousJourneyIsOverTextLineSpacing);
     if (!_isPortrait) journey::FollowGap(*panel.body, &LayoutValues::PreviousJourneyIsOverLayoutGroupSpacing);
 

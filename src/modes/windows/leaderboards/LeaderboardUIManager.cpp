@@ -1,5 +1,6 @@
 #include "modes/windows/leaderboards/LeaderboardUIManager.h"
 
+#include "core/EditionSettings.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "modes/leaderboards/HighScoreType.h"
@@ -44,7 +45,7 @@ void LeaderboardUIManager::Initialize(WindowType) {
 
     const BaseLocalization& texts = *CurrentLocalization();
     WindowTexts::SetLabel(_view.sheet.title, texts.LeaderboardHeader(_isPortrait));
-    WindowTexts::SetLabel(_view.gameName, _data->GameName);
+    WindowTexts::SetLabel(_view.gameName, texts.LongGameNameText(_data->SolitaireType, false));
     Bind(_view.sheet.close, texts.Close, [this] { CloseSelf(); });
     for (size_t tab = 0; tab < std::size(TABS); ++tab) {
         Bind(_view.tabs.buttons[tab], texts.*TABS[tab].name, [this, tab] { CategoryButtonClicked(tab); });
@@ -64,9 +65,12 @@ void LeaderboardUIManager::Initialize(WindowType) {
 
 void LeaderboardUIManager::DisplayLeaderboardLoadFailed(LeaderboardFailureReason reason) {
     const BaseLocalization& texts = *CurrentLocalization();
-    ShowNotice("satellite-antenna", reason == LeaderboardFailureReason::APP_UPGRADE_NEEDED
-                                        ? texts.AppUpgradeNeededToOpenTheLeaderboard
-                                        : texts.LeaderboardErrorLoading);
+    // Without a server, the player's connection isn't to blame.
+    const std::string& text =
+        reason == LeaderboardFailureReason::APP_UPGRADE_NEEDED ? texts.AppUpgradeNeededToOpenTheLeaderboard
+        : EditionSettings::Current().HasLeaderboards()         ? texts.LeaderboardErrorLoading
+                                                               : texts.CouldNotLoadTheLeaderboard;
+    ShowNotice("satellite-antenna", text);
 }
 
 void LeaderboardUIManager::ShowNotice(const std::string& emblem, const std::string& text) {

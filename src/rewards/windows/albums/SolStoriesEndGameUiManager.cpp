@@ -188,6 +188,8 @@ Routine SolStoriesEndGameUiManager::ShowCardButton() {
 
     const kit::TextButton button = _view.AddCardButton(_shownCardIndex, addsToAlbum);
     _cardButton = button.object->Parent();
+    // The player may have browsed on.
+    _view.SetFocus(_shownCardIndex, Data().FocusedCardIndex == _shownCardIndex ? 1.0f : 0.0f);
     if (addsToAlbum) {
         Bind(button, CurrentLocalization()->AddToAlbum, [this] {
             if (!_request) _request = Start(AddToAlbumButtonClickedCoroutine());
@@ -199,6 +201,7 @@ Routine SolStoriesEndGameUiManager::ShowCardButton() {
         });
     }
     if (comesLate)
-        co_await CorvelCommon::FadeCanvasGroup(_cardButton->Add<Group>(), CARD_BUTTON_FADE_DURATION, 0, 1, 0);
+        co_await CorvelCommon::FadeCanvasGroup(button.object->Add<Group>(), CARD_BUTTON_FADE_DURATION, 0, 1,
+                                               0);
     if (addsToAlbum && button.object) RunShine(button);
 }

@@ -1,6 +1,7 @@
 #include "rewards/windows/themes/ThemePreviewUiManager.h"
 
 #include "core/AppData.h"
+#include "core/ApplicationParameters.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -64,9 +65,8 @@ void AddSampleCards(Object& board, bool isPortrait) {
     }
 }
 
-void AddFourColorsNote(Object& board, bool isPortrait) {
+void AddFourColorsNote(Object& board, bool isPortrait, SolitaireType game) {
     const BaseLocalization& texts = *CurrentLocalization();
-    if (texts.UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion.empty()) return;
     const LayoutValues usual;
     const int size =
         isPortrait
@@ -78,7 +78,7 @@ void AddFourColorsNote(Object& board, bool isPortrait) {
     Text& text =
         AddLabel(Filling(plate, "Words", {30, 30, 10, 10}), "Text", static_cast<float>(size), look::WHITE);
     text.SetWrapping(true);
-    WindowTexts::SetText(text, texts.UsesFourColorSuitsOnlyInSuitableGamesSuchAsScorpion);
+    WindowTexts::SetText(text, texts.UsesFourColorSuitsOnlyInSuitableGamesSuchAs(game));
 }
 
 }  // namespace
@@ -106,9 +106,10 @@ void ThemePreviewUiManager::Initialize(WindowType) {
     AddRounded(Filling(*_view.board, "Plate", {1, 1, 1, 1}), BOARD_RADIUS, look::GREEN);
     AddSampleTable(*_view.board, _isPortrait);
     AddSampleCards(*_view.board, _isPortrait);
+    const auto fourColorGame = AppData::ApplicationParameters->FourColorGame;
     if (Data().FocusedThemeType == ThemesItemType::CARD_FRONT &&
-        Data().CardFrontPreviewId == Constants::FOUR_COLOR_CARD_DECK_ID) {
-        AddFourColorsNote(*_view.board, _isPortrait);
+        Data().CardFrontPreviewId == Constants::FOUR_COLOR_CARD_DECK_ID && fourColorGame) {
+        AddFourColorsNote(*_view.board, _isPortrait, *fourColorGame);
     }
     FadeIn(_view.group, look::FADE);
 }

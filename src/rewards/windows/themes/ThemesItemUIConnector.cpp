@@ -1,5 +1,6 @@
 #include "rewards/windows/themes/ThemesItemUIConnector.h"
 
+#include "ads/MonetizationManager.h"
 #include "board/SoundableActions.h"
 #include "core/Constants.h"
 #include "core/Singletons.h"
@@ -72,7 +73,8 @@ TextButton AddClaim(Object& cell, const std::string& name, bool isTable) {
     Shade(AddRounded(*claim.object, 26, look::WHITE), look::GOLD, Color::Hex(0xF5A623));
     claim.object->Add<Group>();
     claim.button = claim.object->Add<Button>();
-    claim.icon = AddIcon(*claim.object, "circle-play", look::ON_GOLD, 34);
+    if (const std::string icon = MonetizationManager::RewardedAdIcon(); !icon.empty())
+        claim.icon = AddIcon(*claim.object, icon, look::ON_GOLD, 34);
     claim.text = AddLabel(*claim.object, "Text", 32, look::ON_GOLD);
     return claim;
 }

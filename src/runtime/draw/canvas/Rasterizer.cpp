@@ -42,6 +42,11 @@ void DrawSvg(const Sprite& sprite, cairo_t* context) {
     const RsvgRectangle all{0, 0, sprite.Size().x, sprite.Size().y};
     if (handle) {
         rsvg_handle_set_dpi(handle.get(), 96);
+        if (const std::string layer(sprite.Layer()); !layer.empty()) {
+            const std::string style = "svg>g{display:none}svg>#" + layer + "{display:inline}";
+            rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()),
+                                       style.size(), nullptr);
+        }
         if (rsvg_handle_render_document(handle.get(), context, &all, &error)) return;
     }
     const std::string reason = error ? error->message : "unreadable";

@@ -14,7 +14,6 @@
 #include "core/tables/Dictionaries.h"
 #include "core/tables/SolitaireGameParameters.h"
 #include "endgame/statistics/StatisticsManager.h"
-#include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/device/Device.h"
 #include "storage/SaveLoadManager.h"
@@ -138,7 +137,8 @@ void OptionsUIManager::AddAppearanceLines() {
     _lines.AddCategory(texts.Appearance, kit::hue::PURPLE);
     _lines.AddButton({"Themes", "palette", texts.Themes},
                      [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
-    if (registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME) {
+    // The panel shows its effect on the cards, which a journey's map hides.
+    if (IsDuringGame() && !registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
         _lines.AddButton({"Zoom", "zoom-in", texts.Zoom}, [this, registry] {
             CloseSelf();
             registry->InspectorData->ZoomClicked();

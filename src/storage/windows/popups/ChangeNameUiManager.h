@@ -21,8 +21,6 @@ class ChangeNameUiManager : public AbstractUiWindow {
     void Initialize(WindowType windowType) override;
     void TakeOverFrom(const AbstractUiWindow& predecessor) override;
     void CloseSelf() override;
-    // Closes the message about a refused name first.
-    void BackClicked() override;
 
   private:
     bool IsAfterAGame() const { return _windowType == WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME; }

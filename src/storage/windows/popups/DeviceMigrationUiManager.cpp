@@ -1,5 +1,6 @@
 #include "storage/windows/popups/DeviceMigrationUiManager.h"
 
+#include "core/EditionSettings.h"
 #include "core/Singletons.h"
 #include "runtime/base/Encoding.h"
 #include "ui/kit/Look.h"
@@ -12,6 +13,11 @@ namespace {
 using Self = DeviceMigrationUiManager;
 
 const BaseLocalization& Texts() { return *CurrentLocalization(); }
+
+// Only where there is a server can the player's connection be to blame.
+const std::string& WithoutReply(const std::string& failure, const std::string& failureAndAdvice) {
+    return EditionSettings::Current().HasMigrations() ? failureAndAdvice : failure;
+}
 
 }  // namespace
 
@@ -103,7 +109,8 @@ void DeviceMigrationUiManager::UpdateExportIdAfterExportComplete(DeviceMigration
     using enum DeviceMigrationExportStatus;
     _step = [status, exportId](Self& next) { next.UpdateExportIdAfterExportComplete(status, exportId); };
     if (status == SERVER_RESPONSE_ERROR) return Say(Texts().DevMigErrorReturnedFromServer);
-    if (status == SERVER_CONNECTION_ERROR) return Say(Texts().DevMigCouldNotGenerateCode);
+    if (status == SERVER_CONNECTION_ERROR)
+        return Say(WithoutReply(Texts().DevMigCodeNotCreated, Texts().DevMigCouldNotGenerateCode));
     if (status != SUCCESS) return Say(Texts().DevMigInternalErrorPleaseContactUs);
     Say(Texts().DevMigPleaseOpenTheAppInTheNewDevice);
     _view.picture->SetActive(false);  // a low screen has no room for both
@@ -155,7 +162,8 @@ void DeviceMigrationUiManager::UpdateResultAfterImportComplete(DeviceMigrationIm
         case SUCCESS:
             return Say(Texts().DevMigGameStatsMovedSuccessfully);
         case SERVER_CONNECTION_ERROR:
-            return Say(Texts().DevMigCouldNotCompleteTheTransfer);
+            return Say(
+                WithoutReply(Texts().DevMigTransferNotCompleted, Texts().DevMigCouldNotCompleteTheTransfer));
         case MIGRATION_CODE_NOT_FOUND:
             return Say(Texts().DevMigTheCodeWasNotFoundOrExpired);
         case NEED_TO_UPDATE_OLD_APP:

@@ -4,9 +4,19 @@
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
 #include "modes/leaderboards/ServerCommunication.h"
+#include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/windowing/WindowTexts.h"
+
+namespace {
+
+std::string PageAddress() {
+    return EditionSettings::Current().PRIVACY_POLICY_URL_PREFIX + "app-privacy-" +
+           CurrentLocalization()->PrivacyPolicyURLSuffix;
+}
+
+}  // namespace
 
 AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait) {
     const kit::Panel popup = kit::AddPopup(parent, "Privacy", true, isPortrait ? 900 : 1300);
@@ -14,6 +24,8 @@ AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait)
     view.headerText = popup.title;
     kit::AddEmblem(*popup.body, "locked-with-key", isPortrait ? 150 : 110);
     view.messageGeneralText = kit::AddText(*popup.body, "Message", kit::Role::BODY);
+    view.address = kit::AddLabel(*popup.body, "Address", 38, kit::look::GREEN);
+    view.address->GetObject().SetActive(false);
     Object& buttons = kit::AddChoices(*popup.body, isPortrait);
     view.privacyPolicy = kit::AddButton(buttons, "PrivacyPolicy", kit::ButtonKind::GOLDEN);
     view.personalizedAds = kit::AddButton(buttons, "PersonalizedAds", kit::ButtonKind::WHITE);
@@ -26,13 +38,24 @@ void PrivacyPolicyUiManager::Initialize(WindowType) {
     const auto* registry = Singletons::Instance();
     WindowTexts::SetText(_view.headerText, texts.PrivacyPolicy);
     WindowTexts::SetText(_view.messageGeneralText, texts.ContactForPrivacyIssues);
-    Bind(_view.privacyPolicy, texts.PrivacyPolicy, [registry] {
-        registry->ServerCommunication->OpenURL(EditionSettings::Current().PRIVACY_POLICY_URL_PREFIX +
-                                               "app-privacy-" +
-                                               CurrentLocalization()->PrivacyPolicyURLSuffix);
-    });
+    Bind(_view.privacyPolicy, texts.PrivacyPolicy, [this] { PrivacyPolicyClicked(); });
     Bind(_view.personalizedAds, texts.PersonalizedAdsSettings,
          [registry] { registry->ConsentManager->ShowConsentFormFromPrivacyOptions(); });
     _view.personalizedAds.object->SetActive(registry->ConsentManager->ShouldShowGdprSettingInOptions);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
+}
+
+void PrivacyPolicyUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
+    const auto& before = static_cast<const PrivacyPolicyUiManager&>(predecessor);
+    if (before._view.address->GetObject().IsSelfActive()) ShowAddress();
+}
+
+void PrivacyPolicyUiManager::PrivacyPolicyClicked() {
+    if (!Singletons::Instance()->ServerCommunication->OpenURL(PageAddress())) ShowAddress();
+}
+
+void PrivacyPolicyUiManager::ShowAddress() {
+    _view.privacyPolicy.object->SetActive(false);
+    _view.address->GetObject().SetActive(true);
+    _view.address->SetText(PageAddress());
 }

@@ -12,9 +12,7 @@
 #include "telemetry/SnapshotManager.h"
 #include "tutorials/onboarding/OnboardingUiData.h"
 #include "ui/hub/UiManager.h"
-#include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
-#include "ui/windowing/WindowType.h"
 
 namespace {
 
@@ -37,7 +35,7 @@ void OnboardingUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     Bind(_view.start, texts.Sure, [this] { StartOnboardingButtonClick(); });
     Bind(_view.dontStart, texts.Skip, [this] { DontStartOnboardingClick(); });
-    Bind(_view.skip, texts.SkipTutorial, [this] { StopOnboardingButtonClick(); });
+    Bind(_view.skip, texts.SkipTutorial, [this] { EndOnboarding(); });
     Bind(_view.nextChapter, texts.Continue, [this] { NextChapterButtonClicked(); });
     Bind(_view.success, texts.PlayButton, [this] { NextChapterButtonClicked(); });
     FitToScreen();
@@ -104,20 +102,12 @@ void OnboardingUiManager::StartOnboardingChapter(SolitaireType solitaireType, in
 
 void OnboardingUiManager::SetFirstTextOfChapter() {
     if (!IsRebuilt()) _uiData->Says = OnboardingScript::FirstText(_chapterNumber);
-    _currentHintId = _uiData->Says.id;
-    if (_uiData->Says.text)
-        Start(FadeInOutMessage((*CurrentLocalization()).*_uiData->Says.text, false, true));
+    if (_uiData->Says) Start(FadeInOutMessage((*CurrentLocalization()).*_uiData->Says, false, true));
 }
 
 void OnboardingUiManager::SetText(OnboardingText text) {
-    if (std::exchange(_currentHintId, text.id) == text.id) return;
-    _uiData->Says = text;
-    Start(FadeInOutMessage((*CurrentLocalization()).*text.text, true, true));
-}
-
-void OnboardingUiManager::FadeOutMessage() {
-    _uiData->Says.text = nullptr;
-    Start(FadeInOutMessage("", true, false));
+    if (std::exchange(_uiData->Says, text) == text) return;
+    Start(FadeInOutMessage(text ? (*CurrentLocalization()).*text : "", true, text != nullptr));
 }
 
 Routine OnboardingUiManager::FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn) {
@@ -171,11 +161,11 @@ void OnboardingUiManager::OnboardingChapterWon() {
         return;
     }
     const BaseLocalization& texts = *CurrentLocalization();
-    _currentHintId = -1;
     Start(FadeInOutMessage(texts.InLines({_chapterNumber == 2 ? texts.Great : texts.NiceJob,
                                           texts.OnboardingLetsPlayTheNextMinigame}),
                            true, true));
 
+    _view.zid->SetSprite(Sprite::Load("zid/cheer.svg"));
     Object& rays = _view.tutorialRays->GetObject();
     _view.tutorialRays->SetAlpha(0);
     rays.SetActive(true);
@@ -186,7 +176,7 @@ void OnboardingUiManager::OnboardingChapterWon() {
 Routine OnboardingUiManager::ShowSuccessPanel() {
     const bool isKnown = IsRebuilt();
     if (!isKnown) {
-        FadeOutMessage();
+        SetText(nullptr);
         co_await Seconds(1);
         Screen().PlaySFX(SoundableActions::GAME_WON_FROM_TUTORIAL);
     }
@@ -219,10 +209,6 @@ void OnboardingUiManager::DontStartOnboardingClick() {
     CloseSelf();
 }
 
-void OnboardingUiManager::StopOnboardingButtonClick() {
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::SHOULD_QUIT_ONBOARDING, true);
-}
-
 void OnboardingUiManager::NextChapterButtonClicked() {
     _view.nextChapter.button->SetInteractable(false);
     _view.success.button->SetInteractable(false);
@@ -233,13 +219,12 @@ void OnboardingUiManager::BackClicked() {
     if (_uiData->IsSuggestion) {
         DontStartOnboardingClick();
     } else {
-        StopOnboardingButtonClick();
+        EndOnboarding();
     }
     DestroyStockHintHand();
 }
 
 void OnboardingUiManager::EndOnboarding() {
-    StopAll();
     Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP,
                                                              Singletons::Instance()->Game->SolitaireType));
 }

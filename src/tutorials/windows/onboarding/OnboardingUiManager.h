@@ -21,13 +21,11 @@ class OnboardingUiManager : public AbstractUiWindow {
     void BackClicked() override;
     void SwitchedOff() override { DestroyStockHintHand(); }
 
-    // Fades the bubble over to this text.
+    // Fades the bubble over to this text, or out.
     void SetText(OnboardingText text);
     void OnboardingChapterWon();
     // The offer is declined; the game on the table goes on.
     void DontStartOnboardingClick();
-    // Leaves the lesson for an ordinary game.
-    void EndOnboarding();
     // Takes the hand off the stock.
     void TerminateAnimations();
 
@@ -36,11 +34,11 @@ class OnboardingUiManager : public AbstractUiWindow {
     void AskWhetherToStartOnboarding();
     void StartOnboardingChapter(SolitaireType solitaireType, int chapterNumber);
     void StartOnboardingButtonClick();
-    void StopOnboardingButtonClick();
+    // Leaves the lesson for an ordinary game, if the player agrees.
+    void EndOnboarding();
     void NextChapterButtonClicked();
 
     void SetFirstTextOfChapter();
-    void FadeOutMessage();
     Routine FadeInOutMessage(std::string message, bool shouldFadeOut, bool shouldFadeIn);
     void FillProgressCircle(int currentCards, int totalCards);
     Routine FillCircle(float destination);
@@ -59,7 +57,6 @@ class OnboardingUiManager : public AbstractUiWindow {
     SolitaireType _solitaireType{};
     int _chapterNumber = 0;
     bool _chapterWon = false;
-    int _currentHintId = 0;
     int _previousCardsInFoudations = 0;
     double _startChapterTime = 0, _lastHintTime = 0;  // on the frame clock
     Running _fillCircleCoroutine, _showHintStockCoroutine;

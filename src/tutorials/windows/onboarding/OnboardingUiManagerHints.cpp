@@ -8,6 +8,7 @@
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/time/Clock.h"
+#include "tutorials/onboarding/OnboardingUiData.h"
 #include "tutorials/windows/onboarding/OnboardingUiManager.h"
 #include "ui/hub/UiManager.h"
 
@@ -35,9 +36,9 @@ void OnboardingUiManager::ShowNextHint(BaseGameController& game) {
     FillProgressCircle(game.HowManyCardsInFoundations(), OnboardingScript::CardsOf(_chapterNumber));
     if (ShouldNotShowHint(game)) return;
     const OnboardingHint hint =
-        OnboardingScript(game, _currentHintId, Clock::Now() - _lastHintTime).Next(_chapterNumber);
-    if (hint.says.text) SetText(hint.says);
-    if (hint.emptiesBubble) FadeOutMessage();
+        OnboardingScript(game, _uiData->Says, Clock::Now() - _lastHintTime).Next(_chapterNumber);
+    if (hint.hand == OnboardingHint::Hand::NONE) return;
+    SetText(hint.says);
     if (hint.hand == OnboardingHint::Hand::CARD) ShowHint(game, hint.card, hint.destination);
     if (hint.hand == OnboardingHint::Hand::STOCK) ShowHintStock(game);
 }

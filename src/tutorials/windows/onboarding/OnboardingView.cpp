@@ -47,7 +47,8 @@ void AddZid(OnboardingView& view, Vector2 place) {
     kit::AddDisc(Filling(zid, "Track"), look::DARK_GREEN);
     view.radialImage = kit::AddDisc(Filling(zid, "Ring"), look::GOLD);
     kit::AddDisc(Filling(zid, "Sky", {16, 16, 16, 16}), SKY);
-    kit::AddPicture(zid, "zid/hello.svg", {190, 209}).Rect().SetPosition({-6, 10});
+    view.zid = kit::AddPicture(zid, "zid/hello.svg", {190, 209});
+    view.zid->Rect().SetPosition({-6, 10});
     view.onboardingProgressText =
         kit::AddLabel(Pinned(zid, "Counter", FOOT, {0, -36}, {RING, 56}), "Text", 38, look::WHITE);
 }
@@ -90,7 +91,7 @@ void AddSuccessPanel(OnboardingView& view) {
     kit::AddSparkle(light, {270, 140}, 44);
     kit::AddSparkle(light, {350, -10}, 28);
     kit::AddRounded(kit::Outside(Filling(panel, "Plate")), 44, look::PANEL);
-    kit::AddPicture(kit::Outside(Pinned(panel, "Zid", {0.5f, 1}, {0, 120}, {})), "zid/hello.svg", {340, 374});
+    kit::AddPicture(kit::Outside(Pinned(panel, "Zid", {0.5f, 1}, {0, 120}, {})), "zid/cheer.svg", {340, 374});
     view.successTitleText = kit::AddText(panel, "Title", kit::Role::HEADLINE);
     view.successBodyText = kit::AddText(panel, "Body", kit::Role::BODY);
     view.success = kit::AddButton(panel, "Play", kit::ButtonKind::GOLDEN);

@@ -11,7 +11,7 @@ struct OnboardingView {
     Ref<Object> window;
     Ref<Group> rootCanvasGroup;
     Ref<Object> onboardingSolImage;  // with the ring round him
-    Ref<Image> radialImage, tutorialRays;
+    Ref<Image> zid, radialImage, tutorialRays;
     Ref<Text> onboardingProgressText;
     Ref<Object> onboardingMainTextRT;  // the bubble
     Ref<Group> mainTextCanvasGroup;

@@ -144,7 +144,7 @@ Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
     _view.dataAreaCanvasGroup->SetAlpha(IsRebuilt() ? 1 : 0);
     for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
     GetScene().LayOut(*_view.window);
-    if (focused) ScrollTo(TopOf(focused->Rect()));
+    if (focused) ScrollTo(TopOf(focused->Rect()) - kit::look::LIST_FADE);
     co_await EndOfFrame();
     _view.dataAreaCanvasGroup->SetAlpha(1);
 }
@@ -165,8 +165,9 @@ Routine MoreGamesUIManager::KeepInPlace(Ref<GameTypeButtonsAreaUIConnector> grou
         GetScene().LayOut(*_view.window);
         ScrollTo(TopOf(box) - place);
     }
-    const float from = content.Position().y, top = TopOf(box);
-    const float bottom = top + box.Height() - _view.scrollRect->Viewport().Rect().Height();
+    const float from = content.Position().y, top = TopOf(box) - kit::look::LIST_FADE;
+    const float bottom =
+        top + box.Height() + 2 * kit::look::LIST_FADE - _view.scrollRect->Viewport().Rect().Height();
     if (!group->IsOpen || from >= bottom) co_return;
     co_await Tween(SHOWING_GAMES, [this, from, to = std::min(top, bottom)](float t) {
         ScrollTo(_gameAreaEasingFunction(from, to, t));

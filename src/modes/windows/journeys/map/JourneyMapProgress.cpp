@@ -11,6 +11,7 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/widgets/WayBack.h"
 #include "ui/windowing/WindowTexts.h"
 
 namespace {
@@ -78,10 +79,12 @@ Routine JourneyMapUiManager::HandOverPostcard(int stage) {
     Object& place = kit::Wants(kit::Filling(*popup.body, "PostcardArea"), large + Vector2(0, 60));
     kit::AddRays(place, _isPortrait ? 1040 : 1300, kit::look::GOLD.WithAlpha(0.45f));
     _wasPopupAnswered = false;
-    Bind(popup.AddButton("Claim", true), texts.Claim, [this] {
+    const kit::TextButton claim = popup.AddButton("Claim", true);
+    Bind(claim, texts.Claim, [this] {
         _wasPopupAnswered = true;
         GoOnTo(JourneyMapProgress::PATH);
     });
+    claim.button->GetObject().Add<WayBack>();
     GetScene().LayOut(*popup.object);
 
     Object& map = _view.map->GetObject();
