@@ -31,7 +31,7 @@ struct GameStatisticsAfter1_0_9 {
     PeriodFigures Figures(StatisticsPeriod period);
 
 #define FIELD(type, name) type name{};
-#define MEAN(name) Mean name;
+#define MEAN(name) Mean name{};
 #include "endgame/statistics/StatisticsFields.inc"
 #undef FIELD
 #undef MEAN

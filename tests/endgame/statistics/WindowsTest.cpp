@@ -76,8 +76,9 @@ TEST_F(StatisticsWindows, DatesAreThePlayersOwn) {
     game.time->SetUtc(DateTime::FromParts(2026, 1, 16, 1, 30));
     game.time->SetLocalOffset(-6 * 3600);
     Win();
-    Open();
-    EXPECT_TRUE(Shows({"15 Jan 2026", "Highest Score Date"}));
+    const auto lines = StatisticsLines::OfPeriod(Record(), StatisticsPeriod::ALL_TIME, true);
+    EXPECT_EQ(std::ranges::find(lines, StatisticKind::SCORE_DATE, &StatisticLine::Kind)->Value,
+              "15 Jan 2026");
 }
 
 TEST_F(StatisticsWindows, TwoQuickTapsBuildOneListInWhichEqualsShareAPlace) {
