@@ -35,13 +35,14 @@ class Event {
   public:
     // Listens until the returned subscription ends.
     [[nodiscard]] Subscription Subscribe(std::function<void(Args...)> handler) {
+        ForgetEnded();
         auto listening = std::make_shared<bool>(true);
         listeners_.push_back({listening, std::move(handler)});
         return Subscription(std::move(listening));
     }
 
     void Raise(Args... args) {
-        std::erase_if(listeners_, [](const Listener& listener) { return !*listener.listening; });
+        ForgetEnded();
         const auto present = listeners_;
         for (const Listener& listener : present) {
             if (*listener.listening) listener.handler(args...);
@@ -53,6 +54,10 @@ class Event {
         std::shared_ptr<bool> listening;
         std::function<void(Args...)> handler;
     };
+    void ForgetEnded() {
+        std::erase_if(listeners_, [](const Listener& listener) { return !*listener.listening; });
+    }
+
     std::vector<Listener> listeners_;
 };
 

@@ -34,13 +34,16 @@ void MakeFolder(const std::filesystem::path& folder, const std::filesystem::path
     SyncFolder(parent.empty() ? "." : parent);
 }
 
-void WriteAll(int file, std::string_view content, const std::filesystem::path& path) {
+// Replaces what the file holds, and returns when that is on the disk.
+void Fill(int file, std::string_view content, const std::filesystem::path& path) {
+    if (::ftruncate(file, 0) != 0) Fail("can't write", path);
     while (!content.empty()) {
         const ssize_t written = ::write(file, content.data(), content.size());
         if (written < 0 && errno == EINTR) continue;
         if (written < 0) Fail("can't write", path);
         content.remove_prefix(static_cast<size_t>(written));
     }
+    if (::fsync(file) != 0) Fail("can't sync", path);
 }
 
 }  // namespace
@@ -65,9 +68,7 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
         if (::stat(second.c_str(), &present) != 0 || present.st_ino != mine.st_ino) continue;
 
         try {
-            if (::ftruncate(file.number, 0) != 0) Fail("can't write", second);
-            WriteAll(file.number, content, second);
-            if (::fsync(file.number) != 0) Fail("can't sync", second);
+            Fill(file.number, content, second);
             if (replacing) replacing();
             if (::rename(second.c_str(), path.c_str()) != 0) Fail("can't replace", path);
         } catch (...) {
@@ -77,6 +78,13 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
         SyncFolder(folder);
         return;
     }
+}
+
+void WriteFileInPlace(const std::filesystem::path& path, std::string_view content) {
+    MakeFolder(path.parent_path());
+    const OpenFile file(path, O_WRONLY | O_CREAT);
+    if (file.number < 0) Fail("can't open", path);
+    Fill(file.number, content, path);
 }
 
 void SyncFolder(const std::filesystem::path& folder) {

@@ -6,7 +6,6 @@
 #include "endgame/InGameStatistics.h"
 #include "modes/journeys/JourneyProgress.h"
 #include "modes/journeys/JourneysManager.h"
-#include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTable.h"
 
@@ -142,26 +141,21 @@ TEST_F(Start, AUsedWandStaysUsedAfterAKill) {
 }
 
 TEST_F(Start, ALevelThatCompletesItselfIsWonDespiteAKill) {
+    constexpr int LEVEL = 7;  // is to be finished within 75 moves
     game.Start();
     JourneysManager& journeys = *Registry().JourneysManager;
     journeys.OpenClassicKlondikeJourney();
-    const JourneyLevelObjective* goal = nullptr;
-    int number = 0;
-    do {
-        journeys.SetCurrentJourneyLevel(++number);
-        goal = &journeys.CurrentJourneyLevel->Objective;
-    } while (goal->ObjectiveType != JourneyLevelObjectiveType::FINISH_GAME || !goal->RestrictingMoves);
-    journeys.StartJourneyLevel(number - 1);
-    Wait(3);
-    game.CloseWindows();
-    game.PlayWinningMoves(20);
-    game.Screen().AutoCompleteClicked();
-    Game().InGameStats->Moves = goal->MaxMovesAllowed + 1;
-    game.Suspend();
-    Kill();
+    journeys.SetCurrentJourneyLevel(LEVEL + 1);
+    SavedGame level;
+    level.gameType = KLONDIKE_1_CARD;
+    level.playMode = PlayMode::JOURNEY;
+    level.journeyId = journeys.SetCurrentJourneyAndGetId();
+    level.journeyLevelId = LEVEL;
+    level.seedNumber = journeys.CurrentJourneyLevel->SeedNumber;
+    level.isAutoCompleting = true;
+    Store(SaveSlotType::ON_EXIT_AUTOSAVE, ONE_TAP_TO_WIN, level);  // after 80 moves
     LaunchAndDeal();
-    Wait(5);
-    EXPECT_EQ(JourneyProgress::Load(0).lastSolvedLevel, number - 1);
+    EXPECT_TRUE(game.StepUntil([] { return JourneyProgress::Load(0).lastSolvedLevel == LEVEL; }, 20));
 }
 
 TEST_F(Start, ADamagedSaveGivesANewGame) {
@@ -199,9 +193,11 @@ TEST_F(Start, TheClockOfAResumedGameWaitsForWindows) {
 
 TEST_F(Start, AnotherEditionsGameStaysThere) {
     for (const bool isStored : {true, false}) {
-        game.Start();
-        game.Deal(CLASSIC_FREECELL, 5);
-        Quit();
+        {
+            TestGame full({.folder = game.folder});
+            full.Start();
+            full.Deal(CLASSIC_FREECELL, 5);
+        }
         if (!isStored) std::filesystem::remove(game.folder / "autosave");
         TestGame other({.edition = ApplicationType::ANDROID_DREVIK, .folder = game.folder});
         other.Start();

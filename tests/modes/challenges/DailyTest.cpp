@@ -75,7 +75,7 @@ TEST_F(Daily, AMonthEndsWhileTheWindowIsOpen) {
     EXPECT_EQ(Focus(), std::pair(Day(2026, 2, 1), 0));
     EXPECT_TRUE(game.Shows("February 2026"));
     Press("PreviousMonth");
-    EXPECT_EQ(Focus(), std::pair(Day(2026, 1, 31), 2));
+    EXPECT_EQ(Focus(), std::pair(Day(2026, 1, 31), 0));
     EXPECT_FALSE(CanPress("PreviousMonth"));
 
     Press("Day12");

@@ -84,10 +84,11 @@ TEST_F(Map, HidesTheCardsWhoseSizeCouldBeChosen) {
     Press("Menu");
     Press("Options");
     Wait(1);
-    EXPECT_FALSE(game.Shows("Zoom"));
+    const auto offers = [&] { return std::ranges::count(game.Buttons(), "Zoom") > 0; };
+    EXPECT_FALSE(offers());
     game.CloseWindows();
     game.Open(OPTIONS);
-    EXPECT_TRUE(game.Shows("Zoom"));
+    EXPECT_TRUE(offers());
 }
 
 TEST_F(Map, TheCurrentLevelIsInViewHoweverTheScreenIsTurned) {
