@@ -116,6 +116,7 @@ void WinningOften(World& world) {
     world.SetOnline(true);
     world.game.MoveCalendar(40 * 86400);
     AvoidAd(world);
+    Player()._dayOfPreviousReviewOffer = 1000;  // the store's own prompt would take the place of ours
     world.game.WinGames(AppData::ApplicationParameters->DefaultGame, Constants::MINIMUM_WINS_BEFORE_RATE_US);
 }
 
