@@ -243,7 +243,8 @@ void TestGame::Request(SolitaireType type, const std::function<void()>& request,
     const std::weak_ptr<BaseGameController> previous = Registry().Game;
     const BaseGameController* before = previous.lock().get();
     request();
-    if (Windows().IsWindowOpen(WindowType::STREAK_WILL_BE_LOST_POPUP))
+    if (Windows().IsWindowOpen(WindowType::STREAK_WILL_BE_LOST_POPUP) ||
+        Windows().IsWindowOpen(WindowType::SHOULD_QUIT_ONBOARDING))
         Manager().StartNewGameDespiteStreakLoseApproved();
     const bool isDealt =
         StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START, frame);

@@ -77,7 +77,9 @@ std::shared_ptr<EndGameUiData> EndGameManager::StartEndGameSequence(bool isWon,
     }
     Guarded("storing", [&] {
         registry->GameManager->SaveGameManagerAndSnapshotData();
-        registry->SaveLoadManager->EndAutoSavedGame(!nextGameData && endedGameData->IsRestart());
+        // The guided games go on from the chapter that was played last until the next has been dealt.
+        if (!nextGameData || nextGameData->OnboardingChapterNumber <= 1)
+            registry->SaveLoadManager->EndAutoSavedGame(!nextGameData && endedGameData->IsRestart());
     });
     return result;
 }

@@ -81,13 +81,12 @@ void GameManager::AppFocusIn() {
     if (_rateUsManager) _rateUsManager->FocusIn();
 }
 
-// Whether the next start goes on with the autosaved game.
+// Whether the next start goes on with the autosaved game: the one on the table, or the chapter of the guided
+// games before the one that comes next.
 bool GameManager::IsAutoSaveNeeded() const {
-    // A won chapter of the guided games leads to the next one.
     if (!IsGameBeingPrepared()) return IsGameInProgress() || IsLessonUnfinished();
-    const GameStartupData& next = *CurrentGameData;
-    return next.SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE ||
-           (next.OnboardingChapterNumber > 1 && !next.IsLoad);
+    return CurrentGameData->SaveSlot == SaveSlotType::ON_EXIT_AUTOSAVE ||
+           CurrentGameData->OnboardingChapterNumber > 1;
 }
 
 void GameManager::AppFocusOut() {

@@ -68,7 +68,7 @@ TEST_F(ShownHints, AdviceInWords) {
     EXPECT_EQ(Ask(SolitaireType::KLONDIKE_1_CARD, "pile 0: (KD) 6S\npile 1: (KH) 8S\nwaste: 9D 9C"),
               std::vector<std::string>{texts->NoHints});
     EXPECT_EQ(Ask(SolitaireType::KLONDIKE_1_CARD, "pile 0: (KD) 6S\npile 1: (KH) 8S\nwaste: 5D 9C"),
-              std::vector<std::string>{texts->DealFromStockSingleCard});
+              std::vector<std::string>{texts->TapTheEmptyStock});
     EXPECT_EQ(Ask(SolitaireType::SPIDER_SUIT1, "pile 0: KH 4H\npile 1: 9H\nstock: (2H)"),
               std::vector<std::string>{texts->MoveCardToEmptyPile});
     EXPECT_EQ(Ask(SolitaireType::MEMORY, "cell 0: (AH)\ncell 1: (AS)"),

@@ -33,8 +33,9 @@ void ShowMoveLimit(TestGame& game) {
               "cell 0: KH\ncell 1: KD\ncell 2: KS\npile 0: 4D 9D 8C 7H\npile 1: TS\npile 2: 5D\npile 3: 5H\n"
               "pile 4: 5S\npile 5: 5C\npile 6: QD\npile 7: QH\n");
     game.Drag(game.CardNamed("9D"), game.ContainerNamed("pile 1"));
-    game.Advance(1);
-    game.Screen().FreecellExplanationReadMoreClicked();
+    // A slow reader presses it as late as this.
+    game.Advance(8, TestGame::LONG_FRAME);
+    game.Press("ReadMore");
 }
 
 }  // namespace

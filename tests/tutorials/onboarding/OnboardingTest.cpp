@@ -145,9 +145,7 @@ bool DoesWhatItSays(const BaseGameController& game, const OnboardingHint& hint, 
 
 TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
     const BaseLocalization texts(Language::ENGLISH);
-    const char* rounds = std::getenv("ROUNDS");
-    std::map<std::string, int> faults;
-    for (int round = 0; round < (rounds ? std::stoi(rounds) : 200); ++round) {
+    for (int round = 0; round < 600; ++round) {
         const int chapter = round % OnboardingScript::LAST_CHAPTER + 1;
         const auto game = BaseGameController::Create(SolitaireType::KLONDIKE_1_CARD);
         game->New(*GameStartupData::SetOnboardingMode(SolitaireType::KLONDIKE_1_CARD, chapter));
@@ -157,22 +155,15 @@ TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
             // A quick player sees only some of the hints.
             if (Chance::Integer(0, haste) == 0) {
                 const OnboardingHint hint = OnboardingScript(*game, bubble, 5).Next(chapter);
-                const std::string text = hint.says ? texts.*hint.says : "";
-                if (hint.hand == OnboardingHint::Hand::NONE) {
-                    if (!faults["none " + std::to_string(chapter) + (bubble ? texts.*bubble : "")]++)
-                        std::cout << WriteBoardInOneLine(*game) << "\n";
-                    continue;
-                }
+                ASSERT_NE(hint.hand, OnboardingHint::Hand::NONE) << WriteBoardInOneLine(*game);
                 if (hint.hand == OnboardingHint::Hand::CARD) {
                     ASSERT_TRUE(hint.card && hint.destination);
                     ASSERT_EQ(std::ranges::count(game->GetDropZones(hint.card), hint.destination), 1)
                         << WriteBoardInOneLine(*game);
                 }
-                if (!DoesWhatItSays(*game, hint, text)) {
-                    if (!faults["text " + std::to_string(chapter) + text]++)
-                        std::cout << WriteBoardInOneLine(*game) << "\n";
-                }
                 bubble = hint.says;
+                const std::string text = bubble ? texts.*bubble : "";
+                ASSERT_TRUE(DoesWhatItSays(*game, hint, text)) << text << "\n" << WriteBoardInOneLine(*game);
             }
             std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed(
                 1);  // the first is a tap on the stock
@@ -189,7 +180,6 @@ TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
                 game->StockClicked();
         }
     }
-    for (const auto& [what, count] : faults) ADD_FAILURE() << count << " " << what;
 }
 
 TEST_F(Onboarding, TheClockStandsOnceAChapterIsWon) {
