@@ -12,68 +12,75 @@
 
 namespace {
 
-constexpr int PLAYERS = 8;  // in each pool
-constexpr int NOISE = 3;    // of the most careful player; the most careless one has eight times as much
+constexpr int NOISE = 3;  // of the most careful player in a group
+constexpr int GROUP = 8;  // players, of whom the most careless one has this many times that noise
 
-// How long players try for a win, in moves, with those that they take back. Each doubling makes the same
-// number of them give up.
-struct Patience {
+struct Players {
+    // How long they try for a win, in moves, with those that they take back. Each doubling makes the same
+    // number of them give up.
     int least = 80;
     int most = 3'200;
-    int tries = 1;  // how often they begin the deal
+    int tries = 1;   // how often they begin the deal
+    int groups = 1;  // in each pool; where luck matters a lot, more players are needed
 };
 
 // Chosen so that the shares spread over each ladder, and that an easy variant shows the higher ones.
 // clang-format off
-const std::map<SolitaireType, Patience> PATIENCE = {
-    {SolitaireType::KLONDIKE_1_CARD,         { 70,  3'200,  1}},
-    {SolitaireType::KLONDIKE_3_CARDS,        { 70,  3'200,  1}},
-    {SolitaireType::DOUBLE_KLONDIKE_1_CARD,  {140,  1'600,  1}},
-    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {140,  1'600,  1}},
-    {SolitaireType::EASTHAVEN,               { 90,  3'200,  1}},
-    {SolitaireType::SPIDER_SUIT1,            {116,  1'600,  1}},
-    {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3}},
-    {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 10}},
-    {SolitaireType::EASY_SPIDERETTE,         { 80,  1'600,  1}},
-    {SolitaireType::SIMPLE_SIMON,            { 80,  1'600,  2}},
-    {SolitaireType::SCORPION,                { 50,  1'600,  1}},
-    {SolitaireType::EASY_SCORPION,           { 50,  1'600,  1}},
-    {SolitaireType::CLASSIC_FREECELL,        { 60,  1'600,  2}},
-    {SolitaireType::MEDIUM_FREECELL,         { 60,  1'600,  2}},
-    {SolitaireType::EASY_FREECELL,           { 60,  1'600,  2}},
-    {SolitaireType::EIGHTOFF,                { 75,  1'600,  1}},
-    {SolitaireType::EASY_EIGHTOFF,           { 75,  1'600,  1}},
-    {SolitaireType::CLASSIC_YUKON,           { 80,  3'200,  1}},
-    {SolitaireType::RUSSIAN_SOLITAIRE,       { 80,  1'600,  1}},
-    {SolitaireType::ALASKA_SOLITAIRE,        { 80,  3'200,  2}},
-    {SolitaireType::FORTY_THIEVES,           {150,  3'200,  2}},
-    {SolitaireType::JOSEPHINE,               {150,  3'200,  2}},
-    {SolitaireType::CLASSIC_GOLF,            { 50, 12'800,  2}},
-    {SolitaireType::EASY_GOLF,               { 50, 12'800,  2}},
-    {SolitaireType::EASY_TRIPEAKS,           { 40,  3'200,  1}},
-    {SolitaireType::EASY_HIDDEN_TRIPEAKS,    { 40,  3'200,  1}},
-    {SolitaireType::CLASSIC_PYRAMID,         { 20, 12'800,  1}},
-    {SolitaireType::MEDIUM_PYRAMID,          { 20, 12'800,  1}},
-    {SolitaireType::EASY_PYRAMID,            { 20, 12'800,  1}},
+const std::map<SolitaireType, Players> PLAYERS = {
+    //                                       least   most tries groups
+    {SolitaireType::KLONDIKE_1_CARD,         { 70,  3'200,  1, 1}},
+    {SolitaireType::KLONDIKE_3_CARDS,        { 70,  3'200,  1, 1}},
+    {SolitaireType::DOUBLE_KLONDIKE_1_CARD,  {140,  1'600,  1, 3}},
+    {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {140,  1'600,  1, 4}},
+    {SolitaireType::EASTHAVEN,               { 90,  3'200,  1, 1}},
+    {SolitaireType::SPIDER_SUIT1,            {116,  1'600,  1, 3}},
+    {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3, 1}},
+    {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 16, 1}},
+    {SolitaireType::EASY_SPIDERETTE,         { 80,  1'600,  1, 1}},
+    {SolitaireType::SIMPLE_SIMON,            { 80,  1'600,  2, 1}},
+    {SolitaireType::SCORPION,                { 50,  1'600,  1, 1}},
+    {SolitaireType::EASY_SCORPION,           { 50,  1'600,  1, 1}},
+    {SolitaireType::CLASSIC_FREECELL,        { 60,  1'600,  2, 1}},
+    {SolitaireType::MEDIUM_FREECELL,         { 60,  1'600,  2, 3}},
+    {SolitaireType::EASY_FREECELL,           { 60,  1'600,  2, 3}},
+    {SolitaireType::EIGHTOFF,                { 75,  1'600,  1, 1}},
+    {SolitaireType::EASY_EIGHTOFF,           { 75,  1'600,  1, 1}},
+    {SolitaireType::CLASSIC_YUKON,           { 80,  3'200,  1, 1}},
+    {SolitaireType::RUSSIAN_SOLITAIRE,       { 80,  1'600,  1, 1}},
+    {SolitaireType::ALASKA_SOLITAIRE,        { 80,  3'200,  2, 1}},
+    {SolitaireType::FORTY_THIEVES,           {150,  3'200,  2, 1}},
+    {SolitaireType::JOSEPHINE,               {150,  3'200,  2, 1}},
+    {SolitaireType::CLASSIC_GOLF,            { 50, 12'800,  2, 1}},
+    {SolitaireType::EASY_GOLF,               { 50, 12'800,  2, 1}},
+    {SolitaireType::EASY_TRIPEAKS,           { 40,  3'200,  1, 1}},
+    {SolitaireType::EASY_HIDDEN_TRIPEAKS,    { 40,  3'200,  1, 1}},
+    {SolitaireType::CLASSIC_PYRAMID,         { 20, 12'800,  1, 1}},
+    {SolitaireType::MEDIUM_PYRAMID,          { 20, 12'800,  1, 1}},
+    {SolitaireType::EASY_PYRAMID,            { 20, 12'800,  1, 1}},
 };
 // clang-format on
 
+// Of the players in each pool.
 template <class Board>
-double ShareOfWins(const Board& board, const Patience& patience, uint64_t chance) {
+std::array<double, 2> SharesOfWins(const Board& board, const Players& players, int deal) {
     thread_local Player<Board> player;
     const auto doublingsLeft = [&](int moves) {
-        return std::log2(static_cast<double>(patience.most) / moves);
+        return std::log2(static_cast<double>(players.most) / moves);
     };
-    double ease = 0;
-    for (int noise = NOISE; noise <= NOISE * PLAYERS; noise += NOISE) {
-        const uint64_t luck = Mix(chance, static_cast<uint64_t>(noise));
-        const int moves = player.MovesToWin(board, noise, patience.most, luck);
-        ease += std::clamp(doublingsLeft(moves) / doublingsLeft(patience.least), 0.0, 1.0);
+    std::array<double, 2> shares{};
+    for (size_t group = 0; group < shares.size() * static_cast<size_t>(players.groups); ++group) {
+        const uint64_t luck = Mix(static_cast<uint64_t>(deal), group);
+        for (int noise = NOISE; noise <= NOISE * GROUP; noise += NOISE) {
+            const int moves =
+                player.MovesToWin(board, noise, players.most, Mix(luck, static_cast<uint64_t>(noise)));
+            shares[group % 2] += std::clamp(doublingsLeft(moves) / doublingsLeft(players.least), 0.0, 1.0);
+        }
     }
-    return 1 - std::pow(1 - ease / PLAYERS, patience.tries);
+    for (double& share : shares) share = 1 - std::pow(1 - share / (GROUP * players.groups), players.tries);
+    return shares;
 }
 
-double ShareOfWins(const std::monostate&, const Patience&, uint64_t) { return 1; }
+std::array<double, 2> SharesOfWins(const std::monostate&, const Players&, int) { return {1, 1}; }
 
 double Correlation(const std::vector<std::array<double, 2>>& pairs) {
     std::array<double, 2> means{};
@@ -94,18 +101,15 @@ double Correlation(const std::vector<std::array<double, 2>>& pairs) {
 int GradedDeal::Percent() const { return std::clamp(static_cast<int>(std::lround(100 * share)), 1, 99); }
 
 Grades GradeDeals(SolitaireType type, std::vector<int> deals, int threads) {
-    const Patience patience = PATIENCE.contains(type) ? PATIENCE.at(type) : Patience();
+    const Players players = PLAYERS.contains(type) ? PLAYERS.at(type) : Players();
     std::ranges::sort(deals);
-    std::vector<std::array<double, 2>> shares(deals.size());  // in each pool
+    std::vector<std::array<double, 2>> shares(deals.size());
     std::atomic<size_t> next = 0;
     const auto work = [&] {
         for (size_t i = next++; i < deals.size(); i = next++) {
             const Solver::Packed game = Solver::Pack(type, deals[i], PlanFor(type).weights);
-            for (size_t pool = 0; pool < shares[i].size(); ++pool) {
-                const uint64_t chance = Mix(static_cast<uint64_t>(deals[i]), pool);
-                shares[i][pool] =
-                    std::visit([&](const auto& board) { return ShareOfWins(board, patience, chance); }, game);
-            }
+            shares[i] =
+                std::visit([&](const auto& board) { return SharesOfWins(board, players, deals[i]); }, game);
         }
     };
     std::vector<std::thread> workers;
