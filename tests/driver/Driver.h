@@ -21,7 +21,8 @@
 //     calendar 2024-03-15 10:00 | +SECONDS     sets or moves the calendar clock, even before `start`
 //     key ESCAPE | BACK | P | U | BACKSPACE | H | SPACE | ENTER
 //     undo, hint, wand, autocomplete
-//     state, texts, pref KEY, file NAME
+//     state, texts, pref KEY
+//     file NAME                   its text; an average and its fraction, stored apart, as one number
 //     shot FILE [WIDTH HEIGHT]
 //
 // QC#2 is the second one in the order of `board`. Empty lines and lines that start with # are skipped.

@@ -25,13 +25,15 @@ class OpenFile {
     const int number;
 };
 
-// A failure names WANTED, in which the folder lies.
-void MakeFolder(const std::filesystem::path& folder, const std::filesystem::path& wanted) {
-    if (folder.empty() || std::filesystem::is_directory(folder)) return;
-    const std::filesystem::path parent = folder.parent_path();
-    MakeFolder(parent, wanted);
-    if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) Fail("can't make", wanted);
-    SyncFolder(parent.empty() ? "." : parent);
+void MakeFolder(const std::filesystem::path& wanted) {
+    std::filesystem::path folder;
+    for (const auto& name : wanted) {
+        folder /= name;
+        if (std::filesystem::is_directory(folder)) continue;
+        // A failure names all of what was wanted.
+        if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) Fail("can't make", wanted);
+        SyncFolder(folder.has_parent_path() ? folder.parent_path() : ".");
+    }
 }
 
 // Replaces what the file holds, and returns when that is on the disk.
@@ -52,7 +54,7 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
                      const std::function<void()>& replacing) {
     std::filesystem::path folder = path.parent_path();
     if (folder.empty()) folder = ".";
-    MakeFolder(folder, folder);
+    MakeFolder(folder);
     std::filesystem::path second = path;
     second += ".new";
     while (true) {
