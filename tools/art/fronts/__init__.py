@@ -32,7 +32,7 @@ LARGE = {16, 18}
 # The usual and the smallest step from one open card to the next, as fractions of a card's height. On crowded boards, the
 # smallest still shows the whole index.
 STEPS = {"usual": (0.32, 0.28), "more": (0.38, 0.375), "less": (0.22, 0.18)}
-LARGE_STEPS = {"usual": (0.34, 0.3), "more": (0.413, 0.41), "less": (0.244, 0.205)}
+LARGE_STEPS = {"usual": (0.34, 0.3), "more": (0.413, 0.41), "less": (0.235, 0.187)}
 
 
 def record(front):

@@ -89,7 +89,6 @@ BaseScorpionRules::BaseScorpionRules() {
     FoundationsAmount = 4;
     PilesAmount = 7;
     MovingCardFromPileRule = MovingCardFromPileRule::ANY_REVEALED_CARD;
-    ShouldUseLessSpacingInPortrait = true;
     HintRules.HintsOrderSetup = {WILL_COMPLETE_FULL_SUIT_STREAK_IN_PILE, WILL_REVEAL_CARD, WILL_FREE_PILE,
                                  WILL_FREE_CARD};
 }
