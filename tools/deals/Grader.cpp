@@ -34,7 +34,7 @@ const std::map<SolitaireType, Players> PLAYERS = {
     {SolitaireType::DOUBLE_KLONDIKE_3_CARDS, {140,  1'600,  1, 4}},
     {SolitaireType::EASTHAVEN,               { 90,  3'200,  1, 1}},
     {SolitaireType::SPIDER_SUIT1,            {116,  1'600,  1, 3}},
-    {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3, 1}},
+    {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3, 2}},
     {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 16, 2}},
     {SolitaireType::EASY_SPIDERETTE,         { 80,  1'600,  1, 1}},
     {SolitaireType::SIMPLE_SIMON,            { 80,  1'600,  2, 1}},
