@@ -35,7 +35,7 @@ const std::map<SolitaireType, Players> PLAYERS = {
     {SolitaireType::EASTHAVEN,               { 90,  3'200,  1, 1}},
     {SolitaireType::SPIDER_SUIT1,            {116,  1'600,  1, 3}},
     {SolitaireType::SPIDER_SUIT2,            {110,  3'200,  3, 2}},
-    {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 16, 2}},
+    {SolitaireType::SPIDER_SUIT4,            {110,  3'200, 16, 3}},
     {SolitaireType::EASY_SPIDERETTE,         { 80,  1'600,  1, 1}},
     {SolitaireType::SIMPLE_SIMON,            { 80,  1'600,  2, 1}},
     {SolitaireType::SCORPION,                { 50,  1'600,  1, 1}},
