@@ -93,7 +93,7 @@ std::vector<ListGroup> FindGroups() {
 std::vector<int> DailyNumbers(const std::vector<GradedDeal>& deals) {
     std::vector<std::array<int, DEALS_A_DAY>> days(deals.size() / DEALS_A_DAY);
     for (size_t i = 0; i < deals.size(); ++i) days[i % days.size()][i / days.size()] = deals[i].number;
-    // By their numbers, which say nothing about the deals, easy days and hard ones alternate.
+    // Sorted by numbers, which say nothing about the deals, easy days and hard ones come mixed.
     std::ranges::sort(days);
     std::vector<int> numbers;
     for (const auto& day : days) numbers.insert(numbers.end(), day.begin(), day.end());
