@@ -4,6 +4,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/SolitaireType.h"
+#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/InGameStatistics.h"
 #include "engine/cards/ContainerType.h"
@@ -13,10 +14,13 @@
 #include "harness/BoardText.h"
 #include "harness/TestGame.h"
 #include "localization/BaseLocalization.h"
+#include "localization/CurrentLocalization.h"
 #include "localization/Language.h"
 #include "runtime/base/Chance.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
+#include "storage/options/OptionType.h"
+#include "storage/options/OptionsManager.h"
 #include "tutorials/onboarding/OnboardingScript.h"
 #include "ui/hub/UiManager.h"
 #include "ui/windowing/WindowType.h"
@@ -143,6 +147,16 @@ bool DoesWhatItSays(const BaseGameController& game, const OnboardingHint& hint, 
     return !(says("the Ace to") || says("the Two")) || says(RANKS[static_cast<int>(hint.card->Rank)]);
 }
 
+// Any move that the game allows now. Without a card it is a tap on the stock.
+std::pair<Card*, BaseSolitaireObject*> AnyMove(BaseGameController& game) {
+    std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed(1);
+    for (Card* card : game.GetAllDraggableCards()) {
+        if (card->Container == game.Stock) continue;
+        for (BaseSolitaireObject* zone : game.GetDropZones(card)) allowed.emplace_back(card, zone);
+    }
+    return allowed[static_cast<size_t>(Chance::Integer(0, static_cast<int>(allowed.size())))];
+}
+
 TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
     const BaseLocalization texts(Language::ENGLISH);
     for (int round = 0; round < 600; ++round) {
@@ -165,20 +179,40 @@ TEST(OnboardingScript, LeadsOnWhateverThePlayerDoes) {
                 const std::string text = bubble ? texts.*bubble : "";
                 ASSERT_TRUE(DoesWhatItSays(*game, hint, text)) << text << "\n" << WriteBoardInOneLine(*game);
             }
-            std::vector<std::pair<Card*, BaseSolitaireObject*>> allowed(
-                1);  // the first is a tap on the stock
-            for (Card* card : game->GetAllDraggableCards()) {
-                for (BaseSolitaireObject* zone : game->GetDropZones(card)) allowed.emplace_back(card, zone);
-            }
-            const auto& [card, zone] =
-                allowed[static_cast<size_t>(Chance::Integer(0, static_cast<int>(allowed.size())))];
-            if (card && card->Container != game->Stock)
+            const auto [card, zone] = AnyMove(*game);
+            if (card)
                 game->MoveCardToContainer(zone, card);
             else if (game->Stock->NotEmpty())
                 game->CardClicked(game->Stock->TopCard());
             else
                 game->StockClicked();
         }
+    }
+}
+
+TEST_F(Onboarding, TheBubbleSaysWhatTheHandShowsHoweverFastThePlayerIs) {
+    game.Start();
+    Registry().OptionsManager->ChangeOption(OptionType::RIGHT_HANDED);
+    for (int round = 0; round < 12; ++round) {
+        const int chapter = round % OnboardingScript::LAST_CHAPTER + 1;
+        StartChapter(game, chapter);
+        for (int moves = 0; moves < 24 && !IsWon(game); ++moves) {
+            const OnboardingHint hint = OnboardingScript(game.Game()).Next(chapter);
+            // Every other move is the one that the hand would show.
+            const auto [card, zone] = hint.card && Chance::Integer(0, 2)
+                                          ? std::pair(hint.card, hint.destination)
+                                          : AnyMove(game.Game());
+            card ? game.Drag(card, zone) : game.Tap(game.Game().Stock);
+            game.Advance(0.6);
+            if (IsWon(game) || Chance::Integer(0, 4)) continue;
+            ASSERT_TRUE(game.StepUntil([&] { return Pointed(game); }, 8)) << "no hand in\n" << game.Board();
+            game.Advance(1.5);
+            const OnboardingText says = OnboardingScript(game.Game()).Next(chapter).says;
+            std::string text = says ? (*CurrentLocalization()).*says : "";
+            std::ranges::replace(text, '\n', ' ');
+            EXPECT_TRUE(text.find('<') != text.npos || game.Shows(text)) << text << "\n" << game.Board();
+        }
+        game.Advance(2);
     }
 }
 
