@@ -39,6 +39,12 @@ TEST_F(Collectibles, ShowsTheAlbumsAsFarAsThePlayerHasCome) {
         game.TapAt({20, 20});
         Pass(0.4);
         EXPECT_FALSE(Find("ZoomedCard"));
+        game.Press(card);
+        Pass(0.4);
+        game.PressKey(runtime::Key::ESCAPE);
+        Pass(0.4);
+        EXPECT_FALSE(Find("ZoomedCard"));
+        EXPECT_EQ(game.OpenWindows(), std::vector{WindowType::COLLECTIBLES});
     }
 
     game.Press("Card0_5");
