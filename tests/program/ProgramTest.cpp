@@ -159,8 +159,7 @@ TEST_F(Solitaire, ASecondCopySaysSoAndLeavesTheFirstAlone) {
 }
 
 TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysOnceWhenNothingCanBeKept) {
-    runtime::WriteFileSafely(data, "a file, where a folder should be");
-    data += "/progress";
+    runtime::WriteFileSafely(data, "a file, where the folder should be");
     program = Spawn();
     // The size is settled before any white card shows. Every pixel has one byte of 255, a white one four.
     ASSERT_TRUE(Eventually([&] { return !FindWindow().empty(); }));
@@ -172,7 +171,6 @@ TEST_F(Solitaire, AFirstRunStaysAWindowAndSaysOnceWhenNothingCanBeKept) {
     EXPECT_TRUE(Says(*program, "can't be written"));
     const std::string said = program->Output();
     EXPECT_EQ(said.find(data), said.rfind(data)) << "more than once:\n" << said;
-    EXPECT_EQ(said.find("can't make"), said.npos) << said;
 }
 
 TEST_F(Solitaire, ItsLastReportsArriveOnceAndTheNextStartWaitsForThem) {

@@ -92,7 +92,9 @@ TEST(Records, FilesThatCantBeReadAreMovedAside) {
          [&] { storage->SaveSolvedMastersWayData({{{}}}); }},
         {"ahis", "corvelCode78:", "inter",
          [&] { return Count(storage->LoadAdHistoryData(), &AdHistoryData::inter); },
-         [&] { storage->SaveAdHistoryData(ToJson(AdHistoryData{.inter = {{}}})); }},
+         [&] {
+             storage->SaveAdHistoryData(ToJson(AdHistoryData{{{}}, {}, {}, {}}));
+         }},
     };
     for (const File& file : files) {
         SCOPED_TRACE(file.name);

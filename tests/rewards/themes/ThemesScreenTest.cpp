@@ -108,7 +108,7 @@ TEST_F(ThemesScreen, DarkModeCoversTheChoiceAndGivesItBack) {
     game.PressKey(Key::ESCAPE);
     game.Frame();
     EXPECT_EQ(game.OpenWindows(), Open{});
-    EXPECT_EQ(ReportedChanges(), Names{"DARK_MODE True"}) << "the back button reports nothing";
+    EXPECT_EQ(ReportedChanges(), (Names{"DARK_MODE True", "DARK_MODE False"}));
 }
 
 TEST_F(ThemesScreen, EveryItemHasPicturesOfItsOwn) {

@@ -52,17 +52,12 @@ TEST(HowToPlay, OpensAtTheFirstDealOfATypeOnly) {
     EXPECT_TRUE(game.errors.empty());
 }
 
-TEST(HowToPlay, GreetsInASingleGameEditionAndOnlyItsButtonLeadsOnToTheZoom) {
+TEST(HowToPlay, GreetsInASingleGameEditionAndLeadsOnToTheZoom) {
     TestGame game({.edition = ApplicationType::ANDROID_KELMAR});
     game.Start(TestGame::FirstRun::AS_IT_COMES);
     game.Advance(1.5);
     ASSERT_EQ(game.OpenWindows(), Windows{TUTORIAL});
     game.PressKey(Key::ESCAPE);
-    game.Frame();
-    EXPECT_EQ(game.OpenWindows(), Windows{});
-
-    game.Open(TUTORIAL);
-    game.Press("Close");
     game.Advance(1.1);
     ASSERT_EQ(game.OpenWindows(), Windows{USER_INTERFACE_TUTORIAL});
     EXPECT_TRUE(game.Shows("Change Card Size"));

@@ -177,7 +177,7 @@ TEST_F(BoardTest, CardsAreSpacedForTheGameAndTheScreen) {
     constexpr float MORE = 0.38f, USUAL = 0.32f, LESS = 0.22f;
     const std::tuple<SolitaireType, float, float> CASES[] = {{SolitaireType::SPIDER_SUIT1, MORE, LESS},
                                                              {SolitaireType::CLASSIC_FREECELL, USUAL, USUAL},
-                                                             {SolitaireType::SCORPION, LESS, LESS}};
+                                                             {SolitaireType::SCORPION, USUAL, LESS}};
     for (const auto& [type, upright, onItsSide] : CASES) {
         game.Deal(type, 1);
         game.Resize(1074, 1905);

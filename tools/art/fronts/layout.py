@@ -88,5 +88,5 @@ LAYOUTS = {
 LARGE_LAYOUTS = {
     "usual": USUAL,
     "more": Layout(142, 1.35, 122, 10, 1.18, (183, 71)),
-    "less": Layout(80, 0.62, 56.5, 12, 0.62, (206, 31)),
+    "less": Layout(80, 0.62, 54, 12, 0.62, (206, 31)),
 }
