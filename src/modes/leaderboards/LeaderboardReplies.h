@@ -1,10 +1,12 @@
 // Reads what the leaderboard server answers. Nothing in it is trusted.
 //
-// addscore.php is asked with a signature h: the MD5 of d, u, v0, v1, v2 and HASH_KEY_TO_SERVER, one after
-// another. It answers with the places that the result has reached by score, moves and time, 0 for none:
-// "3~0~12". getscore.php answers with the boards in the same order, with "~~" between them. Each lists its
-// players, the best first, with name, value and level of rewards: "Ann~4310~7~Bo~4180~3~~Bo~98~3~~Ann~168~7".
-// Both may answer "upgrade" if the player needs a newer version of the game.
+// Both scripts get the challenge: its game g, day d and number l. addscore.php also gets the player's id u,
+// name n and level of rewards r, the score v0, the moves v1, the seconds v2, and a signature h: the MD5 of d,
+// u, v0, v1, v2 and HASH_KEY_TO_SERVER, one after another. It answers with the places that the result has
+// reached by score, moves and time, 0 for none: "3~0~12". getscore.php answers with the boards in the same
+// order, with "~~" between them. Each lists its players, the best first, with name, value and level of
+// rewards: "Ann~4310~7~Bo~4180~3~~Bo~98~3~~Ann~168~7". Both may answer "upgrade" if the player needs a newer
+// version of the game.
 #pragma once
 
 #include "modes/leaderboards/LeaderboardUiData.h"

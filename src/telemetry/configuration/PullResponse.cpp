@@ -48,8 +48,11 @@ MonetizationConfig RowOf(const PullAdConfigRule& rule) {
     row.mediationProduct = mediation == "1" ? MediationProduct::IS : MediationProduct::ADMOB;
     row.bannerModeShort = *shortBanner;
     row.bannerModeLong = *longBanner;
-    row.interIntervals =
-        CorvelCommon::ParseCommaSeparatedValues(rule.interinterval, {DEFAULT_INTERSTITIAL_INTERVAL});
+    row.interIntervals = CorvelCommon::ParseCommaSeparatedValues(rule.interinterval, {});
+    if (row.interIntervals.empty()) {
+        row.interIntervals = {DEFAULT_INTERSTITIAL_INTERVAL};
+        CorvelCommon::LogInfo("A rule of advertising has no interinterval in whole seconds, so it is 120");
+    }
     row.interUnit = *rule.interunit;
     if (row.mediationProduct == MediationProduct::IS) {
         Require(TextLength(row.interUnit) <= LONGEST_LEVELPLAY_UNIT, "interunit is too long");
