@@ -443,7 +443,7 @@ std::vector<TextRow> Texts() {
         {TapTheStockToDealOneCardToTheWaste,            "Tippe auf den Vorrat, um eine Karte auf den Abwurfstapel zu legen."},
         {TapTheStockToDealThreeCardsToTheWaste,         "Tippe auf den Vorrat, um drei Karten auf den Abwurfstapel zu legen. Nur die oberste ist spielbar."},
         {TopCardOfWasteText,                            "Die oberste Karte des Abwurfstapels darf auf einen anderen Stapel oder in eine Ablage."},
-        {CardsOrderInFoundationText,                    "In jede Ablage kommen die Karten einer Farbe, der Reihe nach vom Ass bis zum König."},
+        {CardsOrderInFoundationText,                    "In jede Ablage kommen die Karten einer Farbe, etwa Pik, der Reihe nach vom Ass bis zum König."},
         {TapStockToRetrieveCardsBackToItText,           "Ist der Vorrat leer, tippe erneut darauf, um die Karten zurückzuholen."},
         {TapStockToDealOneCardToEachPileText,           "Tippe auf den Vorrat, um auf jeden Stapel eine Karte auszuteilen."},
         {Vegas1CardRulesSummaryText,                    "Vegas-Regeln:\n\nVegas 1 wird wie Solitaire Zieh 1 gespielt, allerdings ist nur <u>ein Durchgang</u> durch den Vorrat erlaubt."},

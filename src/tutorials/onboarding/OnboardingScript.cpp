@@ -93,7 +93,8 @@ OnboardingScript::Hints OnboardingScript::Klondike1Chapter2Hints() const {
     Hints hints;
     if (IsCardFreeToMove("AH"))
         hints.push_back(HandToFoundation("AH", &T::OnboardingMoveTheAceOfHeartsToTheFoundation));
-    if (IsCardFreeToMove("AS")) hints.push_back(HandToFoundation("AS", FIRST_RULE));
+    if (IsCardFreeToMove("AS"))
+        hints.push_back(HandToFoundation("AS", &T::OnboardingMoveTheAceToTheFoundation));
     if (!isSpadeHome) hints.push_back(Hand("3H", GetCardContainer("4S"), FIRST_RULE));
     if (!isHeartHome && !isTwoFree && IsCardFreeToMove("4H")) {
         hints.push_back(Hand("4H", GetCardContainer("5S"), &T::OnboardingMoveTheFourOfHeartsOverTheFive));
