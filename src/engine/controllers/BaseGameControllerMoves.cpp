@@ -253,7 +253,9 @@ bool BaseGameController::ShouldAutoplayMoves() const {
     if (!options || !options->IsAutoplayObviousMovesOn || Rules->AutoplayRule == AutoplayRule::NO_AUTOPLAY ||
         GameState != SolitaireGameState::DURING_GAME)
         return false;
-    return !CurrentJourneyLevel() || IsJourneyLevelWonByFinishing();
+    const JourneyLevel* level = CurrentJourneyLevel();
+    // Where moves are limited, they are the player's. Those of autocomplete don't count.
+    return !level || (IsJourneyLevelWonByFinishing() && !level->Objective.RestrictingMoves);
 }
 
 void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const StartedMove& move,
@@ -262,9 +264,7 @@ void BaseGameController::TryToAutoplayObviousMove(BaseSolitaireObject*, const St
     if (GameState != SolitaireGameState::AUTO_COMPLETE && IsAutoCompletePossible()) {
         int cardsInPiles = 0;
         for (const Pile* pile : Piles) cardsInPiles += pile->CardsCount();
-        // Autocomplete's moves don't count against the limit of a journey's level; these would.
-        if (!move.IsFollowUp || CurrentJourneyLevel() ||
-            cardsInPiles > NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
+        if (!move.IsFollowUp || cardsInPiles > NUM_CARDS_IN_PILES_TO_STOP_AUTOPLAY_AND_SHOW_AUTOCOMPLETE)
             return;
     }
     if (bestHint && bestHint->Card && bestHint->HasFilter(HintFilter::MOVE_TO_FOUNDATION) &&
