@@ -18,6 +18,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Waste.h"
 #include "engine/controllers/BaseGameController.h"
+#include "modes/journeys/JourneyLevel.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
 
