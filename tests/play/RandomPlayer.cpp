@@ -281,11 +281,13 @@ void RandomPlayer::Suspend() {
 
 void RandomPlayer::Restart() {
     Tell("stop and start");
-    // A journey may have moved on by the next start, Memory turns a single card back, and the cards of a game
-    // that was given up are gone while an ad is shown.
+    // A journey may have moved on by the next start, Memory turns a single card back, the cards of a game
+    // that was given up are gone while an ad is shown, and a scene may have dealt a game that the edition
+    // lacks.
     const bool isResumed = _game.IsDealt() && _game.Game().GameState == SolitaireGameState::DURING_GAME &&
                            !IsJourneyPlayed() && !IsWonByLooking(_game.Game()) &&
-                           !_game.Screen().CardsUIConnectors.empty();
+                           !_game.Screen().CardsUIConnectors.empty() &&
+                           AppData::ApplicationParameters->HasGame(CurrentType());
     const std::string board = isResumed ? _game.Board() : "";
     _game.Stop();
     if (_luck.OneIn(3)) JumpInCalendar();
