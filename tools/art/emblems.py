@@ -11,9 +11,12 @@ SKIN_TONE = re.compile(r"-(light|medium|dark|medium-light|medium-dark)$")
 
 @functools.cache
 def drawings():
-    """{name: the shapes of that emblem, 32 units square}"""
+    """{name: the shapes of that emblem, 32 units square}
+
+    Their pale shapes have no line, so the opacity of the fill does: the other one takes a picture of its own.
+    """
     icons = json.loads((package("@iconify-json/fluent-emoji-flat") / "icons.json").read_text())["icons"]
-    return {name: icon["body"] for name, icon in icons.items() if not (SKIN_TONE.search(name) and SKIN_TONE.sub("", name) in icons)}
+    return {name: icon["body"].replace(" opacity=", " fill-opacity=") for name, icon in icons.items() if not (SKIN_TONE.search(name) and SKIN_TONE.sub("", name) in icons)}
 
 
 def make():

@@ -14,11 +14,11 @@ def path(d, fill="none", **look):
 def ribbon():
     tail = path("M16 140L150 110V250L24 276 64 202Z", "#B02D3C") + path("M84 222L150 250V190Z", "#7C1A2B")
     return svg(1074, 290, (
-        gradient("red", "#F0605A", "#CE3744") + blur("soft", 9, 0.2)
-        + tail + f'<g transform="matrix(-1 0 0 1 1074 0)">{tail}</g>'
-        + path("M84 100Q537 -40 990 100V236Q537 116 84 236Z", "#200", opacity=0.28, filter="url(#soft)")
+        gradient("red", "#F0605A", "#CE3744") + tail + f'<g transform="matrix(-1 0 0 1 1074 0)">{tail}</g>'
+        # A soft shadow; the band covers its middle.
+        + "".join(path("M84 100Q537 -40 990 100V236Q537 116 84 236Z", stroke="#200", stroke_width=width, stroke_opacity=0.027) for width in range(2, 50, 4))
         + path("M84 82Q537 -58 990 82V224Q537 94 84 224Z", "url(#red)")
-        + path("M84 98Q537 -40 990 98M84 208Q537 78 990 208", stroke=GOLD_LIGHT, stroke_width=3, opacity=0.9)
+        + path("M84 98Q537 -40 990 98M84 208Q537 78 990 208", stroke=GOLD_LIGHT, stroke_width=3, stroke_opacity=0.9)
     ))
 
 

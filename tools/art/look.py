@@ -1,4 +1,7 @@
 """Colours, signs and small shapes that all of the art shares."""
+import math
+from statistics import NormalDist
+
 import paths
 
 RED, BLACK, GREEN, BLUE = "#D32F3A", "#15202B", "#1E7D4F", "#1F64C8"
@@ -59,6 +62,16 @@ def metal(name, colors):
     """A sheen through these colours, from the upper left down."""
     stops = "".join(f'<stop offset="{n(i / (len(colors) - 1))}" stop-color="{color}"/>' for i, color in enumerate(colors))
     return f'<linearGradient id="{name}" x1=".15" x2=".85" y2="1">{stops}</linearGradient>'
+
+
+def soft_box(x, y, width, height, radius, deviation, opacity, **look):
+    """A blurred box, laid together from pale ones of many sizes: a real blur takes longer than a frame."""
+    alpha = 4 / 255  # a paler one would be rounded too much
+    count = round(math.log(1 - opacity) / math.log(1 - alpha))
+    # Each begins where the blur is as dark as those above it.
+    sizes = [-NormalDist(0, deviation).inv_cdf((1 - (1 - alpha) ** (i + 0.5)) / opacity) for i in range(count)]
+    boxes = (box(x - s, y - s, width + 2 * s, height + 2 * s, max(deviation, radius + s)) for s in sizes)
+    return f'<g fill-opacity="{n(alpha, 4)}"{attributes(look)}>{"".join(boxes)}</g>'
 
 
 def blur(name, deviation, margin=0.5):

@@ -45,12 +45,8 @@ def beyond(files, name, margin, use, content):
     MARGINS[name] = (margin, use)
 
 
-def shadow(margin, deviation, down, opacity):
-    return (
-        f'<filter id="b" filterUnits="userSpaceOnUse" x="{-margin}" y="{-margin}" width="{W + 2 * margin}" height="{H + 2 * margin}">'
-        f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
-        + box(1, 1 + down, W - 2, H - 2, R, fill_opacity=opacity, filter="url(#b)")
-    )
+def shadow(deviation, down, opacity):
+    return soft_box(1, 1 + down, W - 2, H - 2, R, deviation, opacity)
 
 
 def make():
@@ -73,8 +69,8 @@ def make():
     beyond(files, "target", 14, "above the place or card that takes what is dragged", target)
     glow = blur("b", 9, 0.2) + box(-4, -4, W + 8, H + 8, R + 4, fill="none", stroke=GOLD_LIGHT, stroke_width=18, filter="url(#b)")
     beyond(files, "glow", 36, "below a card that is lit up", glow)
-    beyond(files, "shadow", 28, "below every card", shadow(28, 7, 7, 0.34))
-    beyond(files, "shadow_lifted", 64, "below dragged and flying cards", shadow(64, 16, 22, 0.36))
+    beyond(files, "shadow", 28, "below every card", shadow(7, 7, 0.34))
+    beyond(files, "shadow_lifted", 64, "below dragged and flying cards", shadow(16, 22, 0.36))
     files["cards/margins.txt"] = (
         f"# How far these pictures reach beyond the card on every side, where a card is {W} wide and {H} high.\n"
         + "".join(f"{name:<14} {margin:3}  {use}\n" for name, (margin, use) in MARGINS.items())

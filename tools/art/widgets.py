@@ -21,11 +21,7 @@ def cast(width, height, radius, deviation, down, opacity):
     """A shadow alone; returns the content, its full size and its margin."""
     margin = round(deviation * 2.6 + down)
     full = (width + 2 * margin, height + 2 * margin)
-    soft = (
-        f'<filter id="b" filterUnits="userSpaceOnUse" x="0" y="0" width="{full[0]}" height="{full[1]}">'
-        f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
-    )
-    return soft + box(margin, margin + down, width, height, radius, fill_opacity=opacity, filter="url(#b)"), full, margin
+    return soft_box(margin, margin + down, width, height, radius, deviation, opacity), full, margin
 
 
 def shadow(name, radius, deviation, down, opacity, use):

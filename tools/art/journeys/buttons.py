@@ -2,7 +2,7 @@
 import math
 
 import icons
-from look import GOLD, GOLD_LIGHT, blur, gradient, metal, n, svg
+from look import GOLD, GOLD_LIGHT, gradient, metal, n, soft_box, svg
 
 from .tokens import token
 
@@ -21,7 +21,7 @@ def centred(side, content):
 
 
 def shadow(radius):
-    return blur("shadow", 5) + f'<circle cy="5" r="{radius}" opacity=".3" filter="url(#shadow)"/>'
+    return soft_box(-radius, 5 - radius, 2 * radius, 2 * radius, radius, 5, 0.3)
 
 
 def disc(radius, rim, rim_width, paint):
