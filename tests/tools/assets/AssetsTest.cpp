@@ -51,49 +51,44 @@ TEST(Art, EveryPictureShowsSomething) {
     EXPECT_GT(count, 0);
 }
 
-std::vector<uint8_t> TopOf(const runtime::Sprite& card, int rows) {
-    return runtime::Rasterize(card, 240, 336, 0, rows);
+// What a card in a pile shows of itself: the row of rank and suit.
+using Strip = std::vector<uint8_t>;
+constexpr int WIDTH = 240, HEIGHT = 336;
+
+// Whether neither the next card nor the card's own edge cuts a letter or a sign.
+bool IsIndexWhole(const Strip& strip, int rows) {
+    const auto at = [&](int x, int y) {
+        return strip.begin() + (std::ptrdiff_t{y} * (WIDTH + 2) + x + 1) * 4;
+    };
+    const auto isPaper = [&](int x, int y) {
+        return std::equal(at(x, y), at(x, y) + 4, at(WIDTH / 2, rows - 1));
+    };
+    for (int x = 8; x < WIDTH - 8; ++x)
+        if (!isPaper(x, rows - 1)) return false;
+    for (int y = 20; y < rows; ++y)
+        if (!isPaper(8, y) || !isPaper(WIDTH - 9, y)) return false;
+    return true;
 }
 
-TEST(Art, CoveredCardsCanBeToldApart) {
-    const auto check = [](const AllCardsSprites& faces, float step) {
-        std::map<std::vector<uint8_t>, std::string> strips;
-        for (const ListOfSprites& suit : faces) {
-            for (const runtime::SpritePtr& card : suit.sprites) {
-                const auto [same, isNew] =
-                    strips.emplace(TopOf(*card, static_cast<int>(step * 336)), card->Name());
-                EXPECT_TRUE(isNew) << card->Name() << " looks like " << same->second;
-            }
+void CheckCoveredCards(const AllCardsSprites& faces, float step, bool isCrowded) {
+    const int rows = static_cast<int>(step * HEIGHT);
+    std::map<Strip, std::string> strips;
+    for (const ListOfSprites& suit : faces) {
+        for (const runtime::SpritePtr& card : suit.sprites) {
+            const auto [same, isNew] =
+                strips.emplace(runtime::Rasterize(*card, WIDTH, HEIGHT, 0, rows), card->Name());
+            EXPECT_TRUE(isNew) << card->Name() << " looks like " << same->second;
+            EXPECT_TRUE(!isCrowded || IsIndexWhole(same->first, rows)) << card->Name();
         }
-    };
-    for (const auto& folder : fs::directory_iterator(assets / "art/cards/fronts")) {
-        const auto deck = DeckSprites::Load(std::stoi(folder.path().filename()));
-        check(deck->allCardsSprites, deck->marginBetweenRevealedCard);
-        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites)
-            check(crowded.allCardsSprites, crowded.minMarginBetweenVisibleUndraggableCards);
     }
 }
 
-TEST(Art, OnCrowdedBoardsNeitherTheNextCardNorTheEdgeCutsAnIndex) {
+TEST(Art, CoveredCardsCanBeRead) {
     for (const auto& folder : fs::directory_iterator(assets / "art/cards/fronts")) {
         const auto deck = DeckSprites::Load(std::stoi(folder.path().filename()));
-        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites) {
-            const int rows = static_cast<int>(crowded.minMarginBetweenVisibleUndraggableCards * 336);
-            for (const ListOfSprites& suit : crowded.allCardsSprites) {
-                for (const runtime::SpritePtr& card : suit.sprites) {
-                    const auto strip = TopOf(*card, rows);
-                    const auto isPaper = [&](int x, int y) {
-                        const auto at = [&](int u, int v) {
-                            return strip.begin() + (std::ptrdiff_t{v} * 242 + u + 1) * 4;
-                        };
-                        return std::equal(at(x, y), at(x, y) + 4, at(120, rows - 1));
-                    };
-                    for (int x = 8; x < 232; ++x) ASSERT_TRUE(isPaper(x, rows - 1)) << card->Name();
-                    for (int y = 20; y < rows; ++y)
-                        ASSERT_TRUE(isPaper(8, y) && isPaper(231, y)) << card->Name();
-                }
-            }
-        }
+        CheckCoveredCards(deck->allCardsSprites, deck->marginBetweenRevealedCard, false);
+        for (const AlternativeDeckSprites& crowded : deck->alternativeDeckSprites)
+            CheckCoveredCards(crowded.allCardsSprites, crowded.minMarginBetweenVisibleUndraggableCards, true);
     }
 }
 

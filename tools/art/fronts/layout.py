@@ -54,9 +54,10 @@ class Layout:
     def index(self, letters, sign):
         if self.letters == 1:
             return once(letters) + once(sign)
-        x, y = self.place[0] - 190 * self.sign, self.place[1] - 54 * self.sign
-        (left, right), gap = ends(letters), 12
-        room = x + ends(sign)[0] * self.sign - gap - self.margin
+        (left, right), (sign_left, sign_right), gap = ends(letters), ends(sign), 12
+        x = min(self.place[0] - 190 * self.sign, CARD_WIDTH - 10 - sign_right * self.sign)
+        y = self.place[1] - 54 * self.sign
+        room = x + sign_left * self.sign - gap - self.margin
         across = min(self.letters, room / (right - left))
         letters = moved(once(letters), across, self.letters, self.margin - left * across, self.baseline - 92 * self.letters)
         return letters + moved(once(sign), self.sign, self.sign, x, y)
@@ -80,12 +81,12 @@ USUAL = Layout(USUAL_TOP)
 # By the names of their layers.
 LAYOUTS = {
     "usual": USUAL,
-    "more": Layout(128, 1.38, 115, 12, 1.36, (183, 63)),
-    "less": Layout(74, 0.62, 56, 14, 0.66, (207, 33)),
+    "more": Layout(130, 1.38, 115, 12, 1.36, (183, 63)),
+    "less": Layout(74, 0.62, 55, 14, 0.66, (207, 32)),
 }
 # For fronts with large indexes.
 LARGE_LAYOUTS = {
     "usual": USUAL,
-    "more": Layout(139, 1.35, 126, 10, 1.18, (183, 69)),
-    "less": Layout(82, 0.66, 64, 12, 0.66, (206, 37)),
+    "more": Layout(139, 1.35, 122, 10, 1.18, (183, 71)),
+    "less": Layout(82, 0.64, 60, 12, 0.66, (206, 36)),
 }

@@ -10,7 +10,7 @@ PAPER = "#FFFFFF"
 
 def half_figure(layout, rank, suit, color, rim, ground=None, colors=COURT_COLORS):
     """Across the card's full width."""
-    top = 128 if layout is USUAL else layout.top
+    top = 128 if layout is USUAL else min(128, layout.top)
     field = rounded_field(2, top, 238, 334, 18)
     beneath = path(polygon(*field), ground) if ground else ""
     return beneath + once(court(rank, suit, colors | {"sign": color}, field, top, 336 - top)) + line(f"M3 {top}H237", rim, 2)
