@@ -20,6 +20,7 @@ constexpr float DELAY = 0.3f;
 constexpr Vector2 ZID{300, 248};
 constexpr float ROOM_ABOVE_ZID = 116;
 constexpr float THING = 150, SCALE_OF_FAN = 0.8f;
+constexpr float SHINE_ON_DARK = 0.3f;
 
 std::string TitleOf(JourneyLevelLossReason reason) {
     const BaseLocalization& texts = *CurrentLocalization();
@@ -96,6 +97,7 @@ void JourneysLevelLossUiManager::AddButtons(journey::Panel& panel) {
     }
     _shine = SlideboxAnimationUiConnector::AddShine(
         addButton("TryAgain", !hasOffer, texts.TryAgain, align, [] { Journeys().RetryJourneyLevel(); }));
+    if (hasOffer) _shine->maskRT->Add<Group>().SetAlpha(SHINE_ON_DARK);
     addButton("BackToMap", false, texts.BackToTheMapButtonText,
               texts.JourneyLevelLossBackToMapButtonVerticalAlignment, [this] { GoToJourneyMap(); });
 }
