@@ -7,6 +7,8 @@
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
+#include "runtime/time/Clock.h"
+#include "runtime/widgets/Button.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 
@@ -14,6 +16,9 @@ namespace runtime {
 namespace {
 
 Input* current = nullptr;
+
+// Seconds within which many players click twice out of habit.
+constexpr double DOUBLE_CLICK_TIME = 0.4;
 
 // The nearest working component of this kind on an object or above it.
 template <class Handler>
@@ -190,9 +195,16 @@ void Input::ServeDown(const RawEvent& event) {
     gesture.press = Nearest<PressHandler>(hit);
     gesture.click = Nearest<ClickHandler>(hit);
     gesture.drag = Nearest<DragHandler>(hit);
+    if (IsMeantForLastButton(gesture)) gesture.press = gesture.click = nullptr;
     gestures_[event.id] = gesture;
     Tell<PressHandler, const Pointer&>(gesture.press, "PointerDown", &PressHandler::PointerDown,
                                        gesture.pointer);
+}
+
+bool Input::IsMeantForLastButton(const Gesture& gesture) const {
+    return lastClick_ && lastClick_->button.get() != gesture.click.get() &&
+           Clock::Now() - lastClick_->time < DOUBLE_CLICK_TIME &&
+           (gesture.pointer.pressed - lastClick_->place).Length() < DragDistance();
 }
 
 void Input::ServeMove(int id, Vector2 place) {
@@ -251,6 +263,8 @@ void Input::ServeUp(int id, Vector2 place) {
     if (Nearest<ClickHandler>(HitTest(place)) != gesture.click.get()) return;
     Pointer pointer = gesture.pointer;
     pointer.position = place;
+    lastClick_.reset();
+    if (dynamic_cast<Button*>(gesture.click.get())) lastClick_ = {gesture.click, place, Clock::Now()};
     Tell<ClickHandler, const Pointer&>(gesture.click, "Clicked", &ClickHandler::Clicked, pointer);
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -89,6 +90,8 @@ class Input {
     void ServeUp(int id, Vector2 place);
     void ServeKey(Key key);
     void ServeScroll(const RawEvent& event);
+    // Whether this is the second press of a double click on a button that has made way for something else.
+    bool IsMeantForLastButton(const Gesture& gesture) const;
     void BeginDrag(Gesture& gesture);
     void EndGesture(int id, bool lost);
 
@@ -97,6 +100,12 @@ class Input {
     std::map<int, Gesture> gestures_;
     std::set<Key> pressed_;
     Ref<TextInput> focus_;
+    struct ButtonClick {
+        Ref<Component> button;
+        Vector2 place;
+        double time;
+    };
+    std::optional<ButtonClick> lastClick_;  // none if something else was clicked since
 };
 
 }  // namespace runtime

@@ -64,16 +64,25 @@ void WindowShape::Allow(SDL_Window* window, bool upright, bool wide) {
 }
 
 void WindowShape::SetFullScreen(SDL_Window* window, bool fullScreen) {
-    const bool isFullScreen = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
-    if (fullScreen && !isFullScreen) beforeFullScreen_ = SizeOf(window);
+    const Uint32 flags = SDL_GetWindowFlags(window);
+    if (fullScreen && !(flags & SDL_WINDOW_FULLSCREEN)) {
+        beforeFullScreen_ = SizeOf(window);
+        wasMaximized_ = flags & SDL_WINDOW_MAXIMIZED;
+    }
     // The screen's mode is not changed, so that other windows stay as they are.
     if (SDL_SetWindowFullscreen(window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
         Log::Warning(std::string("full screen: ") + SDL_GetError());
-    if (!fullScreen && std::exchange(waits_, false)) Turn(window, beforeFullScreen_);
+    if (fullScreen) return;
+    if (std::exchange(waits_, false) && !Allows(beforeFullScreen_))
+        Turn(window, beforeFullScreen_);
+    else if (std::exchange(wasMaximized_, false))
+        SDL_MaximizeWindow(window);
 }
 
+bool WindowShape::Allows(SDL_Point size) const { return size.x > size.y ? wide_ : upright_; }
+
 void WindowShape::Turn(SDL_Window* window, SDL_Point size) {
-    if (size.x > size.y ? wide_ : upright_) return;
+    if (Allows(size)) return;
     // A window that had to shrink when it was turned is as large as before when it is turned back.
     if (!AreEqual(size, fitted_)) wished_ = size;
     std::swap(wished_.x, wished_.y);

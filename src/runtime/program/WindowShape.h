@@ -22,10 +22,11 @@ class WindowShape {
     void Settle(SDL_Window* window);
 
   private:
+    bool Allows(SDL_Point size) const;
     void Turn(SDL_Window* window, SDL_Point size);
 
     SDL_Point wished_, fitted_{}, said_{}, beforeFullScreen_{};
-    bool upright_ = true, wide_ = true, waits_ = false;
+    bool upright_ = true, wide_ = true, waits_ = false, wasMaximized_ = false;
 };
 
 }  // namespace runtime

@@ -47,14 +47,19 @@ void WindowHandover::To(AbstractUiWindow& successor) const {
     HandOver<TextInput>(successor, _fields,
                         [](TextInput& field, const TextInput::State& state) { field.GoOn(state); });
     if (_lists.empty()) return;
+    const auto scroll = [](const AbstractUiWindow& window, const States<ScrollView::Place>& lists) {
+        HandOver<ScrollView>(window, lists,
+                             [](ScrollView& list, const ScrollView::Place& place) { list.Show(place); });
+    };
+    // The window may be rebuilt once more before it is laid out, so its lists know their places already.
+    scroll(successor, _lists);
     // A list has its height, and a chooser its place, only once they have been laid out.
-    successor.GetScene().AfterLayout([handover = *this, window = Ref(successor)] {
+    successor.GetScene().AfterLayout([handover = *this, window = Ref(successor), scroll] {
         if (!window) return;
         HandOver<Chooser>(*window, handover._choosers, [](Chooser& chooser, bool isOpen) {
             if (isOpen && !chooser.IsListOpen()) chooser.HeaderClicked();
         });
         window->GetScene().LayOut(window->GetObject());
-        HandOver<ScrollView>(*window, handover._lists,
-                             [](ScrollView& list, const ScrollView::Place& place) { list.Show(place); });
+        scroll(*window, handover._lists);
     });
 }

@@ -131,6 +131,30 @@ TEST_F(InputTest, AGestureIsAClickOrADrag) {
               (Lines{"card down", "card begin", "card drag 450", "card drag -450", "card up", "card end"}));
 }
 
+TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsWhatReplacedTheButton) {
+    Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
+    Object& window = Box(root, "window", {0, 0, 200, 200});
+    int clicks = 0;
+    window.Add<Button>([&] {
+        if (++clicks == 2) window.SetActive(false);
+    });
+    // Quick clicks on a button that stays all count.
+    Tap({50, 50});
+    Tap({50, 50});
+    EXPECT_EQ(clicks, 2);
+    Tap({51, 50});
+    EXPECT_EQ(lines, Lines{});
+    // A click elsewhere is meant, and so is a later one.
+    Tap({90, 50});
+    EXPECT_EQ(std::exchange(lines, {}), (Lines{"card down", "card up", "card click"}));
+    window.SetActive(true);
+    clicks = 1;
+    Tap({50, 50});
+    Step(0.5);
+    Tap({50, 50});
+    EXPECT_EQ(std::exchange(lines, {}), (Lines{"card down", "card up", "card click"}));
+}
+
 TEST_F(InputTest, ALostPointerEndsTheDrag) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
     pointers.PointerDown(1, {50, 50});

@@ -259,6 +259,22 @@ TEST_F(Windows, ATappedGroupOfGamesStaysWhereItWasTapped) {
     EXPECT_TRUE(game.PlaceToTouch(*list.Find("EASY_TRIPEAKS")));
 }
 
+TEST_F(Windows, AListStaysScrolledHoweverOftenItsWindowIsRebuilt) {
+    game.Windows().OpenWindow(OPTIONS, false);
+    game.Advance(0.5);
+    const auto place = [&] {
+        return game.Program().GetScene().Find("Options")->GetBelow<ScrollView>()->NormalizedPosition().y;
+    };
+    game.Program().GetScene().Find("Options")->GetBelow<ScrollView>()->SetNormalizedPosition({0, 0.4f});
+    game.Frame();
+    for (int i = 0; i < 2; ++i) game.Windows().RebuildOpenWindows();
+    game.Frame();
+    EXPECT_NEAR(place(), 0.4f, 0.01f);
+    game.Windows().RebuildOpenWindows();
+    game.Frame();
+    EXPECT_NEAR(place(), 0.4f, 0.01f);
+}
+
 TEST_F(Windows, DarkModeDimsTheGoldenButtonOfAnOpenWindow) {
     game.Windows().OpenWindow(NUMBERED_GAME_FROM_END_GAME, false);
     game.Frame();
