@@ -138,6 +138,28 @@ TEST_F(Table, ATappedCardFliesAtOnceAndLandsInTime) {
     EXPECT_TRUE(IsAtHome("JC"));
 }
 
+TEST_F(Table, EveryQuickTapOnTheStockDeals) {
+    for (const SolitaireType type :
+         {KLONDIKE_1_CARD, KLONDIKE_3_CARDS, SPIDER_SUIT1, CLASSIC_PYRAMID, CLASSIC_GOLF}) {
+        SCOPED_TRACE(EnumName(type));
+        game.Deal(type, 5);
+        const BaseSolitaireObject* stock = game.ContainerNamed("stock");
+        const Vector2 place = *game.PlaceToTouch(stock->TopCard()->CardUIConnector->GetObject());
+        for (int tap = 0; tap < 4; ++tap) {
+            const int cards = stock->CardsCount();
+            game.Program().GetInput().PointerDown(0, place);
+            game.Advance(0.03);
+            game.Program().GetInput().PointerUp(0, place);
+            game.Advance(0.03);
+            EXPECT_LT(stock->CardsCount(), cards) << "tap " << tap;
+        }
+        game.Settle();
+        for (const BaseSolitaireObject* container : game.Game().AllContainers()) {
+            for (const Card* card : container->Cards) EXPECT_TRUE(IsAtHome(*card));
+        }
+    }
+}
+
 // The run has left the model by then, but still lies on the table.
 TEST_F(Table, TheCardThatCompletesARunOnALongPileCoversNoOther) {
     game.Resize(1905, 1074);

@@ -89,6 +89,13 @@ TEST_F(Solitaire, LosingTheKeyboardStoresTheGameAndTheClickThatWakesItCounts) {
     MoveACard();
 }
 
+TEST_F(Solitaire, FinishesItsStartWithoutTheKeyboard) {
+    program = Spawn();
+    ASSERT_TRUE(Eventually([&] { return !FindWindow().empty(); }));
+    Xdotool({"windowfocus", "--sync", FindWindow(), "windowfocus", "0"});
+    EXPECT_TRUE(Eventually([&] { return std::filesystem::exists(data / "autosave"); }));
+}
+
 class OnADesktop : public Solitaire {
   protected:
     // The screen isn't as high as the window is wide.
@@ -118,6 +125,15 @@ TEST_F(OnADesktop, TheWindowFitsTheScreenInEveryShapeThatIsChosen) {
     Press("Landscape");
     Press("FullScreen");
     ASSERT_TRUE(TakesSize([](int width, int height) { return width > height && height < 768; }));
+}
+
+TEST_F(OnADesktop, MinimisedInTheMiddleOfADragItTakesTheNextPress) {
+    const std::string window = FindWindow();
+    Xdotool({"mousemove", "600", "500", "mousedown", "1", "mousemove", "620", "520"});
+    Xdotool({"windowminimize", window});
+    ASSERT_TRUE(Eventually([&] { return FindWindow().empty(); }));
+    Xdotool({"mouseup", "1", "windowactivate", "--sync", window});
+    MoveACard();
 }
 
 TEST_F(Solitaire, KeysWorkInLayoutsWithoutLatinLetters) {

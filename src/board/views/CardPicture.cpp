@@ -1,6 +1,10 @@
 #include "board/views/CardPicture.h"
 
+#include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
+#include "core/Singletons.h"
+#include "engine/cards/Stock.h"
+#include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Painter.h"
 #include "runtime/scene/Object.h"
 
@@ -29,6 +33,18 @@ const Shadow& ShadowOf(bool lifted) {
 
 void CardPicture::SetLifted(bool lifted) {
     if (std::exchange(_lifted, lifted) != lifted) Touch();
+}
+
+bool CardPicture::LetsThrough(Vector2 screen) const {
+    const auto* view = GetObject().Parent()->Get<CardUIConnector>();
+    const auto* registry = Singletons::Instance();
+    const auto* stock = registry->Game ? registry->Game->Stock : nullptr;
+    if (!view || !stock) return false;
+    const Card* top = stock->TopCard();
+    const BaseSolitaireObjectUIConnector* meant = stock->UIConnector();
+    if (top) meant = top->CardUIConnector.get();
+    return meant && meant != view && meant->Rect().Covers(screen) &&
+           registry->MovementManager->DoesCardHaveUncompletedMovement(view);
 }
 
 void CardPicture::Draw(Painter& painter) {

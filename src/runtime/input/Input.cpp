@@ -4,6 +4,7 @@
 
 #include "runtime/draw/Drawable.h"
 #include "runtime/input/OverlapBox.h"
+#include "runtime/input/TapFilter.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
@@ -74,9 +75,9 @@ Object* Topmost(Object& object, Vector2 point, Reach reach) {
     for (const auto& component : object.Components()) {
         if (!(component->Roles() & Role::DRAWABLE) || !component->IsActive() || component->IsGone()) continue;
         const auto& drawable = static_cast<const Drawable&>(*component);
-        if (drawable.TakesTaps() && reach.inside && object.Rect().Covers(point)) {
-            return &object;
-        }
+        if (!drawable.TakesTaps() || !reach.inside || !object.Rect().Covers(point)) continue;
+        const auto* filter = dynamic_cast<const TapFilter*>(&drawable);
+        if (!filter || !filter->LetsThrough(point)) return &object;
     }
     return nullptr;
 }

@@ -8,9 +8,14 @@
 #include "runtime/program/EndSignals.h"
 #include "runtime/program/Program.h"
 #include "runtime/program/WindowShape.h"
+#include "runtime/time/Clock.h"
 
 namespace runtime {
 namespace {
+
+// A program that loses the keyboard while it starts rests only once nothing moves, which shows in the length
+// of a wait, or after this time: some tables never come to rest.
+constexpr double LONGEST_WAIT_WHILE_MOVING = 0.05, LONGEST_START = 10;
 
 // A layout for another script, like the Greek one, has no Latin letters: there the place of the key counts.
 SDL_Keycode LatinCode(const SDL_Keysym& key) {
@@ -146,6 +151,10 @@ class Window : public Display {
     void Poll(Program& program, double wait) override {
         SDL_Event event;
         const int milliseconds = static_cast<int>(wait * 1000 + 0.5);
+        if (isStarting_ && (wait > LONGEST_WAIT_WHILE_MOVING || Clock::RealSeconds() > LONGEST_START)) {
+            isStarting_ = false;
+            if (isKeyboardElsewhere_) program.Suspend();
+        }
         if (milliseconds > 0) {
             // Nothing came, so there is no need to ask again.
             if (!SDL_WaitEventTimeout(&event, milliseconds)) return;
@@ -231,18 +240,20 @@ class Window : public Display {
                 break;
 
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button != SDL_BUTTON_LEFT) break;
-                SDL_CaptureMouse(SDL_TRUE);
-                Activate(program);
-                input.PointerDown(0, Place(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT) {
+                    Press(program, Place(event.button.x, event.button.y));
+                }
                 break;
             case SDL_MOUSEMOTION:
-                if (event.motion.state & SDL_BUTTON_LMASK) {
-                    input.PointerMoved(0, Place(event.motion.x, event.motion.y));
+                if (!(event.motion.state & SDL_BUTTON_LMASK)) break;
+                if (missesRelease_ && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) {
+                    MakeUpForPress(program, Place(event.motion.x, event.motion.y));
                 }
+                input.PointerMoved(0, Place(event.motion.x, event.motion.y));
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button != SDL_BUTTON_LEFT) break;
+                MakeUpForPress(program, Place(event.button.x, event.button.y));
                 SDL_CaptureMouse(SDL_FALSE);
                 input.PointerUp(0, Place(event.button.x, event.button.y));
                 break;
@@ -288,6 +299,19 @@ class Window : public Display {
         }
     }
 
+    void Press(Program& program, Vector2 place) {
+        missesRelease_ = false;
+        SDL_CaptureMouse(SDL_TRUE);
+        Activate(program);
+        program.GetInput().PointerDown(0, place);
+    }
+
+    // SDL doesn't hear of a button that is released while the window is minimised. It then takes the next
+    // press for a repetition, and reports only what follows it.
+    void MakeUpForPress(Program& program, Vector2 place) {
+        if (std::exchange(missesRelease_, false) && !program.IsSuspended()) Press(program, place);
+    }
+
     // The press that wakes the window may come before the news that it has the keyboard again.
     void Activate(Program& program) {
         isKeyboardElsewhere_ = false;
@@ -305,13 +329,14 @@ class Window : public Display {
                 break;
             case SDL_WINDOWEVENT_FOCUS_LOST:
                 isKeyboardElsewhere_ = true;
-                program.Suspend();
+                if (!isStarting_) program.Suspend();
                 break;
             case SDL_WINDOWEVENT_FOCUS_GAINED:
                 Activate(program);
                 break;
             case SDL_WINDOWEVENT_MINIMIZED:
             case SDL_WINDOWEVENT_HIDDEN:
+                missesRelease_ = SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
                 program.Suspend();
                 break;
             case SDL_WINDOWEVENT_SHOWN:
@@ -329,6 +354,7 @@ class Window : public Display {
     SDL_Window* window_ = nullptr;
     Uint32 wake_ = 0;
     bool typing_ = false, isKeyboardElsewhere_ = false, isCommand_ = false;
+    bool isStarting_ = true, missesRelease_ = false;
     std::optional<EndSignals> endSignals_;
     std::vector<SDL_FingerID> fingers_;
 };

@@ -6,6 +6,7 @@
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Object.h"
 #include "storage/options/OptionsManager.h"
+#include "ui/windowing/WindowManager.h"
 
 LoadingUiManager& LoadingUiManager::Build(Object& parent) {
     Object& layer = parent.CreateChild("LoadingScreen");
@@ -56,15 +57,22 @@ Routine LoadingUiManager::Rotate() {
 void LoadingUiManager::FadeoutAndClose() { Start(FadeoutLoadingCanvasCoroutine()); }
 
 Routine LoadingUiManager::FadeoutLoadingCanvasCoroutine() {
-    canvasGroup->SetTakesTaps(false);
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
-    if (gameManager && gameManager->IsFirstAppOpen) co_await Seconds(0.3);
-    for (int i = 0; i < 3; ++i) co_await EndOfFrame();
+    const auto* registry = Singletons::Instance();
+    // The game can be played at once. A window that has opened unasked must be readable first.
+    const auto uncover = [&] {
+        if (!registry->WindowManager->AreAnyWindowsOpen()) canvasGroup->SetTakesTaps(false);
+    };
+    co_await EndOfFrame();
+    uncover();
+    if (registry->GameManager && registry->GameManager->IsFirstAppOpen) co_await Seconds(0.3);
+    for (int i = 0; i < 2; ++i) co_await EndOfFrame();
     for (int opacity = 100; opacity > 0; opacity -= 2) {
+        uncover();
         canvasGroup->SetAlpha(static_cast<float>(opacity) / 100);
         co_await EndOfFrame();
     }
     canvasGroup->SetAlpha(0);
+    canvasGroup->SetTakesTaps(false);
     _rotateCoroutine.Stop();
     GetObject().SetActive(false);
 }

@@ -1,6 +1,8 @@
+#include "core/SolitaireType.h"
 #include "runtime/draw/Drawable.h"
 #include "ui/hub/Table.h"
 #include "ui/screen/LoadingUiManager.h"
+#include "ui/windowing/WindowType.h"
 
 class LoadingTest : public testing::Test {
   protected:
@@ -9,6 +11,9 @@ class LoadingTest : public testing::Test {
 };
 
 TEST_F(LoadingTest, CoversTheStartAndGoes) {
+    game.Start();
+    game.Manager().GameChosenFromWelcomeScreen(SolitaireType::KLONDIKE_1_CARD);
+    game.Stop();
     game.Launch();
     game.Frame();
     LoadingUiManager& layer = Layer();
@@ -21,6 +26,17 @@ TEST_F(LoadingTest, CoversTheStartAndGoes) {
     int frames = 0;
     ASSERT_TRUE(game.StepUntil([&] { return ++frames, !layer.GetObject().IsActive(); }, 5));
     EXPECT_NEAR(frames, 50, 2);
+}
+
+TEST_F(LoadingTest, ANewPlayerChoosesNoGameBeforeTheChoiceIsSeen) {
+    game.Launch();
+    const auto isAsked = [&] { return game.Windows().IsWindowOpen(WindowType::WELCOME_SCREEN); };
+    ASSERT_TRUE(game.StepUntil(isAsked, 10));
+    const auto tap = [&] { game.TapAt(game.Program().ScreenSize() / 2 - Vector2{0, 300}); };
+    ASSERT_TRUE(game.StepUntil([&] { return !Layer().IsActive() || (tap(), false); }, 5));
+    EXPECT_TRUE(isAsked());
+    tap();
+    EXPECT_TRUE(game.StepUntil([&] { return game.Game().SolitaireType == SolitaireType::SPIDER_SUIT1; }, 5));
 }
 
 TEST_F(LoadingTest, CurtainBetweenChapters) {
