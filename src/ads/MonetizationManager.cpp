@@ -37,10 +37,6 @@ constexpr double SECONDS_UNTIL_WAITING_IS_REPORTED = 300;
 constexpr double SECONDS_BETWEEN_EXPIRY_CHECKS = 60;
 constexpr const char* NO_HISTORY = "Ad History is Null";
 
-bool IsEditionWithLevelPlay() {
-    return CorvelCommon::IsAndroidMarisel() || AppData::ApplicationType == ApplicationType::ANDROID_DREVIK;
-}
-
 const MonetizationConfig* RowOfToday(const std::vector<MonetizationConfig>& rows) {
     const auto row = std::find_if(rows.begin(), rows.end(), [](const MonetizationConfig& each) {
         return each.Covers(Manager().PlayerDay);
@@ -70,6 +66,10 @@ void MonetizationManager::SwitchedOff() {
 
 bool MonetizationManager::IsSetUp() {
     return AdmobService::Current().IsSetUp() || LevelPlayService::Current().IsSetUp();
+}
+
+bool MonetizationManager::IsEditionWithLevelPlay() {
+    return CorvelCommon::IsAndroidMarisel() || AppData::ApplicationType == ApplicationType::ANDROID_DREVIK;
 }
 
 void MonetizationManager::Init() {

@@ -38,6 +38,7 @@ class MonetizationManager : public Component {
     bool ShouldUseIronSource() const;
     std::optional<MediationProduct> GetWhichMediation() const;
     // LevelPlay serves rewarded ads only in the editions that were made for it.
+    static bool IsEditionWithLevelPlay();
     bool IsMediationWithoutRewardedAds() const;
     void RecordMediationAdapterTimeout();
     void RecordMediationAdapterFailed(const std::string& reasonText, bool overrideReason);

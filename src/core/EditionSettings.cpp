@@ -56,11 +56,19 @@ std::string WithFolder(std::string address, std::string_view folder) {
     return address;
 }
 
+// The owner may leave out the slash after a folder, but the address may also end within a name or a query.
+std::string WithSlash(const std::string& address) {
+    const bool isFolder = !address.empty() && std::isalnum(static_cast<unsigned char>(address.back())) &&
+                          address.find('?') == std::string::npos;
+    return isFolder ? address + '/' : address;
+}
+
 // The value as the game uses it. Throws when it can't.
 std::string Accepted(const std::string& name, const std::string& value) {
     bool isKnown = false;
     EditionSettings().Fields([&](const char* field, std::string&) { isKnown |= name == field; });
     if (!isKnown) throw std::invalid_argument("There is no setting " + name);
+    if (name == "PRIVACY_POLICY_URL_PREFIX") return WithSlash(value);
     const auto service = std::ranges::find(SERVICES, name, &Service::setting);
     if (service == std::end(SERVICES) || value.empty()) return value;
     const std::optional<runtime::WebAddress> address = runtime::WebAddress::Parse(value);

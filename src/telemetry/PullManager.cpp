@@ -38,7 +38,7 @@ std::optional<PullAdConfigRule> LocalAdRule() {
     const MonetizationConfig usual =
         hasAdmob ? MonetizationConfig::GetAdmobDefault() : MonetizationConfig::GetIronsourceDefault();
     // An invalid rule would void the owner's own.
-    if (usual.interUnit.empty()) return std::nullopt;
+    if (hasAdmob && usual.interUnit.empty()) return std::nullopt;
     const std::string banner = settings.AdmobDefaultBannerAdId.empty() ? "NONE" : "BOTTOM";
     return PullAdConfigRule{.dhigh = usual.dHigh,
                             .chigh = usual.cHigh,
@@ -60,8 +60,8 @@ HttpReply LocalReply() {
         }
         reply.outcome = HttpOutcome::SUCCESS;
     } catch (const std::exception& failure) {
+        reply.outcome = HttpOutcome::DATA_ERROR;
         reply.error = std::string("settings/configuration.json can't be read: ") + failure.what();
-        CorvelCommon::LogInfo(reply.error);
     }
     return reply;
 }
@@ -96,6 +96,12 @@ void PullManager::PerformPull() {
 }
 
 void PullManager::PullEnded(const HttpReply& reply) {
+    if (!reply.IsSuccess()) {
+        // The network's own message may quote the address.
+        CorvelCommon::LogInfo("No new configuration: " + (reply.outcome == HttpOutcome::CONNECTION_ERROR
+                                                              ? "its server can't be reached"
+                                                              : reply.error));
+    }
     const bool success = reply.IsSuccess() && ProcessPullResult(reply.body);
     Breadcrumb(std::string("Pull done, success=") + (success ? "True" : "False"));
     _cooldown = success ? COOLDOWN_IN_SECONDS_AFTER_SUCCESSFUL_PULL_ATTEMPT

@@ -39,6 +39,20 @@ TEST_P(LocalAds, WithoutSettingsEveryRewardIsGrantedAtOnceAndNobodyWaits) {
     EXPECT_FALSE(IsBlack() || Placeholders::Current().CoversGame());
 }
 
+TEST_P(LocalAds, ASingleUnitBringsTheAdsThatTheFilmSignsPromise) {
+    game.Setting(
+        GetParam() == MediationProduct::IS ? "IronsourceDefaultRewardedAdId" : "AdmobDefaultRewardedAdId",
+        "1000002");
+    game.Launch();
+    Pass(3);
+    game.Press("Agree");
+    Pass(8);
+    game.CloseWindows();
+    EXPECT_NE(MonetizationManager::RewardedAdIcon(), "");
+    AskForWands();
+    EXPECT_TRUE(game.StepUntil([&] { return Find("PlaceholderAd"); }, 5, 0.125));
+}
+
 TEST_P(LocalAds, WithUnitsTheWholeRoadRunsOnPlaceholders) {
     const bool hasBanner = GetParam() == MediationProduct::ADMOB;
     const std::string prefix = hasBanner ? "AdmobDefault" : "IronsourceDefault";

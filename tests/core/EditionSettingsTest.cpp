@@ -49,7 +49,10 @@ TEST(EditionSettings, AnAddressMayLackWhatTheGameExpectsOnTheServer) {
         {"THRASK_KAFKA_URL", &Settings::THRASK_KAFKA_URL, ":8082/topics/", ":8082/topics/"},
         {"THRASK_KAFKA_URL", &Settings::THRASK_KAFKA_URL, "", "/topics/"},
         {"SERVER_LEADERBOARDS_URL_PREFIX", &Settings::SERVER_LEADERBOARDS_URL_PREFIX, "", "/"},
-        {"SERVER_MIGRATIONS_URL_PREFIX", &Settings::SERVER_MIGRATIONS_URL_PREFIX, "/scripts", "/scripts/"}};
+        {"SERVER_MIGRATIONS_URL_PREFIX", &Settings::SERVER_MIGRATIONS_URL_PREFIX, "/scripts", "/scripts/"},
+        {"PRIVACY_POLICY_URL_PREFIX", &Settings::PRIVACY_POLICY_URL_PREFIX, "/privacy", "/privacy/"},
+        {"PRIVACY_POLICY_URL_PREFIX", &Settings::PRIVACY_POLICY_URL_PREFIX, "/our-", "/our-"},
+        {"PRIVACY_POLICY_URL_PREFIX", &Settings::PRIVACY_POLICY_URL_PREFIX, "/?page", "/?page"}};
     for (const auto& [name, setting, written, used] : cases) {
         Settings::Override(name, std::string("https://topics") + written);
         EXPECT_EQ(Settings::Current().*setting, std::string("https://topics") + used);

@@ -92,7 +92,8 @@ TEST_F(Configuration, ASlipOfTheOwnerIsNamed) {
         {R"(,"interinterval":120)", "adConfigs: interinterval: no text in quotes"},
         {R"(,"banlong":"bottom")", "in rule 2 banlong must be"},
         {R"(,"interunit":"99")", "in rule 2 interunit must be"},
-        {R"(,"dlow":10)", "in rule 2 dlow must be"}};
+        {R"(,"dlow":10)", "in rule 2 dlow must be"},
+        {R"(,"dlow":9)", "covers no day"}};
     for (const auto& [slip, complaint] : cases) {
         std::string said;
         Log::SetReceiver([&](LogLevel, std::string_view line) { said += line; });

@@ -1,5 +1,6 @@
 #include "ads/placeholders/PlaceholderScreen.h"
 
+#include "ads/MonetizationManager.h"
 #include "core/EditionSettings.h"
 #include "core/Singletons.h"
 #include "runtime/device/Device.h"
@@ -47,8 +48,9 @@ bool PlaceholderScreen::HasAdmobUnits() const {
 
 bool PlaceholderScreen::HasLevelPlayUnits() const {
     const EditionSettings& settings = EditionSettings::Current();
-    return IsUnit(settings.IronsourceDefaultInterstitialAdId) ||
-           IsUnit(settings.IronsourceDefaultRewardedAdId);
+    return MonetizationManager::IsEditionWithLevelPlay() &&
+           (IsUnit(settings.IronsourceDefaultInterstitialAdId) ||
+            IsUnit(settings.IronsourceDefaultRewardedAdId));
 }
 
 // --- Ads that fill the screen

@@ -31,6 +31,13 @@ std::vector<std::string> Split(std::string_view text, char separator) {
     return pieces;
 }
 
+std::string StorePage() {
+    const char* store = AppData::ApplicationType == ApplicationType::ANDROID_ALT_MARISEL
+                            ? "samsungapps://AppRating/"
+                            : "market://details?id=";
+    return store + AppData::ApplicationParameters->PlatformAppId;
+}
+
 }  // namespace
 
 bool CorvelCommon::IsMarisel() {
@@ -72,12 +79,11 @@ std::string CorvelCommon::GetBase64DeviceModelName() {
     return model.empty() || model == "n/a" ? "unknown" : ToBase64(model);
 }
 
-void CorvelCommon::OpenStorePage() {
-    const std::string link = AppData::ApplicationType == ApplicationType::ANDROID_ALT_MARISEL
-                                 ? "samsungapps://AppRating/"
-                                 : "market://details?id=";
-    Device::Current().OpenAddress(link + AppData::ApplicationParameters->PlatformAppId);
+bool CorvelCommon::HasStorePage() {
+    return EditionSettings::Current().HasStore() && Device::Current().CanOpen(StorePage());
 }
+
+void CorvelCommon::OpenStorePage() { Device::Current().OpenAddress(StorePage()); }
 
 std::string CorvelCommon::ServerMD5Sum(const std::string& strToEncrypt) {
     return Md5(strToEncrypt + EditionSettings::Current().HASH_KEY_TO_SERVER);

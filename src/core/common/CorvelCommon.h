@@ -59,6 +59,8 @@ class CorvelCommon {
     static std::string GetApplicationCode();
     static std::string GetIsoLanguageCode(Language language);
     static std::string GetBase64DeviceModelName();
+    // Whether the owner has named the game's page, and the device has a program for its store.
+    static bool HasStorePage();
     static void OpenStorePage();
 
     // Texts from and for servers

@@ -78,6 +78,8 @@ bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
 void GameManager::StartGameApproved(GameStartupDataPtr nextGameData) {
     if (IsGameBeingPrepared()) return;
     const auto* registry = Singletons::Instance();
+    if (nextGameData->StartGameOrigin == StartGameOrigin::JOURNEY_MAP)
+        _journeysManager->LevelStarts(*nextGameData);
     const bool previousGameWasOnboarding = OnboardingActive();
     const bool wasGameWon = EndRunningGame(nextGameData);
     Guarded("daily restart", [&] {

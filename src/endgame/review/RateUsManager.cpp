@@ -3,7 +3,6 @@
 #include "core/AppData.h"
 #include "core/ApplicationType.h"
 #include "core/Constants.h"
-#include "core/EditionSettings.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
@@ -54,7 +53,7 @@ bool WasDismissedTooOften() {
 RateUsManager::RateUsManager() { Singletons::Instance()->RateUsManager = this; }
 
 ReviewPopupType RateUsManager::ShouldShowRateUsSuggestion() {
-    if (!EditionSettings::Current().HasStore() || !Http::Current().IsNetworkReachable() ||
+    if (!CorvelCommon::HasStorePage() || !Http::Current().IsNetworkReachable() ||
         Singletons::Instance()->StatisticsManager->TotalWins() < Constants::MINIMUM_WINS_BEFORE_RATE_US)
         return ReviewPopupType::DONT_SHOW;
     if (IsStoreReviewDue()) {

@@ -134,6 +134,20 @@ void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {
     RefreshStatisticsWindowIfOpen();
 }
 
+void StatisticsManager::DateImportedFigures() {
+    const DateTime today = CorvelCommon::DateTimeToday();
+    int daysAgo = 7;  // without any game, nothing is lost
+    for (const Record& record : _gamesStatistics) {
+        for (const GamePerformance& game : record._lastGames.savedGamePerformance)
+            daysAgo = std::min(daysAgo, CorvelCommon::ConvertToJulianDate(today) - game.Date);
+    }
+    GameManager& manager = *Singletons::Instance()->GameManager;
+    manager.GameManagerData._lastDayStatisticsResetEpoch =
+        CorvelCommon::ConvertDateTimeToEpoch(today.AddDays(-std::max(daysAgo, 0)));
+    ResetDailyAndWeeklyStatsIfNeeded();
+    manager.SaveGameManagerAndSnapshotData();
+}
+
 bool StatisticsManager::AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2) {
     const auto [earlier, later] = std::minmax(day1, day2);
     const int days = WholeDaysBetween(earlier, later);

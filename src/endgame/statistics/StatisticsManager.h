@@ -43,6 +43,9 @@ class StatisticsManager : public Referable {
 
     // Nothing happens automatically at midnight: this runs before figures are recorded or shown.
     void ResetDailyAndWeeklyStatsIfNeeded();
+    // The figures have come from another device, without the day that they belong to: it is that of the
+    // latest game.
+    void DateImportedFigures();
     // Weeks run from Monday to Sunday.
     static bool AreTwoDaysInTheSameWeek(DateTime day1, DateTime day2);
     void ResetAllGamesStatistics();

@@ -113,7 +113,8 @@ int JourneysManager::GetJourneyTimeLeft(int journeyId) {
     if (!setup) return -1;
     const auto progress = JourneyProgress::Load(journeyId);
     if (!progress.mapOpened) return setup->DurationInSeconds;
-    return std::max(0, progress.DueMoment() - GetSecondsSinceInstall());
+    // A journey that began while the clock was ahead has no more than its full time.
+    return std::clamp(progress.DueMoment() - GetSecondsSinceInstall(), 0, setup->DurationInSeconds);
 }
 
 int JourneysManager::GetSecondsSinceInstall() {

@@ -13,6 +13,7 @@
 
 class Card;
 class CardUIConnector;
+class GameStartupData;
 struct JourneyProgress;
 struct JourneysEndGameUiData;
 
@@ -66,6 +67,8 @@ class JourneysManager : public Referable {
     void StartJourneyLevel(int levelNumber);
     void RetryJourneyLevel();
     void TryADifferentDeal();
+    // Counts and reports a start from the map, once the player has given up the game on the table.
+    void LevelStarts(const GameStartupData& level);
     // Makes the level on the table the current one; if there is none, the next to play.
     void SetCurrentJourneyLevel();
     // The level's number as the player sees it, counted from 1.
@@ -126,7 +129,6 @@ class JourneysManager : public Referable {
     // Whether winning the level on the table takes the journey a step further.
     bool DoesPlayedLevelCount() const;
     void RecordSolved(JourneyProgress& progress, int level) const;
-    void ReportLevelStart(int level);
     void ReportLevelWon(const JourneyProgress& progress) const;
     // True when the journey of the game on the table has run out; the player is told then.
     bool ShowThatPlayedJourneyIsOver();

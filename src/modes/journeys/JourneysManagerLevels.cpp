@@ -92,26 +92,24 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
     if (!DealOf(levelNumber)) return;
     if (levelNumber == 0 && !CurrentProgress().firstLevelStarted)
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
-    ReportLevelStart(levelNumber);
     const JourneyLevel deal = *DealOf(levelNumber);
     registry->GameManager->StartGameRequested(GameStartupData::SetJourneyMode(
         StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId, levelNumber, deal.SeedNumber));
-    ++Usage()._timesJourneyLevelsWereStarted;
     // The map stays open while the player is asked about a streak.
     if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
         registry->UIManager->PlaySFX(SoundableActions::CLOSE_MENU);
 }
 
-void JourneysManager::ReportLevelStart(int level) {
+void JourneysManager::LevelStarts(const GameStartupData& level) {
     const auto* registry = Singletons::Instance();
-    JourneyProgress progress = CurrentProgress();
-    if (level == 0 && !progress.firstLevelStarted) {
+    auto progress = JourneyProgress::Load(level.JourneyId);
+    if (level.JourneyLevelId == 0 && !progress.firstLevelStarted) {
         ++Usage()._journeyDistinctJourneysPlayed;
         registry->AnalyticsManager->SendFirstTimePlayingSpecificJourney(progress.journeyId);
         QueueGoal(progress.journeyId, "first_time_played_specific");
         progress.JourneyFirstLevelStarted();
     }
-    if (Usage()._timesJourneyLevelsWereStarted < 1) {
+    if (Usage()._timesJourneyLevelsWereStarted++ < 1) {
         registry->AnalyticsManager->SendFirstTimePlayingAnyJourney(progress.journeyId);
         QueueGoal(JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME);
     }

@@ -43,15 +43,6 @@ bool MayOpen(const std::string& address) {
            std::none_of(address.begin(), address.end(), [](unsigned char c) { return c < 0x20; });
 }
 
-// Whether the desktop knows a program for such addresses. The opener itself can't be relied on for that: it
-// may take seconds to fail, or put a browser for terminals into the one that the game was started from.
-bool HasProgramFor(const std::string& address) {
-    const std::string scheme = address.substr(0, address.find(':'));
-    GAppInfo* const program = ::g_app_info_get_default_for_uri_scheme(scheme.c_str());
-    if (program) ::g_object_unref(program);
-    return program != nullptr;
-}
-
 // Starts xdg-open in a group of its own, so that a browser outlives the game's terminal.
 pid_t StartOpener(std::string address) {
     std::string program = "xdg-open";
@@ -128,13 +119,22 @@ class DesktopDevice : public Device {
             return false;
         }
         const bool isFile = address.starts_with('/');
-        if (!isFile && !HasProgramFor(address)) return false;
+        if (!isFile && !CanOpen(address)) return false;
         const pid_t child = StartOpener(address);
         if (!child) return false;
         // It may run as long as the browser that it starts.
         openers_.push_back(child);
         std::erase_if(openers_, [](pid_t opener) { return ::waitpid(opener, nullptr, WNOHANG) != 0; });
         return true;
+    }
+
+    // The opener itself can't be relied on for that: it may take seconds to fail, or put a browser for
+    // terminals into the one that the game was started from.
+    bool CanOpen(const std::string& address) override {
+        const std::string scheme = address.substr(0, address.find(':'));
+        GAppInfo* const program = ::g_app_info_get_default_for_uri_scheme(scheme.c_str());
+        if (program) ::g_object_unref(program);
+        return program != nullptr;
     }
 
     void CopyText(const std::string& text) override {

@@ -35,6 +35,8 @@ class Device {
 
     // Ways out: only for addresses that the game composed. False when nothing could be opened.
     virtual bool OpenAddress(const std::string& address) = 0;
+    // Whether there is a program for such addresses.
+    virtual bool CanOpen(const std::string& address) = 0;
     virtual void CopyText(const std::string& text) = 0;
     virtual void MoveToBackground() = 0;
 
@@ -64,6 +66,7 @@ class TestDevice : public Device {
         opened.push_back(address);
         return canOpen;
     }
+    bool CanOpen(const std::string&) override { return canOpen; }
     void CopyText(const std::string& text) override { clipboard = text; }
     void MoveToBackground() override { ++movedToBackground; }
 

@@ -37,7 +37,8 @@ FolderLock::~FolderLock() {
 bool FolderLock::CanWrite() const {
     try {
         WriteFileSafely(folder_ / ".write-trial", "trial");
-        std::filesystem::remove(folder_ / ".write-trial");
+        std::error_code ignored;  // storing needs no deletions
+        std::filesystem::remove(folder_ / ".write-trial", ignored);
         return true;
     } catch (const std::exception&) {
         return false;

@@ -131,11 +131,9 @@ void MigratedProgress::Apply(const std::vector<std::string>& fields) {
         manager.SaveGameManagerAndSnapshotData();
     }
     if (const auto text = Checked<SavedPlayerStatistics>(fields[9])) {
-        // A new device has yet to note the day, and would take the imported figures for those of an earlier
-        // one.
-        registry->StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
         Storage().SaveImportedPlayerStatistics(*text);
         manager.CreateStatisticsManager();
+        registry->StatisticsManager->DateImportedFigures();
     }
     if (const auto text = Checked<AllSolvedDailyChallengesAfter_109>(fields[10])) {
         Storage().SaveImportedDailyChallengesData(*text);

@@ -38,6 +38,8 @@ MonetizationConfig RowOf(const PullAdConfigRule& rule) {
     Require(!rule.mediation || mediation == "0" || mediation == "1", R"(mediation must be "0" or "1")");
     Require(IsWithin(rule.dlow, 0, rule.dhigh), "dlow must be from 0 to dhigh");
     Require(IsWithin(rule.clow, 0, rule.chigh), "clow must be from 0 to chigh");
+    if (rule.dlow == rule.dhigh)
+        CorvelCommon::LogInfo("A rule of advertising covers no day, since its dhigh equals its dlow");
     if (!rule.mediation) throw std::runtime_error("mediation is missing in a rule of advertising");
 
     MonetizationConfig row;

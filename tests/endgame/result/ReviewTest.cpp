@@ -42,15 +42,21 @@ TEST_F(Review, OurWindowNeedsTwoDaysTwelveWinsAndANetwork) {
 }
 
 TEST_F(Review, WithoutAStoreNobodyIsAskedAndNoOfferIsUsedUp) {
+    WinGames(12);
+    const auto expectSilence = [&] {
+        Player()._reviewOfferDays = {0};
+        Player()._dayOfPreviousReviewOffer = -1;
+        EXPECT_EQ(After(30), DONT_SHOW);
+        EXPECT_EQ(Player()._dayOfPreviousReviewOffer, -1);
+        EXPECT_FALSE(Player()._playerRatedApp);
+    };
+    game.device->canOpen = false;  // like a desktop
+    expectSilence();
+    game.device->canOpen = true;
     game.Stop();
     game.Setting("PlatformAppId", "");
     game.Start();
-    WinGames(12);
-    Player()._reviewOfferDays = {0};
-    Player()._dayOfPreviousReviewOffer = -1;
-    EXPECT_EQ(After(30), DONT_SHOW);
-    EXPECT_EQ(Player()._dayOfPreviousReviewOffer, -1);
-    EXPECT_FALSE(Player()._playerRatedApp);
+    expectSilence();
 }
 
 TEST_F(Review, EachDismissalBuysMorePeaceAndTheFourthEndsIt) {

@@ -2,6 +2,7 @@
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "core/common/Shortcuts.h"
 #include "endgame/InGameStatistics.h"
+#include "endgame/statistics/StatisticsManager.h"
 #include "localization/BaseLocalization.h"
 #include "localization/CurrentLocalization.h"
 #include "modes/journeys/Traveller.h"
@@ -246,11 +247,33 @@ TEST_F(Journey, EndedByAWrongClockGoesOnOnceTheClockIsRight) {
     EXPECT_EQ(Journeys().SetCurrentJourneyAndGetId(), 0);
     EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), left);
 
-    game.MoveCalendar(24 * HOUR);
+    game.MoveCalendar(-24 * HOUR);
+    EXPECT_EQ(JourneysManager::GetJourneyTimeLeft(0), WEEK) << "it began while the clock was ahead";
+
+    game.MoveCalendar(48 * HOUR);
     Journeys().FinishJourney();
     EXPECT_FALSE(Journeys().IsThereACurrentJourney());
     game.MoveCalendar(-24 * HOUR);
     EXPECT_TRUE(Journeys().IsThereACurrentJourney());
+}
+
+TEST_F(Journey, OnlyCountsALevelThatStarts) {
+    game.Game().InGameStats->RecordSingleMove();
+    Singletons::Instance()->StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD,
+                                                                           25);
+    game.CloseWindows();
+    OpenJourney();
+    for (const bool isStarted : {false, true}) {
+        Wait(0.5);
+        Press("PlayLevel");
+        ASSERT_TRUE(IsOnTop(STREAK_WILL_BE_LOST_POPUP));
+        Press(isStarted ? "Confirm" : "Cancel");
+        Wait(1);
+        EXPECT_EQ(TimesReported("journey_first_time_played_any"), isStarted);
+        EXPECT_EQ(TimesReported("journey_first_time_played_specific"), isStarted);
+        EXPECT_EQ(Usage()._timesJourneyLevelsWereStarted, isStarted);
+        EXPECT_EQ(Usage()._journeyDistinctDaysPlayed, isStarted);
+    }
 }
 
 TEST_F(Journey, LeftForAnotherGameCountsAsQuitAndAsksBeforeItGoesOn) {
