@@ -1,6 +1,5 @@
 """Draws SVG files into PNG pictures with the same library the game uses, to look at them."""
 import ctypes as c
-import time
 
 cairo = c.CDLL("libcairo.so.2")
 rsvg = c.CDLL("librsvg-2.so.2")
@@ -21,9 +20,7 @@ class Sheet:
         cairo.cairo_paint(self.context)
 
     def draw(self, svg, x, y, width, height):
-        """Draws SVG text; returns the milliseconds it took."""
         data = svg.encode()
-        begin = time.perf_counter()
         error = c.c_void_p()
         handle = rsvg.rsvg_handle_new_from_data(data, c.c_size_t(len(data)), c.byref(error))
         if not handle:
@@ -31,9 +28,7 @@ class Sheet:
         box = Box(x, y, width, height)
         if not rsvg.rsvg_handle_render_document(c.c_void_p(handle), self.context, c.byref(box), c.byref(error)):
             raise ValueError("can't be drawn: " + svg[:80])
-        took = (time.perf_counter() - begin) * 1000
         rsvg.g_object_unref(c.c_void_p(handle))
-        return took
 
     def save(self, path):
         cairo.cairo_surface_write_to_png(self.surface, str(path).encode())

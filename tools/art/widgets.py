@@ -52,8 +52,6 @@ def draw():
     shape("button_second", 120, 118, plate(120, 118, 36, 4, fill="#fff", stroke=TABLE), 40, use="every other button")
     shape("button_table", 120, 118, plate(120, 118, 36, 3, fill="#fff", fill_opacity=0.1, stroke="#fff", stroke_opacity=0.3), 40, use="button on the table, white text")
     shape("round_button", 124, 124, gold + '<circle cx="62" cy="62" r="62" fill="url(#g)"/>', use="magic wand")
-    shape("circle", 124, 124, '<circle cx="62" cy="62" r="62" fill="#fff"/>', use="to be tinted")
-    shape("ring", 124, 124, '<circle cx="62" cy="62" r="56" fill="none" stroke="#fff" stroke-width="12"/>', use="to be tinted, progress when filled radially")
     shape("plate", 80, 80, plate(80, 80, 28, fill="#fff"), 30, use="rows, tabs and chips, to be tinted")
     shape("badge", 40, 40, f'<circle cx="20" cy="20" r="20" fill="{BADGE}"/>', (19, 19, 19, 19), use="counter, white text; widens for longer numbers")
     shape("notice", 100, 92, plate(100, 92, 40, 2, fill="#0A2B29", fill_opacity=0.94, stroke="#fff", stroke_opacity=0.12), 44, use="short message over the table, white text")

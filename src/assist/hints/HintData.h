@@ -1,6 +1,7 @@
 // A move worth suggesting. A hint without a card says that something other than moving a card can be done.
 #pragma once
 
+#include "core/common/Lists.h"
 #include "engine/cards/Card.h"
 #include "runtime/Standard.h"
 
@@ -19,9 +20,7 @@ class HintData {
           Filters(std::move(filters)),
           Moves(std::move(moves)) {}
 
-    bool HasFilter(HintFilter hintFilter) const {
-        return std::find(Filters.begin(), Filters.end(), hintFilter) != Filters.end();
-    }
+    bool HasFilter(HintFilter hintFilter) const { return Contains(Filters, hintFilter); }
 
     ::Card* Card = nullptr;
     BaseSolitaireObject* Origin = nullptr;  // where the card lay when the hint was found

@@ -106,7 +106,6 @@ class DesktopDevice : public Device {
         if (::uname(&facts) != 0) return "Linux";
         return std::string(facts.sysname) + " " + facts.release;
     }
-    int ApiLevel() override { return -1; }
     bool IsTablet() override {
         const Vector2 size = ScreenSize();
         const float dots = DotsPerInch();

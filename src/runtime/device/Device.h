@@ -28,7 +28,6 @@ class Device {
     virtual std::string SystemCountry() = 0;   // "GB", or empty
     virtual std::string Model() = 0;
     virtual std::string OsText() = 0;
-    virtual int ApiLevel() = 0;
     virtual bool IsTablet() = 0;
     std::string versionText = "1.0";
     bool developmentBuild = false;
@@ -60,7 +59,6 @@ class TestDevice : public Device {
     std::string SystemCountry() override { return country; }
     std::string Model() override { return model; }
     std::string OsText() override { return "Test OS 1"; }
-    int ApiLevel() override { return 33; }
     bool IsTablet() override { return tablet; }
     bool OpenAddress(const std::string& address) override {
         opened.push_back(address);

@@ -282,19 +282,6 @@ void Input::EndGesture(int id, bool lost) {
     Tell<DragHandler, const Pointer&>(gesture.drag, "DragEnded", &DragHandler::DragEnded, gesture.pointer);
 }
 
-void Input::TakeOver(Component& previous, Component& next) {
-    for (auto& [id, gesture] : gestures_) {
-        if (!gesture.dragging || !(gesture.drag == &previous)) continue;
-        gesture.drag = next;
-        const Pointer pointer = gesture.pointer;
-        Pointer lost = pointer;
-        lost.lost = true;
-        Tell<DragHandler, const Pointer&>(previous, "DragEnded", &DragHandler::DragEnded, lost);
-        Tell<DragHandler, const Pointer&>(next, "DragBegan", &DragHandler::DragBegan, pointer);
-        return;
-    }
-}
-
 void Input::ServeKey(Key key) {
     // Escape leaves the field and its window alike.
     const bool isForGame = !focus_ || (key == Key::ESCAPE && !focus_->IsComposing());

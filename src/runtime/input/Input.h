@@ -60,8 +60,6 @@ class Input {
     bool IsDragging() const;
     // How far a pointer moves before a press becomes a drag, in pixels.
     float DragDistance() const;
-    // Hands the running drag of PREVIOUS over to the handler NEXT.
-    void TakeOver(Component& previous, Component& next);
     // Sets the field that gets typed text; null for none.
     void SetFocus(TextInput* field);
     TextInput* Focus() const { return focus_.get(); }

@@ -5,7 +5,7 @@ namespace {
 
 class NoAudio : public Audio {
   public:
-    void Play(const std::string&, float) override {}
+    void Play(const std::string&) override {}
     void StopAll() override {}
 };
 

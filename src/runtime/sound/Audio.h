@@ -12,9 +12,9 @@ namespace runtime {
 class Audio {
   public:
     virtual ~Audio() = default;
-    // Plays a clip from the sounds folder ("card_place_1"), over those already playing. At the limit of
+    // Plays a clip from the sounds folder ("moveToPileClip_1"), over those already playing. At the limit of
     // voices the oldest gives way. A missing clip is logged once and silent.
-    virtual void Play(const std::string& clip, float volume = 1) = 0;
+    virtual void Play(const std::string& clip) = 0;
     virtual void StopAll() = 0;
 
     // The one in use; until one is set, the null back end.
@@ -29,7 +29,7 @@ std::unique_ptr<Audio> OpenAudio(std::chrono::milliseconds restAfterFailure = st
 // Keeps a list of what was played.
 class RecordingAudio : public Audio {
   public:
-    void Play(const std::string& clip, float) override { played.push_back(clip); }
+    void Play(const std::string& clip) override { played.push_back(clip); }
     void StopAll() override { ++stops; }
     std::vector<std::string> played;
     int stops = 0;

@@ -7,14 +7,14 @@ namespace runtime {
 // A voice that is cut off at once would click, so it fades over this many samples.
 static constexpr size_t FADE_LENGTH = 256;
 
-void Mixer::Play(std::shared_ptr<const Samples> samples, float volume) {
+void Mixer::Play(std::shared_ptr<const Samples> samples) {
     const auto playing =
         std::count_if(voices_.begin(), voices_.end(), [](const Voice& v) { return !v.fade; });
     if (static_cast<size_t>(playing) >= MOST_VOICES) {
         std::find_if(voices_.begin(), voices_.end(), [](const Voice& v) { return !v.fade; })->fade =
             FADE_LENGTH;
     }
-    voices_.push_back({std::move(samples), volume});
+    voices_.push_back({std::move(samples)});
 }
 
 void Mixer::StopAll() {
@@ -31,13 +31,13 @@ void Mixer::Mix(std::span<float> out) {
         if (voice.fade) {
             length = std::min(length, voice.fade);
             for (size_t i = 0; i < length; ++i) {
-                out[i] += from[i] * voice.volume * static_cast<float>(voice.fade - i) / FADE_LENGTH;
+                out[i] += from[i] * static_cast<float>(voice.fade - i) / FADE_LENGTH;
             }
             voice.fade -= length;
             // The voice has faded out. It skips to its end, since a fade of 0 would mean that it plays on.
             if (!voice.fade) length = voice.samples->size() - voice.at;
         } else {
-            for (size_t i = 0; i < length; ++i) out[i] += from[i] * voice.volume;
+            for (size_t i = 0; i < length; ++i) out[i] += from[i];
         }
         voice.at += length;
     }

@@ -16,7 +16,7 @@ class Mixer {
     static constexpr size_t MOST_VOICES = 16;
 
     // At the limit of voices the oldest one gives way.
-    void Play(std::shared_ptr<const Samples> samples, float volume);
+    void Play(std::shared_ptr<const Samples> samples);
     void StopAll();
     void Mix(std::span<float> out);
     bool IsSilent() const { return voices_.empty(); }
@@ -24,7 +24,6 @@ class Mixer {
   private:
     struct Voice {
         std::shared_ptr<const Samples> samples;
-        float volume = 1;
         size_t at = 0;
         size_t fade = 0;  // samples until it is silent; 0: plays on
     };

@@ -60,15 +60,15 @@ class SdlAudio : public Audio {
         keeper_.join();
     }
 
-    void Play(const std::string& clip, float volume) override {
+    void Play(const std::string& clip) override {
         {
             const std::lock_guard guard(lock_);
             if (std::chrono::steady_clock::now() < restsUntil_) return;
             if (clips_.contains(clip)) {
-                Begin(clip, volume);
+                Begin(clip);
             } else {
                 unread_.insert(clip);
-                waiting_.emplace_back(clip, volume);
+                waiting_.push_back(clip);
             }
         }
         changed_.notify_all();
@@ -87,9 +87,9 @@ class SdlAudio : public Audio {
         audio.mixer_.Mix({reinterpret_cast<float*>(out), static_cast<size_t>(size) / sizeof(float)});
     }
 
-    void Begin(const std::string& clip, float volume) {
+    void Begin(const std::string& clip) {
         const auto& samples = clips_.at(clip);
-        if (samples && !samples->empty()) mixer_.Play(samples, volume);
+        if (samples && !samples->empty()) mixer_.Play(samples);
     }
 
     // Reads the clips that are needed for the first time, and plays them.
@@ -107,7 +107,7 @@ class SdlAudio : public Audio {
             clips_[clip] = std::move(samples);
             unread_.erase(clip);
         }
-        for (const auto& [clip, volume] : std::exchange(waiting_, {})) Begin(clip, volume);
+        for (const std::string& clip : std::exchange(waiting_, {})) Begin(clip);
     }
 
     // Opening the device and reading a clip can take a moment, so neither is done where a frame would wait
@@ -167,7 +167,7 @@ class SdlAudio : public Audio {
 
     std::map<std::string, std::shared_ptr<const Samples>> clips_;  // null: can't be played
     std::set<std::string> unread_;
-    std::vector<std::pair<std::string, float>> waiting_;  // for their clips, each with its volume
+    std::vector<std::string> waiting_;  // sounds whose clips are still unread
     std::mutex lock_;
     std::condition_variable changed_;
     Mixer mixer_;

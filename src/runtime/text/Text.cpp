@@ -248,7 +248,32 @@ struct Text::Pass {
     const Color* color = nullptr;  // null: the text's own colours
     float scale = 1;               // pixels a unit at which glyphs are drawn
     const Tint* tint = nullptr;
+    float bevel = 0;  // of the material
+
+    GlyphCache::Key KeyOf(const PlacedGlyph& placed) const {
+        const auto rounded = [](float number) { return static_cast<int>(std::lround(number)); };
+        const float size = placed.size * scale * 64;
+        return {.face = placed.glyph.face,
+                .number = placed.glyph.number,
+                .size = std::max(64, rounded(size)),
+                .kind = kind,
+                .thickened = placed.glyph.thickened,
+                .outline = rounded(outline * size),
+                .effect = rounded(kind == GlyphCache::Kind::BEVEL ? bevel * 100 : spread * size)};
+    }
 };
+
+// The space of a glyph that stands at this height on a bent line, round a centre below the line or above it.
+static Transform OnArc(const PlacedGlyph& placed, float height, Vector2 centre, float bend) {
+    const float angle = (placed.place.x + placed.width / 2 - centre.x) / bend;
+    const float radius = height - centre.y;
+    return {std::cos(angle),
+            std::sin(angle),
+            -std::sin(angle),
+            std::cos(angle),
+            centre.x + radius * std::sin(angle),
+            centre.y + radius * std::cos(angle)};
+}
 
 void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
     const TextLayout& layout = *layout_;
@@ -273,16 +298,8 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
         if (placed.sprite >= 0) continue;
         Transform own = world;
         Vector2 place = placed.place + pass.offset * placed.size;
-        if (bend_ != 0) {  // round a centre below the line, or above it
-            const float angle = (placed.place.x + placed.width / 2 - middle) / bend_;
-            const Vector2 centre{middle, layout.lines[0].base - bend_};
-            const float radius = place.y - centre.y;
-            own = world * Transform{std::cos(angle),
-                                    std::sin(angle),
-                                    -std::sin(angle),
-                                    std::cos(angle),
-                                    centre.x + radius * std::sin(angle),
-                                    centre.y + radius * std::cos(angle)};
+        if (bend_ != 0) {
+            own = world * OnArc(placed, place.y, {middle, layout.lines[0].base - bend_}, bend_);
             place = {-placed.width / 2 + pass.offset.x * placed.size, 0};
         }
         const Vector2 at = own * place;
@@ -291,17 +308,7 @@ void Text::DrawGlyphs(Painter& painter, const Pass& pass) const {
             at.y - reach > state.clip.Top()) {
             continue;
         }
-        const float size = placed.size * pass.scale * 64;
-        GlyphCache::Key key{placed.glyph.face,
-                            placed.glyph.number,
-                            std::max(64, static_cast<int>(std::lround(size))),
-                            0,
-                            pass.kind,
-                            placed.glyph.thickened,
-                            static_cast<int>(std::lround(pass.outline * size)),
-                            pass.kind == GlyphCache::Kind::BEVEL
-                                ? static_cast<int>(std::lround(material_->bevel * 100))
-                                : static_cast<int>(std::lround(pass.spread * size))};
+        GlyphCache::Key key = pass.KeyOf(placed);
         Vector2 start{std::floor(at.x), std::round(at.y)};
         if (exact) {
             const int quarters = static_cast<int>(std::lround((at.x - start.x) * 4));
@@ -381,7 +388,10 @@ void Text::Draw(Painter& painter) {
         outline.color = &material_->outlineColor;
         DrawGlyphs(painter, outline);
     }
-    if (material_ && material_->bevel > 0) pass.kind = GlyphCache::Kind::BEVEL;
+    if (material_ && material_->bevel > 0) {
+        pass.kind = GlyphCache::Kind::BEVEL;
+        pass.bevel = material_->bevel;
+    }
     DrawGlyphs(painter, pass);
 
     for (const TextLayout::Stroke& stroke : layout.underlines) {

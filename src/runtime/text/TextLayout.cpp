@@ -159,6 +159,20 @@ void EvenOutLines(TextLayout& layout, const MarkedText& text, const TextStyle& s
     }
 }
 
+// Lines a glyph under, at this place and size of its own. Neighbours that look alike share one stroke.
+void Underline(TextLayout& layout, const Letter& letter, const Area& under, float size) {
+    TextLayout::Stroke* last = layout.underlines.empty() ? nullptr : &layout.underlines.back();
+    const bool goesOn = last && last->area.y == under.y && last->area.height == under.height &&
+                        last->colored == letter.colored && last->color == letter.color;
+    if (goesOn && std::abs(last->area.Right() - under.x) < 0.01f * size) {
+        last->area.width = under.Right() - last->area.x;
+    } else if (goesOn && std::abs(under.Right() - last->area.x) < 0.01f * size) {
+        last->area = {under.x, under.y, last->area.Right() - under.x, under.height};
+    } else {
+        layout.underlines.push_back({under, letter.colored, letter.color});
+    }
+}
+
 // Places the glyphs of measured lines, the first one's top at 0, and notes what is drawn.
 void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, const Area& area) {
     Measure measure(text, style, layout.fontSize, area.width);
@@ -192,19 +206,9 @@ void Place(TextLayout& layout, const MarkedText& text, const TextStyle& style, c
             }
             if (letter.underlined) {
                 const float width = placed.width + (i + 1 < line.end ? measure.SpacingOf(letter) : 0);
-                const Area under{placed.place.x,
-                                 placed.place.y - (main.underline + main.underlineWidth) * placed.size, width,
-                                 main.underlineWidth * placed.size};
-                TextLayout::Stroke* last = layout.underlines.empty() ? nullptr : &layout.underlines.back();
-                const bool goesOn = last && last->area.y == under.y && last->area.height == under.height &&
-                                    last->colored == letter.colored && last->color == letter.color;
-                if (goesOn && std::abs(last->area.Right() - under.x) < 0.01f * placed.size) {
-                    last->area.width = under.Right() - last->area.x;
-                } else if (goesOn && std::abs(under.Right() - last->area.x) < 0.01f * placed.size) {
-                    last->area = {under.x, under.y, last->area.Right() - under.x, under.height};
-                } else {
-                    layout.underlines.push_back({under, letter.colored, letter.color});
-                }
+                const float low = placed.place.y - (main.underline + main.underlineWidth) * placed.size;
+                Underline(layout, letter, {placed.place.x, low, width, main.underlineWidth * placed.size},
+                          placed.size);
             }
             if (box.width <= 0 || box.height <= 0) continue;
             drawn.Add(placed.place + Vector2{box.x, box.y} * placed.size);
@@ -220,55 +224,57 @@ TextLayout MeasureText(const MarkedText& text, const TextStyle& style, float fon
     return Measure(text, style, fontSize, width).Run();
 }
 
-TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area& area) {
+// Measures the text at its own size or, if that may change, at the largest one that fits the area.
+static TextLayout MeasureFitting(const MarkedText& text, const TextStyle& style, const Area& area) {
+    if (style.largest <= 0) return MeasureText(text, style, style.size, area.width);
     TextLayout layout;
-    if (style.largest > 0) {
-        const auto fits = [&](float size) {
-            layout = MeasureText(text, style, size, area.width);
-            return !layout.splitWord && layout.size.x <= area.width * 1.0001f + 0.05f &&
-                   layout.size.y <= area.height + 0.05f;
-        };
-        if (!fits(style.largest)) {
-            float low = style.smallest, high = style.largest;
-            while (high - low > 0.25f) {
-                const float middle = (low + high) / 2;
-                (fits(middle) ? low : high) = middle;
-            }
-            layout = MeasureText(text, style, low, area.width);
-        }
-    } else {
-        layout = MeasureText(text, style, style.size, area.width);
+    const auto fits = [&](float size) {
+        layout = MeasureText(text, style, size, area.width);
+        return !layout.splitWord && layout.size.x <= area.width * 1.0001f + 0.05f &&
+               layout.size.y <= area.height + 0.05f;
+    };
+    if (fits(style.largest)) return layout;
+    float low = style.smallest, high = style.largest;
+    while (high - low > 0.25f) {
+        const float middle = (low + high) / 2;
+        (fits(middle) ? low : high) = middle;
     }
+    return MeasureText(text, style, low, area.width);
+}
+
+// How far a text whose first line has its top at 0 must rise to its place in the area.
+static float RiseTo(const Area& area, const TextStyle& style, const TextLayout& layout) {
+    switch (style.vertical) {
+        case VerticalAlign::TOP:
+            return area.Top();
+        case VerticalAlign::MIDDLE:
+            return area.Middle().y + layout.size.y / 2;
+        case VerticalAlign::BOTTOM:
+            return area.y + layout.size.y;
+        case VerticalAlign::CAP_LINE: {
+            const float rise = area.Middle().y - (layout.lines.front().base + layout.lines.back().base) / 2 -
+                               FontFaces::Of(style.font).Main().capHeight * layout.fontSize / 2;
+            // Arabic tails reach far below the line: where they would leave the box, lift them.
+            const bool hasRoom = style.rightToLeft && layout.drawn.height <= area.height;
+            return hasRoom ? std::max(rise, area.y - layout.drawn.y) : rise;
+        }
+        case VerticalAlign::MIDLINE:
+            return area.Middle().y + (layout.glyphs.empty() ? layout.size.y / 2 : -layout.drawn.Middle().y);
+    }
+    return 0;
+}
+
+TextLayout LayOutText(const MarkedText& text, const TextStyle& style, const Area& area) {
+    TextLayout layout = MeasureFitting(text, style, area);
     if (style.horizontal == HorizontalAlign::CENTER) EvenOutLines(layout, text, style);
     layout.within = area;
     Place(layout, text, style, area);
 
-    float shift = 0;
-    switch (style.vertical) {
-        case VerticalAlign::TOP:
-            shift = area.Top();
-            break;
-        case VerticalAlign::MIDDLE:
-            shift = area.Middle().y + layout.size.y / 2;
-            break;
-        case VerticalAlign::BOTTOM:
-            shift = area.y + layout.size.y;
-            break;
-        case VerticalAlign::CAP_LINE:
-            shift = area.Middle().y - (layout.lines.front().base + layout.lines.back().base) / 2 -
-                    FontFaces::Of(style.font).Main().capHeight * layout.fontSize / 2;
-            // Arabic tails reach far below the line: where they would leave the box, lift them.
-            if (style.rightToLeft && layout.drawn.height <= area.height)
-                shift = std::max(shift, area.y - layout.drawn.y);
-            break;
-        case VerticalAlign::MIDLINE:
-            shift = area.Middle().y + (layout.glyphs.empty() ? layout.size.y / 2 : -layout.drawn.Middle().y);
-            break;
-    }
-    layout.drawn.y += shift;
-    for (TextLayout::Line& line : layout.lines) line.base += shift;
-    for (PlacedGlyph& glyph : layout.glyphs) glyph.place.y += shift;
-    for (TextLayout::Stroke& stroke : layout.underlines) stroke.area.y += shift;
+    const float rise = RiseTo(area, style, layout);
+    layout.drawn.y += rise;
+    for (TextLayout::Line& line : layout.lines) line.base += rise;
+    for (PlacedGlyph& glyph : layout.glyphs) glyph.place.y += rise;
+    for (TextLayout::Stroke& stroke : layout.underlines) stroke.area.y += rise;
     layout.sprites = text.sprites;
     return layout;
 }

@@ -4,7 +4,6 @@
 #include <chrono>
 #include <cmath>
 #include <ctime>
-#include <thread>
 
 namespace runtime {
 namespace {
@@ -23,9 +22,6 @@ class SystemTime : public TimeSource {
         const auto moment = static_cast<std::time_t>(std::floor(utc.EpochSeconds()));
         std::tm parts{};
         return localtime_r(&moment, &parts) ? static_cast<double>(parts.tm_gmtoff) : 0;
-    }
-    void Sleep(double seconds) override {
-        if (seconds > 0) std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
     }
 };
 

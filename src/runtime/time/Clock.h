@@ -17,8 +17,6 @@ class TimeSource {
     virtual DateTime UtcNow() = 0;
     // What to add to UTC to get local time at that moment.
     virtual double LocalOffsetSeconds(DateTime utc) = 0;
-    // Waits outside the frame (a stepped source returns at once, having moved on).
-    virtual void Sleep(double seconds) = 0;
 };
 
 // Time that passes only when told to.
@@ -29,7 +27,6 @@ class SteppedTime : public TimeSource {
     double Seconds() override { return seconds_; }
     DateTime UtcNow() override { return utc_; }
     double LocalOffsetSeconds(DateTime) override { return offset_; }
-    void Sleep(double seconds) override { Advance(seconds); }
 
     void Advance(double seconds) {
         seconds_ += seconds;

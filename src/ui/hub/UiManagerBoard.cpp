@@ -49,11 +49,10 @@ constexpr auto END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL = std::to_array<EndGameAn
     {EndGameAnimationName::EIFEL, EndGameAnimationName::HEART, EndGameAnimationName::GHOST,
      EndGameAnimationName::STAR2, EndGameAnimationName::BUTTERFLY, EndGameAnimationName::BIKE,
      EndGameAnimationName::ROCKET});
-
-GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIManager.get(); }
-
 constexpr int REMEMBERED_END_GAME_ANIMATIONS = 5;
 constexpr int DRAWS_OF_END_GAME_ANIMATION = 49;
+
+GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIManager.get(); }
 
 }  // namespace
 
@@ -507,8 +506,7 @@ EndGameAnimationName UiManager::GetEndGameAnimation() {
         for (int draw = 0; draw < DRAWS_OF_END_GAME_ANIMATION; ++draw) {
             const auto candidate =
                 std::next(all.begin(), Chance::Integer(0, static_cast<int>(all.size())))->first;
-            if (std::find(ShownEndGameAnimations.begin(), ShownEndGameAnimations.end(), candidate) ==
-                ShownEndGameAnimations.end()) {
+            if (!Contains(ShownEndGameAnimations, candidate)) {
                 chosen = candidate;
                 break;
             }

@@ -176,37 +176,44 @@ void GameCanvasUIManager::GameEnded() {
 
 // Bars.
 
+namespace {
+
+struct BarsChange {
+    bool show, fade, stats;
+};
+
+BarsChange ChangeOfBars(InGameUiAction inGameUiAction, bool isLandscape) {
+    const WindowManager& windows = *Singletons::Instance()->WindowManager;
+    const bool isNoWindowOpen = !windows.AreAnyWindowsOpen();
+    const bool isGameOver = windows.IsWindowOpen(WindowType::END_GAME);
+    switch (inGameUiAction) {
+        case InGameUiAction::MENU_OPEN:
+            return {false, isNoWindowOpen, true};
+        case InGameUiAction::MENU_CLOSED:
+            return {!isGameOver, isNoWindowOpen, true};
+        case InGameUiAction::NEW_GAME_POPUP_OPEN:
+            return {false, true, isLandscape};
+        case InGameUiAction::NEW_GAME_POPUP_CLOSED:
+            return {!isGameOver, true, isLandscape};
+        case InGameUiAction::END_GAME_FIRST_DISPLAY:
+            return {false, true, true};
+        case InGameUiAction::END_GAME_DARK_MODE_TURNED_ON:
+        case InGameUiAction::END_GAME_NOT_FIRST_DISPLAY:
+        case InGameUiAction::ZOOM_PANEL:
+            return {false, false, true};
+        default:
+            return {true, false, true};
+    }
+}
+
+}  // namespace
+
 float GameCanvasUIManager::GetMenuAndStatsBarAlpha() const {
     return Singletons::Instance()->OptionsManager->DarkMode ? DARK_MODE_ALPHA : 1;
 }
 
 void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGameUiAction) {
-    const WindowManager& windows = *Singletons::Instance()->WindowManager;
-    const bool isNoWindowOpen = !windows.AreAnyWindowsOpen();
-    const bool isGameOver = windows.IsWindowOpen(WindowType::END_GAME);
-    struct Change {
-        bool show, fade, stats;
-    };
-    const Change change = [&]() -> Change {
-        switch (inGameUiAction) {
-            case InGameUiAction::MENU_OPEN:
-                return {false, isNoWindowOpen, true};
-            case InGameUiAction::MENU_CLOSED:
-                return {!isGameOver, isNoWindowOpen, true};
-            case InGameUiAction::NEW_GAME_POPUP_OPEN:
-                return {false, true, isLandscape};
-            case InGameUiAction::NEW_GAME_POPUP_CLOSED:
-                return {!isGameOver, true, isLandscape};
-            case InGameUiAction::END_GAME_FIRST_DISPLAY:
-                return {false, true, true};
-            case InGameUiAction::END_GAME_DARK_MODE_TURNED_ON:
-            case InGameUiAction::END_GAME_NOT_FIRST_DISPLAY:
-            case InGameUiAction::ZOOM_PANEL:
-                return {false, false, true};
-            default:
-                return {true, false, true};
-        }
-    }();
+    const BarsChange change = ChangeOfBars(inGameUiAction, isLandscape);
     _barsFade.Stop();
     _menuBarFade.Stop();
     const float barAlpha = GetMenuAndStatsBarAlpha(), target = change.show ? barAlpha : 0;

@@ -173,81 +173,99 @@ void GameCanvasUIManager::StopJourneyBannerLifting() {
 
 // The language.
 
-void GameCanvasUIManager::ChangeLanguage() {
-    const BaseLocalization& texts = *CurrentLocalization();
-    const StatsBarUiConnector& stats = elementsBehindBoard;
-    const auto set = [](const Ref<Text>& field, const std::string& text, FontType font,
-                        FontMaterialType material, bool followsLanguage = false) {
-        CorvelCommon::SetTextField(field, {text, font, material}, followsLanguage);
-    };
-    const auto setLabel = [](const Ref<Text>& field, const std::string& text, FontType font) {
-        CorvelCommon::SetAlignText(field);
-        CorvelCommon::SetTextField(field, {text, font, false});
-    };
-    using M = FontMaterialType;
+namespace {
 
-    setLabel(autoCompleteDefaultButtonText, texts.AutoComplete, FontType::FOURTH);
-    autoCompleteDefaultButtonText->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
-    autoCompleteDefaultButtonText->SetMargins({0, 0, texts.AutoCompleteButtonTextTopMargin, 0});
+void SetText(const Ref<Text>& field, const std::string& text, FontType font, FontMaterialType material) {
+    CorvelCommon::SetTextField(field, {text, font, material});
+}
+
+void SetLabel(const Ref<Text>& field, const std::string& text, FontType font) {
+    CorvelCommon::SetAlignText(field);
+    CorvelCommon::SetTextField(field, {text, font, false});
+}
+
+void ChangeLanguageOf(const MenuBarUiConnector& menu, bool isLandscape, const BaseLocalization& texts) {
+    const std::pair<Ref<Text>, const std::string&> labels[] = {{menu.gamesText, texts.GameButton},
+                                                               {menu.playText, texts.NewButton},
+                                                               {menu.magicText, texts.MagicWandButton},
+                                                               {menu.hintText, texts.HintButton},
+                                                               {menu.undoText, texts.UndoButton}};
+    for (const auto& [field, text] : labels) {
+        CorvelCommon::SetAlignText(field);
+        SetText(field, text, FontType::FOURTH, FontMaterialType::STRONG_OUTLINE);
+    }
+    menu.gamesText->SetCharacterSpacing(texts.GamesButtonCharacterSpacing);
+    if (!isLandscape) return;
+    for (const Ref<LayoutGroup>& group : menu.ButtonLayoutGroups()) {
+        group->spacing.y = texts.MenuBarLabelSpacingLandscape;
+        group->Changed();
+    }
+}
+
+void ChangeLanguageOf(const StatsBarUiConnector& stats, bool isLandscape, const BaseLocalization& texts) {
+    constexpr FontMaterialType OUTLINED = FontMaterialType::STRONG_OUTLINE_STATS_BAR;
     for (const Ref<Text>& field : {stats.scoreText, stats.vegasCumulativeScoreText, stats.movesText}) {
-        set(field, "", FontType::FOURTH, M::STRONG_OUTLINE_STATS_BAR);
+        SetText(field, "", FontType::FOURTH, OUTLINED);
         // In portrait they are numbers alone, which every language reads from the left.
         if (!isLandscape) field->SetRightToLeft(false);
     }
-    const std::pair<Ref<Text>, const std::string&> labels[] = {{menuBar.gamesText, texts.GameButton},
-                                                               {menuBar.playText, texts.NewButton},
-                                                               {menuBar.magicText, texts.MagicWandButton},
-                                                               {menuBar.hintText, texts.HintButton},
-                                                               {menuBar.undoText, texts.UndoButton}};
-    for (const auto& [field, text] : labels) {
-        CorvelCommon::SetAlignText(field);
-        set(field, text, FontType::FOURTH, M::STRONG_OUTLINE);
+    CorvelCommon::SetTextField(stats.timeText, {"", FontType::FOURTH, true});
+    SetText(stats.journeyLevelObjectiveText, "", FontType::PRIMARY, OUTLINED);
+    SetText(stats.journeyLevelRestrictionCountdownValue, "", FontType::PRIMARY, OUTLINED);
+    if (isLandscape) {
+        stats.timeText->SetFontSize(static_cast<float>(texts.StatsBarLandscapeFontSize));
+        return;
     }
-    setLabel(freecellExplanationText, texts.FreecellExplanationThereAreNotEnoughEmptySpacesForThisMove,
-             FontType::PRIMARY);
-    setLabel(freecellExplanationButtonText, texts.FreecellExplanationButtonText, FontType::PRIMARY);
-    freecellExplanationText->SetAlign(kit::ReadingStart(), VerticalAlign::MIDLINE);
-    set(stats.journeyLevelObjectiveText, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
-    set(stats.journeyLevelRestrictionCountdownValue, "", FontType::PRIMARY, M::STRONG_OUTLINE_STATS_BAR);
+    SetLabel(stats.playModeBadgeText, "", FontType::FOURTH);
+    for (const auto& [label, text] :
+         {std::pair(stats.scoreLabel, texts.Score),
+          std::pair(stats.vegasCumulativeScoreLabel, texts.VegasScorePortrait),
+          std::pair(stats.movesLabel, texts.Moves), std::pair(stats.timeLabel, texts.Time)}) {
+        SetText(label, text, FontType::FOURTH, FontMaterialType::DEFAULT);
+    }
+}
+
+void ChangeLanguageOfAutoComplete(const GameCanvasView& view, const BaseLocalization& texts) {
+    const Ref<Text>& button = view.autoCompleteDefaultButtonText;
+    SetLabel(button, texts.AutoComplete, FontType::FOURTH);
+    button->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
+    button->SetMargins({0, 0, texts.AutoCompleteButtonTextTopMargin, 0});
+    if (!view.isLandscape) return;
+    const Ref<Text>& small = view.autoCompleteButtonLandscapeSpiderText;
+    CorvelCommon::SetTextField(small, {texts.AutoCompleteForSmallButton, FontType::FOURTH, false});
+    small->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
+    small->SetMargins({0, 0, texts.AutoCompleteSmallButtonTextTopMargin, 0});
+}
+
+void ChangeLanguageOfFreecellExplanation(const GameCanvasView& view, const BaseLocalization& texts) {
+    const Ref<Text>& text = view.freecellExplanationText;
+    SetLabel(text, texts.FreecellExplanationThereAreNotEnoughEmptySpacesForThisMove, FontType::PRIMARY);
+    text->SetAlign(kit::ReadingStart(), VerticalAlign::MIDLINE);
+    text->SetLineSpacing(texts.FreecellEplanationTextLineSpacing);
+    view.freecellExplanationTextRT->Rect().SetPosition(texts.FreecellExplanationTextPostion);
+
+    const Ref<Text>& button = view.freecellExplanationButtonText;
+    SetLabel(button, texts.FreecellExplanationButtonText, FontType::PRIMARY);
+    button->SetAlign(button->Horizontal(), texts.FreecellReadMoreVerticalAlignment);
+    view.freecellExplanationButtonRT->Rect().SetPosition(texts.FreecellReadMorePosition);
+}
+
+}  // namespace
+
+void GameCanvasUIManager::ChangeLanguage() {
+    const BaseLocalization& texts = *CurrentLocalization();
+    ChangeLanguageOf(menuBar, isLandscape, texts);
+    ChangeLanguageOf(elementsBehindBoard, isLandscape, texts);
+    ChangeLanguageOfAutoComplete(*this, texts);
+    ChangeLanguageOfFreecellExplanation(*this, texts);
     for (const Ref<Text>& field :
          {journeyBannerTitle, journeyBannerObjectiveText, journeyBannerCurrentLevelText}) {
-        set(field, "", FontType::PRIMARY, M::DEFAULT);
+        SetText(field, "", FontType::PRIMARY, FontMaterialType::DEFAULT);
     }
-    if (isLandscape) {
-        CorvelCommon::SetTextField(autoCompleteButtonLandscapeSpiderText,
-                                   {texts.AutoCompleteForSmallButton, FontType::FOURTH, false});
-        autoCompleteButtonLandscapeSpiderText->SetCharacterSpacing(texts.AutoCompleteButtonCharacterSpacing);
-        autoCompleteButtonLandscapeSpiderText->SetMargins(
-            {0, 0, texts.AutoCompleteSmallButtonTextTopMargin, 0});
-    } else {
-        setLabel(stats.playModeBadgeText, "", FontType::FOURTH);
-        for (const auto& [label, text] :
-             {std::pair(stats.scoreLabel, texts.Score),
-              std::pair(stats.vegasCumulativeScoreLabel, texts.VegasScorePortrait),
-              std::pair(stats.movesLabel, texts.Moves), std::pair(stats.timeLabel, texts.Time)}) {
-            set(label, text, FontType::FOURTH, M::DEFAULT);
-        }
-    }
-    CorvelCommon::SetTextField(stats.timeText, {"", FontType::FOURTH, true});
-    if (isLandscape) stats.timeText->SetFontSize(static_cast<float>(texts.StatsBarLandscapeFontSize));
-    set(mwUiManager->noAvailableMWMovesMessageText, texts.ThereArentAnyHelpfulMoves, FontType::PRIMARY,
-        M::DEFAULT);
-
-    if (isLandscape) {
-        for (const Ref<LayoutGroup>& group : menuBar.ButtonLayoutGroups()) {
-            group->spacing.y = texts.MenuBarLabelSpacingLandscape;
-            group->Changed();
-        }
-    }
-    menuBar.gamesText->SetCharacterSpacing(texts.GamesButtonCharacterSpacing);
+    SetText(mwUiManager->noAvailableMWMovesMessageText, texts.ThereArentAnyHelpfulMoves, FontType::PRIMARY,
+            FontMaterialType::DEFAULT);
     // The menu bar's font has the letters of the current language.
     notificationText->SetFont(texts.LanguageSetup.MenuBarFont.fontAsset);
     notificationText->SetRightToLeft(!kit::ReadsFromLeft());
-
-    freecellExplanationTextRT->Rect().SetPosition(texts.FreecellExplanationTextPostion);
-    freecellExplanationButtonRT->Rect().SetPosition(texts.FreecellReadMorePosition);
-    freecellExplanationText->SetLineSpacing(texts.FreecellEplanationTextLineSpacing);
-    freecellExplanationButtonText->SetAlign(freecellExplanationButtonText->Horizontal(),
-                                            texts.FreecellReadMoreVerticalAlignment);
     RefreshTimeMovesAndScore();
 }

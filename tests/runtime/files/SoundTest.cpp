@@ -16,10 +16,10 @@ static std::shared_ptr<const Samples> Constant(float value, size_t length) {
 TEST(Mixer, SoundsOverlapAndEnd) {
     Mixer mixer;
     std::vector<float> out(4);
-    mixer.Play(Constant(0.5f, 6), 0.5f);
+    mixer.Play(Constant(0.5f, 6));
     mixer.Mix(out);
-    EXPECT_EQ(out, std::vector<float>(4, 0.25f));
-    mixer.Play(Constant(0.9f, 3), 1);
+    EXPECT_EQ(out, std::vector<float>(4, 0.5f));
+    mixer.Play(Constant(0.9f, 3));
     mixer.Mix(out);
     EXPECT_EQ(out, (std::vector<float>{1, 1, 0.9f, 0})) << "added up, within bounds";
     EXPECT_TRUE(mixer.IsSilent());
@@ -28,8 +28,8 @@ TEST(Mixer, SoundsOverlapAndEnd) {
 TEST(Mixer, TheOldestGivesWayAtTheLimit) {
     Mixer mixer;
     constexpr float SOFT = 0.01f;
-    mixer.Play(Constant(0.5f, 100'000), 1);
-    for (size_t i = 0; i < Mixer::MOST_VOICES; ++i) mixer.Play(Constant(SOFT, 100'000), 1);
+    mixer.Play(Constant(0.5f, 100'000));
+    for (size_t i = 0; i < Mixer::MOST_VOICES; ++i) mixer.Play(Constant(SOFT, 100'000));
     std::vector<float> out(2000);
     mixer.Mix(out);
     EXPECT_GT(out.front(), 0.5f) << "it fades instead of clicking";

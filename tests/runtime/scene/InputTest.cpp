@@ -195,20 +195,6 @@ TEST_F(InputTest, AReleaseElsewhereIsNoClick) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(InputTest, ADragCanBeHandedOver) {
-    Touched& first = Box(root, "first", {0, 0, 100, 100}).Add<Touched>(lines, "first");
-    Touched& second = Box(root, "second", {500, 0, 100, 100}).Add<Touched>(lines, "second");
-    pointers.PointerDown(0, {50, 50});
-    pointers.PointerMoved(0, {90, 50});
-    Step();
-    lines.clear();
-    pointers.TakeOver(first, second);
-    pointers.PointerMoved(0, {95, 50});
-    pointers.PointerUp(0, {95, 50});
-    Step();
-    EXPECT_EQ(lines, (Lines{"first lost", "second begin", "second drag 5", "first up", "second end"}));
-}
-
 TEST_F(InputTest, KeysArePressedForOneFrameAndNeverWhileTyping) {
     pointers.KeyDown(Key::U);
     EXPECT_FALSE(Input::IsPressed(Key::U));

@@ -52,7 +52,7 @@ TEST(Art, EveryPictureShowsSomething) {
 }
 
 // What a card in a pile shows of itself: the row of rank and suit.
-using Strip = std::vector<uint8_t>;
+using Strip = std::string;
 constexpr int WIDTH = 240, HEIGHT = 336;
 
 // Whether neither the next card nor the card's own edge cuts a letter or a sign.
@@ -75,8 +75,8 @@ void CheckCoveredCards(const AllCardsSprites& faces, float step, bool isCrowded)
     std::map<Strip, std::string> strips;
     for (const ListOfSprites& suit : faces) {
         for (const runtime::SpritePtr& card : suit.sprites) {
-            const auto [same, isNew] =
-                strips.emplace(runtime::Rasterize(*card, WIDTH, HEIGHT, 0, rows), card->Name());
+            const auto pixels = runtime::Rasterize(*card, WIDTH, HEIGHT, 0, rows);
+            const auto [same, isNew] = strips.emplace(Strip(pixels.begin(), pixels.end()), card->Name());
             EXPECT_TRUE(isNew) << card->Name() << " looks like " << same->second;
             EXPECT_TRUE(!isCrowded || IsIndexWhole(same->first, rows)) << card->Name();
         }

@@ -1,5 +1,6 @@
 // When a journey level is won or lost.
 #include "core/Singletons.h"
+#include "core/common/Lists.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
@@ -13,9 +14,7 @@
 namespace {
 
 bool IsWanted(const Card* card, const JourneyLevelObjective& objective) {
-    return card->Rank == objective.RelevantRank &&
-           std::find(objective.RelevantSuits.begin(), objective.RelevantSuits.end(), card->Suit) !=
-               objective.RelevantSuits.end();
+    return card->Rank == objective.RelevantRank && Contains(objective.RelevantSuits, card->Suit);
 }
 
 int CountLifted(const BaseGameController& game, const JourneyLevelObjective& objective) {
