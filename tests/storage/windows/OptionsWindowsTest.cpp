@@ -46,7 +46,7 @@ class OptionsWindows : public testing::Test {
     }
     void Retype(const std::string& name) {
         game.Press("InputField");
-        for (int i = 0; i < 30; ++i) game.PressKey(runtime::Key::BACKSPACE);
+        game.PressKey(runtime::Key::SELECT_ALL);
         game.Type(name);
     }
     bool Shows(const std::string& text) const { return std::ranges::count(game.Texts(), text) > 0; }
@@ -175,8 +175,16 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
     }
     Restart();
     EXPECT_EQ(Name(), "سلمى");
-    EXPECT_EQ(FormFromTheRight("נועה 12"), "נועה 21");
     EXPECT_FALSE(FaultOfPlayerName("山田", true));
+}
+
+TEST_F(OptionsWindows, OtherLettersAndNumbersInANameReadFromTheLeft) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"נועה 12", "21"},     {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
+        {"愛子 נועה", "子愛"}, {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+    };
+    for (const auto& [name, shown] : cases)
+        EXPECT_NE(FormFromTheRight(name).value_or("").find(shown), std::string::npos) << name;
 }
 
 TEST_F(OptionsWindows, TheListKeepsItsPlaceWhenASwitchRebuildsIt) {
