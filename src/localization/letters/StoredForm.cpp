@@ -16,7 +16,7 @@ constexpr char32_t PIECE_BEGINS = 0xE000, PIECE_ENDS = 0xE001;
 constexpr char32_t PIECE = 0x8A0;
 
 bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) != std::u32string_view::npos; }
-bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
+bool IsDigit(char32_t c) { return (c >= '0' && c <= '9') || (c >= 0x660 && c <= 0x669); }
 
 // The later blocks hold the letters of further languages, and letters that arrive already joined.
 bool IsInArabicBlock(char32_t c) {
@@ -43,17 +43,17 @@ std::vector<std::u32string> TakeOutPieces(std::u32string& text) {
     return pieces;
 }
 
-// The end of the left-to-right run that begins at START: a number, an address, Latin words.
+// The end of the left-to-right run that begins at START: a number, an address, words of another script.
 size_t EndOfRun(std::u32string_view text, size_t start) {
     const auto at = [&](size_t i) { return i < text.size() ? text[i] : U' '; };
-    const auto isLatin = [&](size_t i) { return IsLatinOrDigit(at(i)) && !IsDigit(at(i)); };
+    const auto isLetter = [&](size_t i) { return ReadsFromTheLeft(at(i)) && !IsDigit(at(i)); };
     const bool hasMinus = text[start] == '-' && IsDigit(at(start + 1)) && IsOneOf(at(start - 1), U" >\n");
     size_t end = hasMinus ? start + 1 : start;
-    while (IsLatinOrDigit(at(end))) {
+    while (ReadsFromTheLeft(at(end))) {
         size_t next = ++end;
         while (IsOneOf(at(next), U".,:/-_@?=&+#'")) ++next;
-        if (at(end) == ' ' && isLatin(end - 1) && isLatin(end + 1)) ++next;
-        if (IsLatinOrDigit(at(next))) end = next;
+        if (at(end) == ' ' && isLetter(end - 1) && isLetter(end + 1)) ++next;
+        if (ReadsFromTheLeft(at(next))) end = next;
     }
     return end > start && IsOneOf(at(end), U"%٪") ? end + 1 : end;
 }

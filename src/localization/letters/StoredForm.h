@@ -1,8 +1,8 @@
 // Turns wordings as people write them into the form needed by fields that draw from right to left.
 //
 // Such a field places characters in the order of the string and reorders nothing. Hebrew is therefore stored
-// with numbers and Latin words back to front and brackets mirrored. Arabic is stored with tags back to front
-// and the bottom line first, so that the letter correction (Letters.h) turns it into that same form.
+// with numbers and foreign words back to front and brackets mirrored. Arabic is stored with tags back to
+// front and the bottom line first, so that the letter correction (Letters.h) turns it into that same form.
 #pragma once
 
 #include "runtime/Standard.h"

@@ -55,9 +55,9 @@ std::u32string ShapeLine(std::u32string line) {
 }
 }  // namespace
 
-bool IsLatinOrDigit(char32_t c) {
-    return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z') ||
-           (c >= 0xC0 && c <= 0x24F && c != 0xD7 && c != 0xF7);
+bool ReadsFromTheLeft(char32_t c) {
+    const FriBidiCharType type = fribidi_get_bidi_type(c);
+    return type == FRIBIDI_TYPE_LTR || type == FRIBIDI_TYPE_EN || type == FRIBIDI_TYPE_AN;
 }
 
 char32_t Partner(char32_t c) {
@@ -68,7 +68,7 @@ char32_t Partner(char32_t c) {
 
 bool StaysInRun(std::u32string_view line, size_t i) {
     if (line[i] != ' ') return !IsArabicLetter(line[i]) && !IsMark(line[i]);
-    return i > 0 && i + 1 < line.size() && IsLatinOrDigit(line[i - 1]) && IsLatinOrDigit(line[i + 1]);
+    return i > 0 && i + 1 < line.size() && ReadsFromTheLeft(line[i - 1]) && ReadsFromTheLeft(line[i + 1]);
 }
 
 std::string ShapeArabic(std::string_view text) {

@@ -18,9 +18,11 @@ bool IsIdeographic(char32_t c) {
            (c >= 0xFF00 && c <= 0xFFEF) || (c >= 0x20000 && c <= 0x3FFFF);
 }
 
-bool MayBreak(char32_t before, char32_t after) {
+bool MayBreak(char32_t earlier, char32_t before, char32_t after) {
+    const auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (IsBlank(after)) return false;  // it hangs over the end of the line
     if (IsBlank(before)) return true;
+    if (before == '-' && isDigit(earlier)) return false;  // "5-game" is one word
     if (before == '-' || before == 0x2010 || before == 0x2013 || before == 0x2014) {
         return after > '9' && after != 0xA0;  // a minus stays with its number
     }
@@ -28,7 +30,7 @@ bool MayBreak(char32_t before, char32_t after) {
     // A run of katakana is one borrowed word, and hard to read in two pieces.
     const auto isKatakana = [](char32_t c) { return c >= 0x30A1 && c <= 0x30FC && c != 0x30FB; };
     if (isKatakana(before) && isKatakana(after)) return false;
-    if (before >= '0' && before <= '9') return false;  // a number stays with what it counts
+    if (isDigit(before)) return false;  // a number stays with what it counts
     constexpr char32_t GLUE[] = {0xA0, 0x2007, 0x2009, 0x202F, 0x2060, 0xFEFF};
     for (const char32_t glue : GLUE) {
         if (before == glue || after == glue) return false;

@@ -9,7 +9,7 @@ char32_t ToUpper(char32_t letter);
 bool IsBlank(char32_t letter);
 // Ideographs, kana and their punctuation: they are written without blanks between words.
 bool IsIdeographic(char32_t letter);
-// Whether a line may end between two neighbours.
-bool MayBreak(char32_t before, char32_t after);
+// Whether a line may end between BEFORE and AFTER, the two that follow EARLIER.
+bool MayBreak(char32_t earlier, char32_t before, char32_t after);
 
 }  // namespace runtime

@@ -82,7 +82,8 @@ class Measure {
             if (x + step > limit && !IsBlank(letter.code)) layout.splitWord = true;
             x += step + SpacingOf(letter);
             ++i;
-            if (i < count && At(i).code != '\n' && MayBreak(letter.code, At(i).code)) breakAt = i;
+            const char32_t earlier = i >= 2 ? At(i - 2).code : 0;
+            if (i < count && At(i).code != '\n' && MayBreak(earlier, letter.code, At(i).code)) breakAt = i;
         }
         AddLine(layout, start, count);
         return layout;

@@ -11,6 +11,7 @@ namespace runtime {
 namespace {
 
 constexpr double DOUBLE_CLICK_SECONDS = 0.4;
+constexpr float CARET = 3;  // its width
 
 size_t Before(const std::string& text, size_t place) {
     if (place > 0) --place;
@@ -27,6 +28,8 @@ size_t After(const std::string& text, size_t place) {
 float WidthOf(const Text& field, const std::string& text) {
     const auto copy = field.Copy();
     auto& measure = static_cast<Text&>(*copy);
+    measure.SetAutoSizeOff();
+    measure.SetFontSize(field.DrawnFontSize());
     // The bar makes blanks at the end of the text count, as the caret needs.
     measure.SetText(text + "|");
     const float whole = measure.PreferredSize(-1).x;
@@ -71,6 +74,11 @@ void TextInput::Focus() {
     focused_ = true;
     caret_ = text_.size();
     if (Input* input = Input::Current()) input->SetFocus(this);
+    if (field_ && !caretMark_) {
+        Object& mark = field_->GetObject().CreateChild("caret");
+        mark.Add<Image>(field_->GetColor()).SetTakesTaps(false);
+        caretMark_ = mark;
+    }
     Show();
     Start(Blink());
 }
@@ -171,38 +179,43 @@ void TextInput::Show() {
     const auto turned = formFromTheRight ? formFromTheRight(typed) : std::nullopt;
     if (formFromTheRight) field_->SetRightToLeft(turned.has_value());
     field_->SetText(turned.value_or(typed));
-    if (focused_) PlaceCaret();
+    // In a window that opens, the text has no size before the layout.
+    GetScene().AfterLayout([input = Ref(this)] {
+        if (input && input->field_) input->PlaceCaret();
+    });
 }
 
 void TextInput::PlaceCaret() {
-    if (!caretMark_) {
-        Object& mark = field_->GetObject().CreateChild("caret");
-        mark.Add<Image>(field_->GetColor()).SetTakesTaps(false);
-        caretMark_ = mark;
-    }
-    const Area own = field_->Rect().Local();
-    const Edges margins = field_->Margins();
-    const std::string& shown = field_->GetText();
-    const float whole = WidthOf(*field_, shown);
+    const float whole = WidthOf(*field_, field_->GetText());
     const std::string before = text_.substr(0, caret_) + composed_;
     float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(before).value_or(before) : before);
     if (field_->IsRightToLeft()) place = whole - place;
-    if (selected_) place = whole / 2;
-    float start = own.x + margins.left;
-    const float room = own.width - margins.left - margins.right;
-    if (field_->Horizontal() == HorizontalAlign::CENTER) start += (room - whole) / 2;
-    if (field_->Horizontal() == HorizontalAlign::RIGHT) start += room - whole;
+
+    Edges margins = field_->Margins();
+    margins.left -= scroll_;
+    margins.right += scroll_;
+    const Area own = field_->Rect().Local();
+    const float left = own.x + margins.left, room = own.width - margins.left - margins.right;
+    float aligned = 0;
+    if (field_->Horizontal() == HorizontalAlign::CENTER) aligned = (room - whole) / 2;
+    if (field_->Horizontal() == HorizontalAlign::RIGHT) aligned = room - whole;
+    const bool isTooLong = whole > room && room > 0;
+    const float start = isTooLong ? std::clamp(room / 2 - place, room - whole, 0.0f) : aligned;
+    scroll_ = start - aligned;
+    margins.left += scroll_;
+    margins.right -= scroll_;
+    field_->SetMargins(margins);
+
+    if (!focused_ || !caretMark_) return;
+    const float caret = std::max(CARET / 2, std::min(start + place, room - CARET / 2));
     Rectangle& rect = caretMark_->Rect();
-    rect.SetSize({selected_ ? whole : 3, field_->DrawnFontSize() * 1.1f});
+    rect.SetSize({selected_ ? whole : CARET, field_->DrawnFontSize() * 1.1f});
     caretMark_->Get<Image>()->SetColor(field_->GetColor().WithAlpha(selected_ ? 0.25f : 1));
     if (selected_) caretMark_->SetActive(true);
-    rect.SetLocalPosition({start + place, own.Middle().y});
+    rect.SetLocalPosition({left + (selected_ ? start + whole / 2 : caret), own.Middle().y});
 }
 
 Routine TextInput::Blink() {
-    // In a window that opens, the text has no size before the layout.
-    co_await EndOfFrame();
-    if (caretMark_) PlaceCaret();
     while (caretMark_) {
         caretMark_->SetActive(true);
         co_await Seconds(0.5);

@@ -52,6 +52,7 @@ class TextInput : public Component, public ClickHandler {
   private:
     void Change(std::string text, size_t caret);
     void Show();
+    // Also scrolls a text that is longer than its field.
     void PlaceCaret();
     Routine Blink();
     Ref<Text> field_;
@@ -60,6 +61,7 @@ class TextInput : public Component, public ClickHandler {
     int limit_ = 0;
     bool focused_ = false, selected_ = false;
     double lastClick_ = -1;  // real seconds
+    float scroll_ = 0;       // to the right; part of the field's margins
     Ref<Object> caretMark_;
 };
 

@@ -78,6 +78,7 @@ InputField AddInputField(Object& parent, const std::string& name) {
     text.Rect().Fill({34, 34, 10, 10});
     text.SetWrapping(false);
     text.SetMarkup(false);
+    text.GetObject().Add<Mask>();  // a long text is scrolled
     made.object = field;
     made.text = text;
     made.input = field.Add<TextInput>(&text);

@@ -1,4 +1,5 @@
 #include "Collector.h"
+#include "localization/Language.h"
 #include "rewards/windows/albums/SolIconEndGameUiConnector.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
@@ -45,6 +46,24 @@ TEST_F(AlbumWindow, OnlyTheFirstOpeningRevealsAndCounts) {
     game.Press("Continue");
     Pass(1);
     EXPECT_TRUE(game.OpenWindows().empty());
+}
+
+TEST_F(AlbumWindow, TheMessageAboutNewStoriesCoversNoButton) {
+    game.ChooseLanguage(Language::FRENCH);  // the longest
+    CollectStories(11, 0, 0, 0);
+    WinToResult(game);
+    for (const Vector2 size : {Vector2{1074, 1905}, Vector2{1905, 1074}}) {
+        game.Resize(static_cast<int>(size.x), static_cast<int>(size.y));
+        Pass(5);
+        const Object& screen = Scene::Current()->Root();
+        const Area message = screen.Find("Bubble")->Rect().WorldArea();
+        for (const char* name : {"NewGame", "Restart", "Statistics", "DailyChallenge"}) {
+            const Area both = Common(message, screen.Find(name)->Rect().WorldArea());
+            EXPECT_EQ(both.width * both.height, 0) << name;
+        }
+        EXPECT_GT(message.x, 0);
+        EXPECT_LT(message.Right(), size.x);
+    }
 }
 
 TEST_F(AlbumWindow, OnlyWhatIsWonOfThePictureLiesBelowTheSquares) {

@@ -103,6 +103,7 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
         {"one two three", "one two three", "one two three"},
         {"on-and-on", "on-and-", "on-and-|on"},
         {"from -5 on", "from -", "from |-5 on"},
+        {"a 5-game streak", "5-game", "a |5-game |streak"},
         {"one two\u00A0three", "two three", "one |two\u00A0three"},
         {"Temps écoulé\u2009!", "Temps écoulé", "Temps |écoulé\u2009!"},
         {"abcdefgh", "abcd", "abcd|efgh"},

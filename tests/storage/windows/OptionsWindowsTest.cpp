@@ -13,7 +13,9 @@
 #include "localization/CurrentLocalization.h"
 #include "localization/Languages.h"
 #include "localization/letters/StoredForm.h"
+#include "runtime/text/Text.h"
 #include "runtime/widgets/ScrollView.h"
+#include "runtime/widgets/TextInput.h"
 #include "storage/PlayerName.h"
 #include "storage/options/OptionsManager.h"
 #include "ui/hub/UiManager.h"
@@ -46,7 +48,7 @@ class OptionsWindows : public testing::Test {
     }
     void Retype(const std::string& name) {
         game.Press("InputField");
-        for (int i = 0; i < 30; ++i) game.PressKey(runtime::Key::BACKSPACE);
+        game.PressKey(runtime::Key::SELECT_ALL);
         game.Type(name);
     }
     bool Shows(const std::string& text) const { return std::ranges::count(game.Texts(), text) > 0; }
@@ -175,8 +177,33 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
     }
     Restart();
     EXPECT_EQ(Name(), "سلمى");
-    EXPECT_EQ(FormFromTheRight("נועה 12"), "נועה 21");
     EXPECT_FALSE(FaultOfPlayerName("山田", true));
+}
+
+TEST_F(OptionsWindows, OtherLettersAndNumbersInANameReadFromTheLeft) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"נועה 12", "21"},     {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
+        {"愛子 נועה", "子愛"}, {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+    };
+    for (const auto& [name, shown] : cases)
+        EXPECT_NE(FormFromTheRight(name).value_or("").find(shown), std::string::npos) << name;
+}
+
+TEST_F(OptionsWindows, TheEndOfALongNameStaysInViewWhileItIsTyped) {
+    Press("ChangeName");
+    for (const std::string letter : {"W", "ש", "س"}) {
+        std::string name;
+        for (int i = 0; i < 40; ++i) name += letter;
+        Retype(name);
+        const auto& field = *game.Windows().uiAreaRT->GetAllBelow<TextInput>().at(0);
+        const Text& text = *field.GetObject().GetAllBelow<Text>().at(0);
+        const Area box = text.Rect().WorldArea(), caret = text.GetObject().Find("caret")->Rect().WorldArea();
+        EXPECT_GT(text.DrawnArea().width, text.Rect().Width()) << letter;
+        const bool isFromRight = text.IsRightToLeft();
+        EXPECT_NEAR(isFromRight ? caret.x : caret.Right(), isFromRight ? box.x : box.Right(), 5) << letter;
+        const Area ink = text.DrawnArea(), own = text.Rect().Local();
+        EXPECT_NEAR(isFromRight ? ink.x : ink.Right(), isFromRight ? own.x : own.Right(), 5) << letter;
+    }
 }
 
 TEST_F(OptionsWindows, TheListKeepsItsPlaceWhenASwitchRebuildsIt) {

@@ -277,7 +277,10 @@ class Builder {
         Object& light = Pinned(parent, "StoriesLight", button.Rect().AnchorMin(),
                                button.Rect().Position() + Vector2{0, rise}, {});
         light.MoveFirst();
-        _view.solIcon = SolIconEndGameUiConnector::Build(button, disc, light, *_view.stories.text);
+        // Its message fits between the panel and what stands below it.
+        const float bubbleRise = !_isPortrait ? 0 : _isChallenge ? 448 : 280;
+        _view.solIcon =
+            SolIconEndGameUiConnector::Build(button, disc, light, *_view.stories.text, bubbleRise);
     }
 
     Object& AddPlace(Object& bottom, const char* name, float depth) const {

@@ -45,10 +45,11 @@ Routine Pulse(Ref<Object> rt, float growScale) {
 }  // namespace
 
 SolIconEndGameUiConnector& SolIconEndGameUiConnector::Build(Object& button, Object& picture, Object& light,
-                                                            Text& caption) {
+                                                            Text& caption, float bubbleRise) {
     auto& made = button.Add<SolIconEndGameUiConnector>();
     made._solIconText = caption;
     made._whole = picture;
+    made._bubbleRise = bubbleRise;
     made._rays = kit::AddRays(light, 250, look::GOLD);
     made._glowImage = kit::AddGlow(light, 250, look::GOLD);
     Object& icon = kit::Filling(picture, "Icon");
@@ -162,15 +163,24 @@ Routine SolIconEndGameUiConnector::ShowIntro() {
 }
 
 void SolIconEndGameUiConnector::ShowBubble() {
-    // The icon stands near the edge where reading ends: in portrait the bubble leans away from it, otherwise
-    // it lies beside the icon.
-    constexpr float WIDTH = 330, LEAN = 40, DISTANCE = 84;
-    const kit::Tooltip tip = kit::AddTooltip(*_whole, "Bubble", WIDTH);
+    constexpr float LONGEST_LINE = 480, MARGIN = 30, DISTANCE = 84, TO_EDGE = 115;
+    const kit::Tooltip tip = kit::AddTooltip(*_whole, "Bubble", 0);
+    WindowTexts::SetText(tip.text, CurrentLocalization()->NewStoriesAreAvailable,
+                         FontType::THIRD_INSTANSIATED);
+    tip.text->SetAlign(kit::ReadingStart(), VerticalAlign::MIDDLE);
+    tip.text->SetColor(look::TEXT);
+    auto& column = *tip.object->Get<LayoutGroup>();
+    column.margins = {MARGIN, MARGIN, 14, 14};
+    column.Changed();
+    tip.object->Rect().SetWidth(std::min(tip.text->PreferredSize(-1).x, LONGEST_LINE) + 2 * MARGIN);
+
     Object& pointer = *tip.object->Find("Arrow");
     Rectangle& arrow = pointer.Rect();
-    if (Screen().IsPortraitOrientation()) {
-        tip.object->Rect().SetPosition({-LEAN, DISTANCE});
-        arrow.SetX(LEAN);
+    if (_bubbleRise > 0) {
+        tip.object->Rect().SetPivot({1, 0});
+        tip.object->Rect().SetPosition({TO_EDGE, _bubbleRise});
+        arrow.SetAnchor({1, 0});
+        arrow.SetX(-TO_EDGE);
     } else {
         tip.object->Rect().SetPivot({1, 0.5f});
         tip.object->Rect().SetX(-DISTANCE);
@@ -180,10 +190,6 @@ void SolIconEndGameUiConnector::ShowBubble() {
     }
     kit::AlongReading(*tip.object);
     kit::AlongReading(pointer);
-    WindowTexts::SetText(tip.text, CurrentLocalization()->NewStoriesAreAvailable,
-                         FontType::THIRD_INSTANSIATED);
-    tip.text->SetAlign(kit::ReadingStart(), VerticalAlign::MIDDLE);
-    tip.text->SetColor(look::TEXT);
     _messageBubble = tip.object->Add<Group>();
     _messageBubble->SetAlpha(0);
     Start(CorvelCommon::FadeCanvasGroup(_messageBubble, 0.5f, 0, 1, 0.5f));

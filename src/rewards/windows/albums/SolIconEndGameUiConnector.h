@@ -7,8 +7,10 @@
 class SolIconEndGameUiConnector : public Component {
   public:
     // Makes BUTTON the icon's button. PICTURE is its empty round place, and LIGHT the place of its rays
-    // behind the neighbours; the screen writes the CAPTION.
-    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Object& light, Text& caption);
+    // behind the neighbours; the screen writes the CAPTION. BUBBLE_RISE is how far above the icon the screen
+    // has room for a message; 0: beside it.
+    static SolIconEndGameUiConnector& Build(Object& button, Object& picture, Object& light, Text& caption,
+                                            float bubbleRise);
 
     void Initialize();
     // Presents what the win has brought.
@@ -37,5 +39,6 @@ class SolIconEndGameUiConnector : public Component {
     Ref<Group> _cardCompletedSign, _messageBubble;
     Ref<Text> _solIconText;
     Running _presentation, _reminder, _reminderPulse, _rayRotation;
+    float _bubbleRise = 0;
     bool _isGrey = false;
 };
