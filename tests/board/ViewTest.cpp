@@ -6,6 +6,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/cards/Suit.h"
 #include "runtime/draw/Image.h"
+#include "runtime/draw/Painter.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
 
@@ -68,6 +69,33 @@ TEST_F(Table, TheFaintSignsOfPlacesFadeFromWhereTheyAre) {
         const float alpha = sign->GetColor().a;
         Place(place)->ChangeOpacity(0.5f);
         EXPECT_FLOAT_EQ(sign->GetColor().a, alpha / 2) << place;
+    }
+}
+
+// However little a pressed pile shows of a card, its suit is there down to the tip.
+TEST_F(Table, CardsOfAPressedPileShowTheirWholeIndex) {
+    game.Resize(1366, 705);
+    game.Load(CLASSIC_FREECELL, "pile 0: K..AD K..5H");
+    game.Settle();
+    const runtime::Pixels picture = runtime::DecodePng(game.Picture());
+    const auto& cards = game.ContainerNamed("pile 0")->Cards;
+    for (size_t i = 0; i + 1 < cards.size(); ++i) {
+        const Area card = cards[i]->CardUIConnector->Rect().WorldArea();
+        const float edge = cards[i + 1]->CardUIConnector->Rect().WorldArea().Top();
+        ASSERT_LT(card.Top() - edge, 0.24f * card.height) << "the pile isn't pressed";
+        const auto widthOfSuit = [&](float y) {
+            const auto* row = picture.rgba.data() +
+                              size_t{4} * picture.width * (picture.height - 1 - static_cast<size_t>(y));
+            int width = 0;
+            for (int x = static_cast<int>(card.x + 0.65f * card.width); x < card.Right() - 3; ++x) {
+                if (row[4 * x + 1] < 120) ++width;
+            }
+            return width;
+        };
+        int widest = 0;
+        for (float y = edge + 1.5f; y < card.Top() - 2; ++y) widest = std::max(widest, widthOfSuit(y));
+        EXPECT_GT(widest, 10);
+        EXPECT_LT(widthOfSuit(edge + 1.5f), widest / 4) << cards[i]->ToString();
     }
 }
 

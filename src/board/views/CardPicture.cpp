@@ -6,6 +6,7 @@
 #include "engine/cards/Stock.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/draw/Painter.h"
+#include "runtime/draw/SpriteCache.h"
 #include "runtime/scene/Object.h"
 
 using namespace runtime;
@@ -14,9 +15,12 @@ namespace {
 
 // Units of the art, where a card is this wide.
 constexpr float CARD_WIDTH = 240;
+constexpr float CORNER = 20;
 constexpr float MARGIN = 28, MARGIN_LIFTED = 64;
 constexpr float UNDER_CARD = 8;    // how far the shadow reaches under the card, whose round corners show it
 constexpr float UNDER_COVERS = 8;  // how far a card is drawn under the round corners of those that cover it
+
+constexpr float END_OF_TEN = 0.58f;  // between the rank and the suit, as a fraction of the card's width
 
 struct Shadow {
     SpritePtr sprite;
@@ -28,6 +32,40 @@ const Shadow& ShadowOf(bool lifted) {
     static const Shadow high{Sprite::Load("cards/shadow_lifted.svg"), MARGIN_LIFTED};
     return lifted ? high : flat;
 }
+
+// Whole pixels, as for a card that is drawn whole.
+Vector2 LowerLeft(const Image& card) {
+    const Area place = card.Rect().WorldArea();
+    return {std::round(place.x), std::round(place.y)};
+}
+
+// Draws parts of a card, pressed together or stretched.
+struct Face {
+    Painter& painter;
+    Color color;
+    SpriteCache::Picture picture;
+    Area place;  // pixels
+
+    Face(Painter& to, const Image& card)
+        : painter(to), color(card.GetColor().WithAlpha(card.GetColor().a * to.State().alpha)) {
+        const Area whole = card.Rect().Local();
+        const auto pixels = [&](float units) { return std::round(units * to.PixelsPerUnit()); };
+        place = {LowerLeft(card).x, LowerLeft(card).y, pixels(whole.width), pixels(whole.height)};
+        picture = to.Sprites().Find(card.GetSprite(), static_cast<int>(place.width),
+                                    static_cast<int>(place.height));
+    }
+
+    // PART as fractions from the lower left corner.
+    void Draw(const Area& area, const Area& part) const {
+        const Vector2 from = picture.InTexture({part.x, part.y});
+        const Vector2 to = picture.InTexture({part.Right(), part.Top()});
+        const Vertex corners[] = {{{area.x, area.Top()}, color, {from.x, to.y}},
+                                  {{area.Right(), area.Top()}, color, to},
+                                  {{area.x, area.y}, color, from},
+                                  {{area.Right(), area.y}, color, {to.x, from.y}}};
+        painter.ScreenMesh(picture.place.texture, corners, QUAD);
+    }
+};
 
 }  // namespace
 
@@ -80,8 +118,50 @@ void CardPicture::Draw(Painter& painter) {
         DrawShadow(painter);
     }
     painter.SetState(seen);
-    if (!view->IsHiddenBelowAnother()) Image::Draw(painter);
+    if (const CardUIConnector* cover = view->CoverInPile()) {
+        DrawCovered(painter, *view, *cover);
+    } else if (const auto shown = view->ShownOfTenInFan()) {
+        DrawWithNarrowTen(painter, *view, *shown);
+    } else if (!view->IsHiddenBelowAnother()) {
+        Image::Draw(painter);
+    }
     painter.SetState(whole);
+}
+
+void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view,
+                              const CardUIConnector& cover) const {
+    const Face face(painter, *this);
+    const float width = face.place.width, height = face.place.height;
+    const Vector2 covering = LowerLeft(*cover.image), start = LowerLeft(*this);
+    const float top = face.place.Top(), edge = covering.y + height;
+    const auto [index, paper] = view.GetHead();
+    const float shown = std::clamp((top - edge) / height, index, paper);
+    const float end = std::max(edge, top - shown * height);
+    face.Draw({start.x, end, width, top - end}, {0, 1 - shown, 1, shown});
+    if (covering.x != start.x) {
+        face.Draw({start.x, start.y, width, end - start.y}, {0, 0, 1, 1 - shown});
+        return;
+    }
+    // Below it, only plain paper shows, down to the round corners of the cover.
+    const float corner = std::ceil(CORNER * width / CARD_WIDTH), side = corner / width;
+    face.Draw({start.x, edge, width, end - edge}, {0, 1 - paper, 1, 0});
+    face.Draw({start.x, edge - corner, corner, corner}, {0, 1 - paper, side, 0});
+    face.Draw({start.x + width - corner, edge - corner, corner, corner}, {1 - side, 1 - paper, side, 0});
+}
+
+void CardPicture::DrawWithNarrowTen(Painter& painter, const CardUIConnector& view, float shown) const {
+    const Face face(painter, *this);
+    const Area& card = face.place;
+    const float index = view.GetHead().paper;
+    const auto draw = [&](float left, float right, float from, float to) {
+        face.Draw({card.x + left * card.width, card.Top() - index * card.height, (right - left) * card.width,
+                   index * card.height},
+                  {from, 1 - index, to - from, index});
+    };
+    draw(0, shown, 0, END_OF_TEN);
+    draw(shown, END_OF_TEN, END_OF_TEN, END_OF_TEN);
+    draw(END_OF_TEN, 1, END_OF_TEN, 1);
+    face.Draw({card.x, card.y, card.width, (1 - index) * card.height}, {0, 0, 1, 1 - index});
 }
 
 void CardPicture::DrawShadow(Painter& painter) const {

@@ -5,6 +5,8 @@
 #include "runtime/draw/Image.h"
 #include "runtime/input/TapFilter.h"
 
+class CardUIConnector;
+
 class CardPicture : public runtime::Image, public runtime::TapFilter {
   public:
     // A card that is held above the table throws a larger shadow.
@@ -16,6 +18,12 @@ class CardPicture : public runtime::Image, public runtime::TapFilter {
 
   private:
     void DrawShadow(runtime::Painter& painter) const;
+    // Draws what COVER leaves of this card in a pile. However little that is, it shows the whole index, or
+    // the whole edge of a hidden card: they are pressed together with the pile.
+    void DrawCovered(runtime::Painter& painter, const CardUIConnector& view,
+                     const CardUIConnector& cover) const;
+    // Draws the card with an index that fits into SHOWN, a fraction of the width.
+    void DrawWithNarrowTen(runtime::Painter& painter, const CardUIConnector& view, float shown) const;
 
     bool _lifted = false;
 };

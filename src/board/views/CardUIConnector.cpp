@@ -9,6 +9,7 @@
 #include "core/common/Span.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
+#include "engine/cards/Rank.h"
 #include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"
@@ -355,6 +356,47 @@ std::optional<Area> CardUIConnector::CardBelowInTightFan() const {
     if (!view || view->Rect().Position().y != Rect().Position().y) return {};
     const Area own = Rect().WorldArea(), below = view->Rect().WorldArea();
     return std::abs(own.x - below.x) < 0.2f * own.width ? std::optional(below) : std::nullopt;
+}
+
+const CardUIConnector* CardUIConnector::NextCopy() const {
+    const auto siblings = GetObject().Parent()->Children();
+    const auto next = static_cast<size_t>(GetObject().SiblingIndex()) + 1;
+    const auto* view = next < siblings.size() ? siblings[next]->Get<CardUIConnector>() : nullptr;
+    const bool follows = view && view->IsActive() && view->Card && view->Card->Container == Card->Container &&
+                         view->Card->Position == Card->Position + 1;
+    return follows ? view : nullptr;
+}
+
+const CardUIConnector* CardUIConnector::CoverInPile() const {
+    if (!Card || !Card->Container || Card->Container->ContainerType != ContainerType::PILE) return nullptr;
+    const bool isCopy = !(Card->CardUIConnector == this);
+    const CardUIConnector* cover = isCopy ? NextCopy() : NeighbourAt(1);
+    if (!cover || cover->IsInMovement != IsInMovement) return nullptr;
+    if (Rect().Angles() != Vector3{} || cover->Rect().Angles() != Vector3{}) return nullptr;
+    const Vector2 step = Rect().Position() - cover->Rect().Position();
+    const bool lies =
+        std::abs(step.x) < Layout().CardWidthWithScale && step.y > 0 && step.y < Layout().CardHeightWithScale;
+    return lies ? cover : nullptr;
+}
+
+CardUIConnector::Head CardUIConnector::GetHead() const {
+    if (!Card->IsFacingFront) {
+        const float edge = Layout().MarginFromHiddenCardInPile / Layout().CardHeightWithScale;
+        return {edge, edge};
+    }
+    // In a short pile, the next card may lie on the upper end of this one's picture.
+    const float index = Screen().MinMarginInPileBetweenVisibleUndraggableCards;
+    return {index, std::max(index, Screen().MarginInPileBetweenRevealedCard - 0.01f)};
+}
+
+std::optional<float> CardUIConnector::ShownOfTenInFan() const {
+    const CardUIConnector* cover = NeighbourAt(1);
+    if (!cover || Card->Container->ContainerType != ContainerType::WASTE || Card->Rank != Rank::TEN ||
+        Screen().ShouldLeaveLessSpacingBetweenCards() || Rect().Angles() != Vector3{} ||
+        image->GetSprite() != Screen().GetCardSprite(Card->Suit, Card->Rank, true))
+        return {};
+    const float step = (cover->Home().x - Home().x) / Layout().CardWidthWithScale;
+    return step > 0 ? std::optional(step - 0.01f) : std::nullopt;
 }
 
 std::optional<float> CardUIConnector::TopOfBothCovers() const {

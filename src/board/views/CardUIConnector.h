@@ -79,6 +79,16 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     bool IsHiddenBelowAnother() const;
     // The screen area of the card that this one lies on, when the two are only a little apart.
     std::optional<Area> CardBelowInTightFan() const;
+    // The next card of a pile, while it lies on this one or moves together with it.
+    const CardUIConnector* CoverInPile() const;
+    // What such a card must show, as fractions of its height from the top: its index, or the edge of a hidden
+    // card. Below, down to PAPER, there is no picture yet.
+    struct Head {
+        float index, paper;
+    };
+    Head GetHead() const;
+    // The fraction of the width that the waste's next card leaves of this ten, if its usual index needs more.
+    std::optional<float> ShownOfTenInFan() const;
     // The screen y of the upper edge of the two cards that cover this one in a pyramid, while both lie in
     // their places.
     std::optional<float> TopOfBothCovers() const;
@@ -130,6 +140,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     const CardUIConnector* NeighbourAt(int distance) const;
     // The same neighbour, but only if it lies at the same spot.
     const CardUIConnector* TwinAt(int distance) const;
+    // For a copy that shows a hint: the copy of the next card of its run.
+    const CardUIConnector* NextCopy() const;
     void ListenToZones();
     TouchedZones* ListFor(const BaseSolitaireObjectUIConnector* zone);
     void ForgetZones();

@@ -44,7 +44,6 @@ class BaseGameRules {
     bool IsPyramidShapedLayout = false;  // the cells are the tableau, no free cells
     bool AreCoveredCellsFaceDown = false;
     bool ShouldForceMarkedDraggableCards = false;
-    bool ShouldUseLessSpacingInPortrait = false;
     bool ShouldUseLessSpacingInLandscape = true;
     bool ShouldDecreaseMaximumDurationForQuickMovesInARow = true;
     bool CanUseFourColorCards = false;

@@ -82,9 +82,7 @@ bool UiManager::ShouldLeaveMoreSpacingBetweenCards() const {
 
 bool UiManager::ShouldLeaveLessSpacingBetweenCards() const {
     const auto& game = Singletons::Instance()->Game;
-    if (!game) return false;
-    return IsPortraitOrientation() ? game->Rules->ShouldUseLessSpacingInPortrait
-                                   : game->Rules->ShouldUseLessSpacingInLandscape;
+    return game && !IsPortraitOrientation() && game->Rules->ShouldUseLessSpacingInLandscape;
 }
 
 void UiManager::SetDeckUiParameters() {

@@ -24,6 +24,8 @@
 namespace {
 
 constexpr float CLOSED_HEIGHT = GameTypeButtonsAreaUIConnector::HEADER_HEIGHT;
+// Above the open group, enough of the list stays in view to be recognised as the end of another group.
+constexpr float LEFT_ABOVE = 76;
 constexpr float LANDSCAPE_WIDTH = 1400, SHEET_MARGINS = 72;
 constexpr Vector2 LARGEST_TILE{424, 292};
 constexpr float TILE_SPACING = 20, EMBLEM = 196;
@@ -144,7 +146,7 @@ Routine MoreGamesUIManager::FocusOnCategory(Ref<Object> focused) {
     _view.dataAreaCanvasGroup->SetAlpha(IsRebuilt() ? 1 : 0);
     for (const auto& group : _gameTypesUiConnectors) group->SetOpenOrClosedBoxParams();
     GetScene().LayOut(*_view.window);
-    if (focused) ScrollTo(TopOf(focused->Rect()) - kit::look::LIST_FADE);
+    if (focused) ScrollTo(TopOf(focused->Rect()) - LEFT_ABOVE);
     co_await EndOfFrame();
     _view.dataAreaCanvasGroup->SetAlpha(1);
 }
@@ -165,9 +167,9 @@ Routine MoreGamesUIManager::KeepInPlace(Ref<GameTypeButtonsAreaUIConnector> grou
         GetScene().LayOut(*_view.window);
         ScrollTo(TopOf(box) - place);
     }
-    const float from = content.Position().y, top = TopOf(box) - kit::look::LIST_FADE;
+    const float from = content.Position().y, top = TopOf(box) - LEFT_ABOVE;
     const float bottom =
-        top + box.Height() + 2 * kit::look::LIST_FADE - _view.scrollRect->Viewport().Rect().Height();
+        top + box.Height() + LEFT_ABOVE + kit::look::LIST_FADE - _view.scrollRect->Viewport().Rect().Height();
     if (!group->IsOpen || from >= bottom) co_return;
     co_await Tween(SHOWING_GAMES, [this, from, to = std::min(top, bottom)](float t) {
         ScrollTo(_gameAreaEasingFunction(from, to, t));
