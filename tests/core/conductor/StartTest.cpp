@@ -104,6 +104,7 @@ TEST_F(Start, AKillCostsSomeSecondsOfPlay) {
     game.CloseWindows();
     EXPECT_EQ(Table(), dealt);
     const auto playAndKill = [&](double seconds, bool isLeft = false) {
+        game.Frame();
         game.Tap(game.ContainerNamed("stock"));
         const std::string played = Table();
         Wait(seconds);
