@@ -46,8 +46,7 @@ struct Face {
     SpriteCache::Picture picture;
     Area place;  // pixels
 
-    Face(Painter& to, const Image& card)
-        : painter(to), color(card.GetColor().WithAlpha(card.GetColor().a * to.State().alpha)) {
+    Face(Painter& to, const Image& card) : painter(to), color(card.GetColor()) {
         const Area whole = card.Rect().Local();
         const auto pixels = [&](float units) { return std::round(units * to.PixelsPerUnit()); };
         place = {LowerLeft(card).x, LowerLeft(card).y, pixels(whole.width), pixels(whole.height)};
@@ -131,14 +130,17 @@ void CardPicture::Draw(Painter& painter) {
 void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view,
                               const CardUIConnector& cover) const {
     const Face face(painter, *this);
-    const float width = face.place.width, height = face.place.height;
+    const float width = face.place.width, height = face.place.height, top = face.place.Top();
     const Vector2 covering = LowerLeft(*cover.image), start = LowerLeft(*this);
-    const float top = face.place.Top(), edge = covering.y + height;
+    const float edge = covering.y + height, resting = view.StepTo(cover) * height;
+    // Otherwise one of the two is flying, gliding or jumping.
+    const bool isInPlace = covering.x == start.x && std::abs(top - edge - resting) < 2;
+    const float step = isInPlace ? top - edge : resting;
     const auto [index, paper] = view.GetHead();
-    const float shown = std::clamp((top - edge) / height, index, paper);
-    const float end = std::max(edge, top - shown * height);
+    const float shown = std::clamp(step / height, index, paper);
+    const float end = top - std::min(step, shown * height);
     face.Draw({start.x, end, width, top - end}, {0, 1 - shown, 1, shown});
-    if (covering.x != start.x) {
+    if (!isInPlace) {
         face.Draw({start.x, start.y, width, end - start.y}, {0, 0, 1, 1 - shown});
         return;
     }

@@ -371,12 +371,16 @@ const CardUIConnector* CardUIConnector::CoverInPile() const {
     if (!Card || !Card->Container || Card->Container->ContainerType != ContainerType::PILE) return nullptr;
     const bool isCopy = !(Card->CardUIConnector == this);
     const CardUIConnector* cover = isCopy ? NextCopy() : NeighbourAt(1);
-    if (!cover || cover->IsInMovement != IsInMovement) return nullptr;
+    if (!cover || cover->IsInMovement != IsInMovement || !(cover->_place == _place)) return nullptr;
     if (Rect().Angles() != Vector3{} || cover->Rect().Angles() != Vector3{}) return nullptr;
     const Vector2 step = Rect().Position() - cover->Rect().Position();
     const bool lies =
         std::abs(step.x) < Layout().CardWidthWithScale && step.y > 0 && step.y < Layout().CardHeightWithScale;
     return lies ? cover : nullptr;
+}
+
+float CardUIConnector::StepTo(const CardUIConnector& cover) const {
+    return (_home.y - cover._home.y) / Layout().CardHeightWithScale;
 }
 
 CardUIConnector::Head CardUIConnector::GetHead() const {
@@ -386,7 +390,7 @@ CardUIConnector::Head CardUIConnector::GetHead() const {
     }
     // In a short pile, the next card may lie on the upper end of this one's picture.
     const float index = Screen().MinMarginInPileBetweenVisibleUndraggableCards;
-    return {index, std::max(index, Screen().MarginInPileBetweenRevealedCard - 0.01f)};
+    return {index, std::max(index, Screen().MarginInPileBetweenRevealedCard - 0.02f)};
 }
 
 std::optional<float> CardUIConnector::ShownOfTenInFan() const {

@@ -81,6 +81,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
     std::optional<Area> CardBelowInTightFan() const;
     // The next card of a pile, while it lies on this one or moves together with it.
     const CardUIConnector* CoverInPile() const;
+    // How far below this one such a card lies when both are at home, as a fraction of the height.
+    float StepTo(const CardUIConnector& cover) const;
     // What such a card must show, as fractions of its height from the top: its index, or the edge of a hidden
     // card. Below, down to PAPER, there is no picture yet.
     struct Head {
