@@ -147,6 +147,7 @@ void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view,
     // Below it, only plain paper shows, down to the round corners of the cover.
     const float corner = std::ceil(CORNER * width / CARD_WIDTH), side = corner / width;
     face.Draw({start.x, edge, width, end - edge}, {0, 1 - paper, 1, 0});
+    if (face.color.a < 1) return;  // they would shine through a cover that fades
     face.Draw({start.x, edge - corner, corner, corner}, {0, 1 - paper, side, 0});
     face.Draw({start.x + width - corner, edge - corner, corner, corner}, {1 - side, 1 - paper, side, 0});
 }

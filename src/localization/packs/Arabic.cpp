@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "مرحبًا بك في طريق الخبير، دربك الطويل إلى إتقان سوليتير!"},
         {MastersWayHelpSentence2,                       "يضم طريق الخبير <color=#FEE505>500</color> مستوى، كل منها أصعب من سابقه."},
         {MastersWayHelpSentence3,                       "في كل مستوى 4 جولات، <color=#FEE505>حل 3 منها</color> لإكمال المستوى."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "حل 3 جولات من المستوى السابق لفتح هذا المستوى"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "حل 3 جولات من هذا المستوى لفتح المستوى التالي"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "يُلعب السوليتير المزدوج برزمتين من البطاقات وتسع أكوام وثمانية أساسات."},
         {SimpleSimonDifferenceFromSpider,               "لعبة سيمون البسيط تشبه العنكبوت، لكنها تُلعب برزمة واحدة ومن دون مخزون، إذ تُوزع كل البطاقات في البداية."},
         {MostVegasGamesNotSolvable,                     "معظم جولات فيغاس غير قابلة للحل!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Това е Пътят на Майстора – дългият път към съвършенството в пасианса!"},
         {MastersWayHelpSentence2,                       "Пътят на Майстора има <color=#FEE505>500</color> нива, всяко по-трудно от предишното."},
         {MastersWayHelpSentence3,                       "Във всяко ниво има 4 игри. <color=#FEE505>Реши 3 от тях</color>, за да го минеш."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "За да отключиш това ниво, реши 3 игри от предишното"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "За да отключиш следващото ниво, реши 3 игри от това"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "„Двоен Пасианс“ се играе с две колоди карти, девет купчини и осем основи."},
         {SimpleSimonDifferenceFromSpider,               "„Симпъл Саймън“ прилича на „Паяк“, но е с една колода и без тесте за теглене: всички карти се раздават в началото."},
         {MostVegasGamesNotSolvable,                     "Повечето игри на „Вегас“ нямат решение!"},

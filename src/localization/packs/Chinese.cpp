@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "歡迎踏上「大師的旅程」，一步步成為接龍大師！"},
         {MastersWayHelpSentence2,                       "「大師的旅程」共有<color=#FEE505>500</color>個等級，一級比一級難。"},
         {MastersWayHelpSentence3,                       "每個等級有4場遊戲，<color=#FEE505>贏得其中3場</color>即可過關。"},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "在上一個等級贏得3場遊戲，即可解鎖此等級"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "在此等級贏得3場遊戲，即可解鎖下一個等級"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "雙層接龍使用兩副牌，有九個牌疊和八個目標放置區。"},
         {SimpleSimonDifferenceFromSpider,               "阿蒙接龍類似連環新接龍，但只用一副牌且沒有牌堆：開局時就發完所有的牌。"},
         {MostVegasGamesNotSolvable,                     "維加斯牌局大多無解！"},

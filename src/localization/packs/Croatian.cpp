@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Dobro došli na Put majstora, dug put do vrhunskog umijeća u pasijansu!"},
         {MastersWayHelpSentence2,                       "Put majstora ima <color=#FEE505>500</color> razina, a svaka je teža od prethodne."},
         {MastersWayHelpSentence3,                       "Svaka razina ima 4 igre. <color=#FEE505>Riješite bilo koje 3</color> da biste prešli razinu."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Riješite 3 igre prethodne razine da biste otključali ovu"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Riješite 3 igre ove razine da biste otključali sljedeću"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dupli pasijans igra se s dva špila karata, devet nizova i osam baza."},
         {SimpleSimonDifferenceFromSpider,               "Prosti Simon sličan je Pauku, ali se igra s jednim špilom i bez talona: sve se karte dijele na početku."},
         {MostVegasGamesNotSolvable,                     "Većinu partija Vegasa nije moguće riješiti!"},

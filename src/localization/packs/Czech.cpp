@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Vítejte na Cestě Mistra, dlouhé pouti za mistrovstvím ve hře Solitaire!"},
         {MastersWayHelpSentence2,                       "Cesta Mistra má <color=#FEE505>500</color> úrovní a každá je těžší než ta předchozí."},
         {MastersWayHelpSentence3,                       "V každé úrovni jsou 4 hry. Úroveň dokončíte, když <color=#FEE505>vyřešíte 3 z nich</color>."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Tuto úroveň odemknete vyřešením 3 her z předchozí úrovně"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Další úroveň odemknete vyřešením 3 her z této úrovně"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Double Solitaire se hraje s dvojnásobným počtem karet, devíti hromádkami a osmi základnami."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon se podobá hře Spider, má však jen 52 karet a žádný balíček: všechny karty se rozdají hned na začátku."},
         {MostVegasGamesNotSolvable,                     "Většinu her Vegas nelze vyřešit!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Velkommen til Mesterens vej! Her bliver du skridt for skridt en ægte kabalemester."},
         {MastersWayHelpSentence2,                       "Mesterens vej har <color=#FEE505>500</color> niveauer, og hvert af dem er sværere end det forrige."},
         {MastersWayHelpSentence3,                       "Hvert niveau har 4 spil. <color=#FEE505>Løs 3 af dem</color> for at klare det."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Løs 3 spil på forrige niveau for at låse dette op"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Løs 3 spil på dette niveau for at låse det næste op"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dobbelt 7-kabale lægges med to spil kort, ni bunker og otte grundbunker."},
         {SimpleSimonDifferenceFromSpider,               "Simpel Simon er som Edderkop med ét spil kort og uden talon: Alle kort lægges ud fra start."},
         {MostVegasGamesNotSolvable,                     "De fleste Vegas-spil kan ikke løses!"},

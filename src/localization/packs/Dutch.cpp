@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Welkom op de weg van de meester! Hier word je stap voor stap een meester in Solitaire."},
         {MastersWayHelpSentence2,                       "De weg van de meester telt <color=#FEE505>500</color> levels, elk moeilijker dan het vorige."},
         {MastersWayHelpSentence3,                       "Elk level bestaat uit 4 spellen, <color=#FEE505>los er 3 op om</color> het level te voltooien."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Los 3 spellen van het vorige level op om dit level te ontgrendelen"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Los 3 spellen van dit level op om het volgende te ontgrendelen"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dubbel Solitaire speel je met twee pakken kaarten, negen stapels en acht funderingen."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon lijkt op Spider, maar met één pak kaarten en zonder voorraad: alle kaarten worden meteen gedeeld."},
         {MostVegasGamesNotSolvable,                     "De meeste Vegas-spellen zijn niet oplosbaar!"},

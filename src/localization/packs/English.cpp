@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Welcome to the Master's Way, the long road to mastering solitaire!"},
         {MastersWayHelpSentence2,                       "The Master's Way contains <color=#FEE505>500</color> levels, each more challenging than the previous one."},
         {MastersWayHelpSentence3,                       "Each level contains 4 games. <color=#FEE505>Solve 3 of them</color> to complete the level."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Solve 3 games of the previous level to unlock this level"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Solve 3 games of this level to unlock the next one"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Double Solitaire is played with two decks of cards, nine piles and eight foundations."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon is like Spider with a single deck and no stock: all the cards are dealt at the start."},
         {MostVegasGamesNotSolvable,                     "Most Vegas games are not solvable!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Tervetuloa Mestarin tielle, pitkälle taipaleelle kohti pasianssin mestaruutta!"},
         {MastersWayHelpSentence2,                       "Mestarin tiellä on <color=#FEE505>500</color> tasoa, joista jokainen on edellistä haastavampi."},
         {MastersWayHelpSentence3,                       "Jokaisella tasolla on 4 peliä. <color=#FEE505>Ratkaise niistä 3</color>, niin läpäiset tason."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Tämä taso avautuu, kun ratkaiset edelliseltä tasolta 3 peliä"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Seuraava taso avautuu, kun ratkaiset tältä tasolta 3 peliä"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Kaksoispasianssissa on kaksi korttipakkaa, yhdeksän pinoa ja kahdeksan perustaa."},
         {SimpleSimonDifferenceFromSpider,               "Simon on kuin Spider, mutta siinä on vain yksi pakka eikä lainkaan vetopinoa: kaikki kortit jaetaan heti alussa."},
         {MostVegasGamesNotSolvable,                     "Useimpia Vegas-pelejä ei voi ratkaista!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Bienvenue sur la Voie du maître, le long chemin vers la maîtrise du solitaire\u2009!"},
         {MastersWayHelpSentence2,                       "La Voie du maître contient <color=#FEE505>500</color> niveaux, chacun d’entre eux est plus difficile que le précédent."},
         {MastersWayHelpSentence3,                       "Chaque niveau comporte 4 parties, <color=#FEE505>résolvez-en 3</color> pour terminer le niveau."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Résolvez 3 parties du niveau précédent pour débloquer celui-ci"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Résolvez 3 parties de ce niveau pour débloquer le suivant"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Le Solitaire Double se joue avec deux jeux de cartes, neuf piles et huit fondations."},
         {SimpleSimonDifferenceFromSpider,               "Le Simple Simon ressemble au Spider, avec un seul jeu de cartes et sans réserve\u00A0: tout est distribué dès le début."},
         {MostVegasGamesNotSolvable,                     "La plupart des parties de Vegas ne sont pas gagnables\u2009!"},

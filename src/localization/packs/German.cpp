@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Willkommen auf dem Meisterweg! Hier wirst du Schritt für Schritt zum Solitaire-Profi."},
         {MastersWayHelpSentence2,                       "Der Meisterweg hat <color=#FEE505>500</color> Level, und jedes ist kniffliger als das vorherige."},
         {MastersWayHelpSentence3,                       "Jedes Level besteht aus 4 Spielen, <color=#FEE505>von denen du 3 lösen musst</color>, um es abzuschließen."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Löse 3 Spiele des vorherigen Levels, um dieses freizuschalten"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Löse 3 Spiele dieses Levels, um das nächste freizuschalten"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Doppel-Solitaire wird mit zwei Kartenspielen, neun Stapeln und acht Ablagen gespielt."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon ist wie Spider, aber mit nur einem Kartenspiel und ohne Vorrat: Alle Karten liegen von Anfang an aus."},
         {MostVegasGamesNotSolvable,                     "Die meisten Vegas-Spiele sind nicht lösbar!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Καλώς ήρθατε στον δρόμο του Μάστερ, τη μεγάλη διαδρομή για να γίνετε άσοι στην πασιέντζα!"},
         {MastersWayHelpSentence2,                       "Ο δρόμος του Μάστερ έχει <color=#FEE505>500</color> επίπεδα, το καθένα πιο δύσκολο από το προηγούμενο."},
         {MastersWayHelpSentence3,                       "Κάθε επίπεδο έχει 4 παιχνίδια. <color=#FEE505>Λύστε τα 3</color> για να το ολοκληρώσετε."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Για να ξεκλειδώσετε αυτό το επίπεδο, λύστε 3 παιχνίδια του προηγούμενου"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Λύστε 3 παιχνίδια αυτού του επιπέδου για να ξεκλειδώσετε το επόμενο"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Η Διπλή Πασιέντζα παίζεται με δύο τράπουλες, εννέα στοίβες και οκτώ βάσεις."},
         {SimpleSimonDifferenceFromSpider,               "Το Simple Simon μοιάζει με την Αράχνη, αλλά παίζεται με μία τράπουλα και χωρίς στοκ: όλα τα φύλλα μοιράζονται από την αρχή."},
         {MostVegasGamesNotSolvable,                     "Τα περισσότερα παιχνίδια Vegas δεν λύνονται!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "ברוכים הבאים לדרך המאסטר, הדרך הארוכה למומחיות בסוליטר!"},
         {MastersWayHelpSentence2,                       "בדרך המאסטר יש <color=#FEE505>500</color> שלבים, וכל שלב מאתגר יותר מקודמו."},
         {MastersWayHelpSentence3,                       "בכל שלב יש 4 משחקים. <color=#FEE505>פתרו 3 מהם</color> כדי להשלים את השלב."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "פתרו 3 משחקים בשלב הקודם כדי לפתוח את השלב הזה"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "פתרו 3 משחקים בשלב הזה כדי לפתוח את השלב הבא"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "בסוליטר כפול משחקים עם שתי חפיסות קלפים, תשע עמודות ושמונה ערימות בית."},
         {SimpleSimonDifferenceFromSpider,               "סימפל סיימון דומה לעכביש, אבל משחקים בו עם חפיסה אחת בלבד. כל הקלפים מחולקים בהתחלה, ולכן אין חבילה לפתוח ממנה קלפים."},
         {MostVegasGamesNotSolvable,                     "רוב משחקי וגאס אינם פתירים!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Üdvözlünk a Mesterek útján! Ez a hosszú út vezet a pasziánsz mesterfokához."},
         {MastersWayHelpSentence2,                       "A Mesterek útja <color=#FEE505>500</color> szintből áll, és mindegyik nehezebb az előzőnél."},
         {MastersWayHelpSentence3,                       "Minden szinten 4 játék vár. A szint teljesítéséhez <color=#FEE505>oldj meg közülük hármat</color>."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "A szint feloldásához oldj meg 3 játékot az előző szinten"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "A következő szint feloldásához oldj meg 3 játékot ezen a szinten"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "A dupla pasziánszt két csomag kártyával, kilenc halommal és nyolc alappal játsszák."},
         {SimpleSimonDifferenceFromSpider,               "Az Egyszerű Simon a Pókhoz hasonlít, de egy csomag kártyával játsszák, és nincs pakli: már kezdéskor minden lap az asztalra kerül."},
         {MostVegasGamesNotSolvable,                     "A legtöbb Vegas-játék nem oldható meg!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Selamat datang di Perjalanan Master, jalan panjang untuk menguasai Solitaire!"},
         {MastersWayHelpSentence2,                       "Perjalanan Master terdiri atas <color=#FEE505>500</color> level, dan setiap level lebih menantang daripada sebelumnya."},
         {MastersWayHelpSentence3,                       "Setiap level berisi 4 permainan. <color=#FEE505>Menangkan 3 di antaranya</color> untuk menyelesaikan level."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Menangkan 3 permainan di level sebelumnya untuk membuka level ini"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Menangkan 3 permainan di level ini untuk membuka level berikutnya"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Solitaire Double dimainkan dengan dua dek kartu, sembilan tumpukan, dan delapan fondasi."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon mirip Spider, tetapi dengan satu dek dan tanpa stok: semua kartu dibagikan sejak awal."},
         {MostVegasGamesNotSolvable,                     "Sebagian besar permainan Vegas tidak dapat diselesaikan!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Benvenuto nel viaggio del maestro, la lunga strada per padroneggiare il solitario!"},
         {MastersWayHelpSentence2,                       "Il viaggio del maestro contiene <color=#FEE505>500</color> livelli ed ogni livello è più difficile di quello precedente."},
         {MastersWayHelpSentence3,                       "Ogni livello contiene 4 partite, <color=#FEE505>risolvine 3</color> per completare il livello."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Risolvi 3 partite del livello precedente per sbloccare questo"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Risolvi 3 partite di questo livello per sbloccare il successivo"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Il Solitario doppio si gioca con due mazzi di carte, nove pile e otto basi."},
         {SimpleSimonDifferenceFromSpider,               "Simon semplice è come Spider, ma con 52 carte e senza mazzo da cui pescare: tutte le carte sono distribuite all’inizio."},
         {MostVegasGamesNotSolvable,                     "La maggior parte delle partite di Vegas non sono risolvibili!"},

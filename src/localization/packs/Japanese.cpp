@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "ソリティアを極める長い旅、「マスターへの道」にようこそ！"},
         {MastersWayHelpSentence2,                       "「マスターへの道」は全<color=#FEE505>500</color>レベル。進むほど難しくなります。"},
         {MastersWayHelpSentence3,                       "各レベルには4つのゲームがあり、<color=#FEE505>3つ解く</color>とクリアです。"},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "前のレベルのゲームを3つ解くと解放されます"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "このレベルのゲームを3つ解くと次のレベルが解放されます"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "ダブルソリティアはトランプ2組、9つのパイル、8つのファンデーションで遊びます。"},
         {SimpleSimonDifferenceFromSpider,               "シンプルサイモンはトランプ1組で遊ぶスパイダーです。ストックはなく、最初に全て配られます。"},
         {MostVegasGamesNotSolvable,                     "ベガスは、ほとんどのゲームがクリアできません！"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "솔리테어 고수로 가는 긴 여행, 마스터의 길에 오신 것을 환영합니다!"},
         {MastersWayHelpSentence2,                       "마스터의 길에는 <color=#FEE505>500</color>개의 레벨이 있으며 올라갈수록 더 어렵습니다."},
         {MastersWayHelpSentence3,                       "각 레벨에는 게임이 4개 있으며, <color=#FEE505>그중 3개를 풀면</color> 레벨이 완료됩니다."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "이 레벨을 열려면 이전 레벨의 게임 3개를 푸세요"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "다음 레벨을 열려면 이 레벨의 게임 3개를 푸세요"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "더블 솔리테어는 카드 두 벌, 더미 아홉 개, 파운데이션 여덟 개로 플레이합니다."},
         {SimpleSimonDifferenceFromSpider,               "심플 사이먼은 스파이더와 비슷하지만 카드를 한 벌만 쓰고 스톡이 없습니다. 시작할 때 모든 카드가 펼쳐집니다."},
         {MostVegasGamesNotSolvable,                     "베가스 게임은 대부분 끝까지 풀 수 없습니다!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Velkommen til Mesterens vei, den lange ferden mot å mestre kabal!"},
         {MastersWayHelpSentence2,                       "Mesterens vei har <color=#FEE505>500</color> nivåer, og hvert nivå er vanskeligere enn det forrige."},
         {MastersWayHelpSentence3,                       "Hvert nivå har 4 spill. <color=#FEE505>Løs 3 av dem</color> for å fullføre nivået."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Løs 3 spill på forrige nivå for å låse opp dette nivået"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Løs 3 spill på dette nivået for å låse opp det neste"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dobbel Kabal spilles med to kortstokker, ni hauger og åtte grunnbunker."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon er som Edderkopp med ett sett kort og ingen kortstokk å trekke fra: Alle kortene deles ut fra start."},
         {MostVegasGamesNotSolvable,                     "De fleste Vegas-spill kan ikke løses!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Witaj na Drodze Mistrza – długim szlaku do pasjansowej perfekcji!"},
         {MastersWayHelpSentence2,                       "Droga Mistrza liczy <color=#FEE505>500</color> poziomów, a każdy jest trudniejszy od poprzedniego."},
         {MastersWayHelpSentence3,                       "Każdy poziom to 4 gry. <color=#FEE505>Wygraj 3 z nich</color>, aby go ukończyć."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Aby odblokować ten poziom, wygraj 3 gry na poprzednim"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Aby odblokować następny poziom, wygraj 3 gry na tym poziomie"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Podwójnego Pasjansa układa się z dwóch talii, na dziewięciu stosach i ośmiu polach bazowych."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon przypomina Pająka, ale ma tylko jedną talię i nie ma puli: wszystkie karty rozdaje się na początku."},
         {MostVegasGamesNotSolvable,                     "Większości rozdań Vegas nie da się ułożyć!"},

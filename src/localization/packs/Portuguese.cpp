@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Boas-vindas ao Caminho do Mestre, a longa estrada para dominar a Paciência!"},
         {MastersWayHelpSentence2,                       "O Caminho do Mestre contém <color=#FEE505>500</color> níveis, cada nível é mais desafiador que o anterior."},
         {MastersWayHelpSentence3,                       "Cada nível contém 4 jogos, <color=#FEE505>resolva 3 deles</color> para completar o nível."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Resolva 3 jogos do nível anterior para desbloquear este"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Resolva 3 jogos deste nível para desbloquear o próximo"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "A Paciência Dupla é jogada com dois baralhos, nove pilhas e oito fundações."},
         {SimpleSimonDifferenceFromSpider,               "O Simple Simon é como o Spider, mas com um só baralho e sem estoque: todas as cartas são distribuídas no início."},
         {MostVegasGamesNotSolvable,                     "A maioria dos jogos de Vegas não tem solução!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Bun venit în Modul Maestru, lungul drum către măiestria în Solitaire!"},
         {MastersWayHelpSentence2,                       "Modul Maestru are <color=#FEE505>500</color> de niveluri, fiecare mai greu decât cel dinainte."},
         {MastersWayHelpSentence3,                       "Fiecare nivel are 4 jocuri. <color=#FEE505>Câștigă 3 dintre ele</color> ca să treci nivelul."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Câștigă 3 jocuri din nivelul anterior ca să deblochezi acest nivel"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Câștigă 3 jocuri din acest nivel ca să-l deblochezi pe următorul"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "La Solitaire Dublu se folosesc două pachete de cărți, nouă coloane și opt baze."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon seamănă cu Spider, dar are un singur pachet și nu are teanc: toate cărțile se împart de la început."},
         {MostVegasGamesNotSolvable,                     "Majoritatea jocurilor Vegas nu pot fi rezolvate!"},

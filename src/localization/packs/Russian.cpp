@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Добро пожаловать на Путь мастера – долгую дорогу к вершинам пасьянса!"},
         {MastersWayHelpSentence2,                       "Вас ждут <color=#FEE505>500</color> уровней, и каждый сложнее предыдущего."},
         {MastersWayHelpSentence3,                       "На каждом уровне 4 партии. <color=#FEE505>Выиграйте 3 из них</color>, чтобы пройти уровень."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Чтобы открыть этот уровень, выиграйте 3 партии на предыдущем"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Чтобы открыть следующий уровень, выиграйте 3 партии на этом"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "В двойном пасьянсе две колоды карт, девять рядов и восемь стопок."},
         {SimpleSimonDifferenceFromSpider,               "«Глупый Симон» похож на «Паука», но карт вдвое меньше, и все они раскладываются в начале игры."},
         {MostVegasGamesNotSolvable,                     "Большинство раскладов в «Вегасе» не сходится!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Dobro došli na Put majstora, dug put do savršenstva u pasijansu!"},
         {MastersWayHelpSentence2,                       "Put majstora ima <color=#FEE505>500</color> nivoa, a svaki je teži od prethodnog."},
         {MastersWayHelpSentence3,                       "Svaki nivo ima 4 igre. <color=#FEE505>Rešite bilo koje 3</color> da biste prešli nivo."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Rešite 3 igre sa prethodnog nivoa da biste otključali ovaj"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Rešite 3 igre sa ovog nivoa da biste otključali sledeći"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dupli pasijans se igra sa dva špila karata, devet nizova i osam baza."},
         {SimpleSimonDifferenceFromSpider,               "Prosti Sajmon liči na Pauka, ali se igra jednim špilom i bez talona: sve karte se dele na početku."},
         {MostVegasGamesNotSolvable,                     "Većina partija Vegasa nema rešenje!"},

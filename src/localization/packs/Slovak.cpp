@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Vitajte na Ceste Majstrov, dlhej púti za majstrovstvom v hre Solitaire!"},
         {MastersWayHelpSentence2,                       "Cesta Majstrov má <color=#FEE505>500</color> úrovní a každá je náročnejšia ako predchádzajúca."},
         {MastersWayHelpSentence3,                       "V každej úrovni sú 4 hry. Zdoláte ju, keď <color=#FEE505>vyriešite 3 z nich</color>."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Túto úroveň odomknete vyriešením 3 hier z predchádzajúcej"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Ďalšiu úroveň odomknete vyriešením 3 hier z tejto úrovne"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Double Solitaire sa hrá s dvojnásobným počtom kariet, deviatimi kôpkami a ôsmimi základmi."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon sa podobá na Spider, no má iba 52 kariet a žiadny balíček: všetky karty sa rozdajú hneď na začiatku."},
         {MostVegasGamesNotSolvable,                     "Väčšina hier Vegas sa nedá vyriešiť!"},

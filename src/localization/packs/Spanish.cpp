@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "¡Te damos la bienvenida a la travesía del maestro, el largo camino para dominar el solitario!"},
         {MastersWayHelpSentence2,                       "La travesía del maestro contiene <color=#FEE505>500</color> niveles, cada uno de ellos más difícil que el anterior."},
         {MastersWayHelpSentence3,                       "Cada nivel consta de 4 partidas: <color=#FEE505>resuelve 3</color> para completar el nivel."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Resuelve 3 partidas del nivel anterior para desbloquear este"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Resuelve 3 partidas de este nivel para desbloquear el siguiente"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "El Solitario doble se juega con dos barajas, nueve columnas y ocho bases."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon es como Spider, pero con una sola baraja y sin cartas por robar: todas se reparten al principio."},
         {MostVegasGamesNotSolvable,                     "¡La mayoría de las partidas no tienen solución!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Välkommen till Mästarens Väg! Här blir du steg för steg en mästare på patiens."},
         {MastersWayHelpSentence2,                       "Mästarens Väg har <color=#FEE505>500</color> nivåer, var och en svårare än den förra."},
         {MastersWayHelpSentence3,                       "Varje nivå har 4 spel. <color=#FEE505>Lös 3 av dem</color> för att klara nivån."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Lös 3 spel på föregående nivå för att låsa upp den här"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Lös 3 spel på den här nivån för att låsa upp nästa"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Dubbel Patiens spelas med två kortlekar, nio högar och åtta grunder."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon liknar Spindelharpan men spelas med en enda lek, och alla kort läggs ut från början."},
         {MostVegasGamesNotSolvable,                     "De flesta Vegas-spel går inte att lösa!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Solitaire ustalığına giden uzun yola, Ustanın Yolu’na hoş geldiniz!"},
         {MastersWayHelpSentence2,                       "Ustanın Yolu’nda her biri öncekinden zor <COLOR=#FEE505>500</COLOR> seviye var."},
         {MastersWayHelpSentence3,                       "Her seviyede 4 oyun var. Seviyeyi geçmek için <COLOR=#FEE505>3 tanesini çözün</COLOR>."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Bu seviyeyi açmak için önceki seviyeden 3 oyun çözün"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Sonraki seviyeyi açmak için bu seviyeden 3 oyun çözün"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "Duble Solitaire iki deste kart, dokuz küme ve sekiz temel kümeyle oynanır."},
         {SimpleSimonDifferenceFromSpider,               "Simple Simon, Spider’a benzer ama tek desteyle oynanır ve kalan kağıt yoktur: Tüm kartlar en başta dağıtılır."},
         {MostVegasGamesNotSolvable,                     "Çoğu Vegas oyunu çözülemez!"},

@@ -221,7 +221,7 @@ std::vector<TextRow> Texts() {
         {MastersWayHelpSentence1,                       "Ласкаво просимо на Шлях майстра — довгу дорогу до вершин пасьянсу!"},
         {MastersWayHelpSentence2,                       "Шлях майстра має <color=#FEE505>500</color> рівнів, і кожен складніший за попередній."},
         {MastersWayHelpSentence3,                       "На кожному рівні є 4 гри. Щоб пройти рівень, <color=#FEE505>виграйте 3 з них</color>."},
-        {MastersWayCompleteThreeGamesToUnlockLevel,     "Щоб відкрити цей рівень, виграйте 3 гри на попередньому"},
+        {MastersWayCompleteThreeGamesToUnlockLevel,     "Щоб відкрити наступний рівень, виграйте 3 гри на цьому"},
         {DoubleKlondikeDifferenceFromClassicKlondike,   "У «Дубль-пасьянсі» дві колоди карт, дев’ять рядів і вісім основ."},
         {SimpleSimonDifferenceFromSpider,               "«Простий Саймон» схожий на «Павука», але з однією колодою й без запасу: усі карти роздаються на початку."},
         {MostVegasGamesNotSolvable,                     "Більшість розкладів «Вегасу» неможливо скласти!"},

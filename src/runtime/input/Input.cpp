@@ -9,7 +9,6 @@
 #include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
 #include "runtime/time/Clock.h"
-#include "runtime/widgets/Button.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 
@@ -18,8 +17,7 @@ namespace {
 
 Input* current = nullptr;
 
-// Seconds within which many players click twice out of habit.
-constexpr double DOUBLE_CLICK_TIME = 0.4;
+constexpr double DOUBLE_CLICK_TIME = 0.4;  // seconds
 
 // The nearest working component of this kind on an object or above it.
 template <class Handler>
@@ -196,16 +194,16 @@ void Input::ServeDown(const RawEvent& event) {
     gesture.press = Nearest<PressHandler>(hit);
     gesture.click = Nearest<ClickHandler>(hit);
     gesture.drag = Nearest<DragHandler>(hit);
-    if (IsMeantForLastButton(gesture)) gesture.press = gesture.click = nullptr;
+    if (IsMeantForLastWindow(event.place)) gesture.press = gesture.click = nullptr;
     gestures_[event.id] = gesture;
     Tell<PressHandler, const Pointer&>(gesture.press, "PointerDown", &PressHandler::PointerDown,
                                        gesture.pointer);
 }
 
-bool Input::IsMeantForLastButton(const Gesture& gesture) const {
-    return lastClick_ && lastClick_->button.get() != gesture.click.get() &&
+bool Input::IsMeantForLastWindow(Vector2 place) const {
+    return lastClick_ && topWindow && topWindow() != lastClick_->window &&
            Clock::Now() - lastClick_->time < DOUBLE_CLICK_TIME &&
-           (gesture.pointer.pressed - lastClick_->place).Length() < DragDistance();
+           (place - lastClick_->place).Length() < DragDistance();
 }
 
 void Input::ServeMove(int id, Vector2 place) {
@@ -264,8 +262,7 @@ void Input::ServeUp(int id, Vector2 place) {
     if (Nearest<ClickHandler>(HitTest(place)) != gesture.click.get()) return;
     Pointer pointer = gesture.pointer;
     pointer.position = place;
-    lastClick_.reset();
-    if (dynamic_cast<Button*>(gesture.click.get())) lastClick_ = {gesture.click, place, Clock::Now()};
+    if (topWindow) lastClick_ = {place, Clock::Now(), topWindow()};
     Tell<ClickHandler, const Pointer&>(gesture.click, "Clicked", &ClickHandler::Clicked, pointer);
 }
 

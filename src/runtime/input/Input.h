@@ -1,6 +1,7 @@
 // Turns raw events of the window (or of a test) into taps, drags, keys and text for the scene.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -64,6 +65,10 @@ class Input {
     void SetFocus(TextInput* field);
     TextInput* Focus() const { return focus_.get(); }
 
+    // Which window is on top, as any number. Many players click twice out of habit, and what the first click
+    // opens or uncovers must not take the second.
+    std::function<int()> topWindow;
+
     // Hands out the queued events; the frame loop calls it.
     void Serve();
     bool HasEvents() const { return !events_.empty(); }
@@ -88,8 +93,8 @@ class Input {
     void ServeUp(int id, Vector2 place);
     void ServeKey(Key key);
     void ServeScroll(const RawEvent& event);
-    // Whether this is the second press of a double click on a button that has made way for something else.
-    bool IsMeantForLastButton(const Gesture& gesture) const;
+    // Whether this press ends a double click on something that another window has covered or uncovered.
+    bool IsMeantForLastWindow(Vector2 place) const;
     void BeginDrag(Gesture& gesture);
     void EndGesture(int id, bool lost);
 
@@ -98,12 +103,12 @@ class Input {
     std::map<int, Gesture> gestures_;
     std::set<Key> pressed_;
     Ref<TextInput> focus_;
-    struct ButtonClick {
-        Ref<Component> button;
+    struct Click {
         Vector2 place;
         double time;
+        int window;
     };
-    std::optional<ButtonClick> lastClick_;  // none if something else was clicked since
+    std::optional<Click> lastClick_;
 };
 
 }  // namespace runtime

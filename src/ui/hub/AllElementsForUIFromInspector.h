@@ -52,7 +52,7 @@ class AllElementsForUIFromInspector : public Component {
     // --- Colours by which the pictures of cards are multiplied
     Color highlightedCardColor;
     Color notHighlightedCardColorDayMode{0.79f, 0.82f, 0.83f};
-    Color notHighlightedCardColorDarkMode{0.62f, 0.65f, 0.67f};
+    Color notHighlightedCardColorDarkMode{0.74f, 0.77f, 0.79f};
     Color journeyAllCardsFaceFrontNotHighlightedCardColor{0.89f, 0.87f, 0.79f};
     Color hintCardColorDayMode{1, 0.93f, 0.74f};
     Color hintRedSuitCardColorDarkMode{1, 0.88f, 0.72f};

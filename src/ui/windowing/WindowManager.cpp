@@ -8,6 +8,7 @@
 #include "core/conductor/GameManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/base/Log.h"
+#include "runtime/input/Input.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/widgets/Button.h"
 #include "telemetry/FirebaseAnalyticsManager.h"
@@ -21,6 +22,12 @@ void WindowManager::Woken() {
     Singletons::Instance()->WindowManager = this;
     if (loadingCanvasUiManager) loadingCanvasUiManager->GetObject().SetActive(true);
     RegisterAll();
+    if (runtime::Input* input = runtime::Input::Current()) {
+        input->topWindow = [self = Ref(this)] {
+            const auto top = self ? self->GetTopWindow() : std::nullopt;
+            return top ? static_cast<int>(*top) : -1;
+        };
+    }
 }
 
 void WindowManager::Started() { _uiManager = Singletons::Instance()->UIManager; }

@@ -131,13 +131,15 @@ TEST_F(InputTest, AGestureIsAClickOrADrag) {
               (Lines{"card down", "card begin", "card drag 450", "card drag -450", "card up", "card end"}));
 }
 
-TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsWhatReplacedTheButton) {
+TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsAnotherWindow) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
     Object& window = Box(root, "window", {0, 0, 200, 200});
     int clicks = 0;
     window.Add<Button>([&] {
         if (++clicks == 2) window.SetActive(false);
     });
+    pointers.topWindow = [&] { return window.IsActive(); };
+    const Lines taken{"card down", "card up", "card click"};
     // Quick clicks on a button that stays all count.
     Tap({50, 50});
     Tap({50, 50});
@@ -146,13 +148,13 @@ TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsWhatReplacedTheButton) {
     EXPECT_EQ(lines, Lines{});
     // A click elsewhere is meant, and so is a later one.
     Tap({90, 50});
-    EXPECT_EQ(std::exchange(lines, {}), (Lines{"card down", "card up", "card click"}));
+    EXPECT_EQ(std::exchange(lines, {}), taken);
     window.SetActive(true);
     clicks = 1;
     Tap({50, 50});
     Step(0.5);
     Tap({50, 50});
-    EXPECT_EQ(std::exchange(lines, {}), (Lines{"card down", "card up", "card click"}));
+    EXPECT_EQ(std::exchange(lines, {}), taken);
 }
 
 TEST_F(InputTest, ALostPointerEndsTheDrag) {
