@@ -371,7 +371,7 @@ const CardUIConnector* CardUIConnector::CoverInPile() const {
     if (!Card || !Card->Container || Card->Container->ContainerType != ContainerType::PILE) return nullptr;
     const bool isCopy = !(Card->CardUIConnector == this);
     const CardUIConnector* cover = isCopy ? NextCopy() : NeighbourAt(1);
-    if (!cover || cover->IsInMovement != IsInMovement || !(cover->_place == _place)) return nullptr;
+    if (!cover || !(cover->_place == _place)) return nullptr;
     if (Rect().Angles() != Vector3{} || cover->Rect().Angles() != Vector3{}) return nullptr;
     const Vector2 step = Rect().Position() - cover->Rect().Position();
     const bool lies =
