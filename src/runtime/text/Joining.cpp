@@ -59,14 +59,16 @@ size_t AppendRun(const std::vector<Letter>& letters, size_t first, FontFaces& fa
 }
 }  // namespace
 
-void JoinLetters(MarkedText& text, const FontAsset* font) {
+void JoinLetters(MarkedText& text, const FontAsset* font, bool fromTheRight) {
     if (std::ranges::none_of(text.letters, IsJoined)) return;
-    const std::vector<Letter> letters = std::exchange(text.letters, {});
+    std::vector<Letter> letters = std::exchange(text.letters, {});
+    if (fromTheRight) std::ranges::reverse(letters);
     for (size_t i = 0; i < letters.size();) {
         const size_t end = IsJoined(letters[i]) ? AppendRun(letters, i, FontFaces::Of(font), text) : i;
         if (end == i) text.letters.push_back(letters[i]);
         i = std::max(i + 1, end);
     }
+    if (fromTheRight) std::ranges::reverse(text.letters);
 }
 
 }  // namespace runtime

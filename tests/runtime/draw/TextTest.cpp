@@ -148,6 +148,10 @@ TEST(TextLayout, ScriptsThatJoinTheirSignsCanBeRead) {
         return MeasureText(joined(text), {.font = &FONT}, 40, -1).size.x;
     };
     EXPECT_EQ(width("ที่"), width("ท"));  // vowels and tones stand above their letter
+    MarkedText turned = ReadMarkup("िह", true);
+    JoinLetters(turned, &FONT, true);
+    ASSERT_EQ(turned.joined.size(), 2u);
+    EXPECT_EQ(turned.letters[0].joined, 1) << "its letter stands on the right";
     for (const char* name : {"ขวัญใจ", "हिन्दी", "বাংলা", "தமிழ்", "తెలుగు", "ಕನ್ನಡ", "മലയാളം", "ગુજરાતી", "ਪੰਜਾਬੀ",
                              "ଓଡ଼ିଆ", "සිංහල", "ខ្មែរ", "ລາວ", "မြန်မာ"}) {
         for (const Glyph& glyph : joined(name).joined) EXPECT_NE(glyph.number, 0u) << name;
