@@ -182,8 +182,10 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
 
 TEST_F(OptionsWindows, OtherLettersAndNumbersInANameReadFromTheLeft) {
     const std::pair<const char*, const char*> cases[] = {
-        {"נועה 12", "21"},     {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
-        {"愛子 נועה", "子愛"}, {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+        {"נועה 12", "21"},         {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
+        {"愛子 נועה", "子愛"},     {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+        {"Bob 12 נועה", "21 boB"}, {"نور Sam 47", "74 maS"},   {"12 נועה 34 Bob", "43 boB"},
+        {"ที่รัก נועה", "กัร่ีท"},
     };
     for (const auto& [name, shown] : cases)
         EXPECT_NE(FormFromTheRight(name).value_or("").find(shown), std::string::npos) << name;
