@@ -187,8 +187,10 @@ void TextInput::Show() {
 
 void TextInput::PlaceCaret() {
     const float whole = WidthOf(*field_, field_->GetText());
-    const std::string before = text_.substr(0, caret_) + composed_;
-    float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(before).value_or(before) : before);
+    std::string beside = text_.substr(0, caret_) + composed_;
+    if (rightOfCaret && field_->IsRightToLeft())
+        beside = rightOfCaret(beside + text_.substr(caret_), beside.size());
+    float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(beside).value_or(beside) : beside);
     if (field_->IsRightToLeft()) place = whole - place;
 
     Edges margins = field_->Margins();
