@@ -7,6 +7,7 @@
 namespace runtime {
 
 char32_t ToUpper(char32_t letter) { return g_unichar_toupper(letter); }
+int DigitOf(char32_t letter) { return g_unichar_digit_value(letter); }
 
 bool IsBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B || (c >= 0x2000 && c <= 0x2006) ||

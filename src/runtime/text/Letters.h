@@ -4,6 +4,8 @@
 namespace runtime {
 
 char32_t ToUpper(char32_t letter);
+// The value of a digit in any script; -1 for anything else.
+int DigitOf(char32_t letter);
 
 // Blanks at which a line may end.
 bool IsBlank(char32_t letter);

@@ -4,6 +4,7 @@
 #include "runtime/device/Device.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
+#include "runtime/text/Letters.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
 
@@ -45,6 +46,14 @@ void TextInput::Set(std::string text) {
     composed_.clear();
     const size_t end = text.size();
     Change(std::move(text), end);
+}
+
+std::optional<int> TextInput::GetNumber() const {
+    std::u32string plain = ToCodePoints(text_);
+    for (char32_t& letter : plain) {
+        if (const int digit = DigitOf(letter); digit >= 0) letter = U'0' + static_cast<char32_t>(digit);
+    }
+    return ParseInteger(FromCodePoints(plain));
 }
 
 void TextInput::GoOn(const State& state) {

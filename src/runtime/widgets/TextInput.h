@@ -29,6 +29,8 @@ class TextInput : public Component, public ClickHandler {
 
     void Set(std::string text);
     const std::string& Get() const { return text_; }
+    // The whole number that was typed, in the digits of any script.
+    std::optional<int> GetNumber() const;
     // What was typed, and what the next key does.
     struct State {
         std::string text, composed;
