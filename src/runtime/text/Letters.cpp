@@ -19,11 +19,12 @@ bool IsIdeographic(char32_t c) {
            (c >= 0xFF00 && c <= 0xFFEF) || (c >= 0x20000 && c <= 0x3FFFF);
 }
 
-bool MayBreak(char32_t earlier, char32_t before, char32_t after) {
+bool MayBreak(char32_t first, char32_t earlier, char32_t before, char32_t after) {
     const auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (IsBlank(after)) return false;  // it hangs over the end of the line
     if (IsBlank(before)) return true;
-    if (before == '-' && isDigit(earlier)) return false;  // "5-game" is one word
+    const bool isSingle = g_unichar_isalpha(earlier) && !g_unichar_isalnum(first) && first != '-';
+    if (before == '-' && (isDigit(earlier) || isSingle)) return false;  // "5-game" and "e-mail" are one word
     if (before == '-' || before == 0x2010 || before == 0x2013 || before == 0x2014) {
         return after > '9' && after != 0xA0;  // a minus stays with its number
     }

@@ -104,6 +104,8 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
         {"on-and-on", "on-and-", "on-and-|on"},
         {"from -5 on", "from -", "from |-5 on"},
         {"a 5-game streak", "5-game", "a |5-game |streak"},
+        {"and an e-mail", "and an e-", "and an |e-mail"},
+        {"a-t-il on", "a-t-il", "a-t-il |on"},
         {"one two\u00A0three", "two three", "one |two\u00A0three"},
         {"Temps écoulé\u2009!", "Temps écoulé", "Temps |écoulé\u2009!"},
         {"abcdefgh", "abcd", "abcd|efgh"},
