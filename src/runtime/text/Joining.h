@@ -1,4 +1,5 @@
 // Scripts that can't be written letter by letter, such as Hindi and Thai: their signs merge, change and move.
+// So do accents that follow their letter.
 #pragma once
 
 #include "runtime/text/Markup.h"

@@ -150,6 +150,7 @@ TEST(TextLayout, ScriptsThatJoinTheirSignsCanBeRead) {
         return MeasureText(joined(text), {.font = &FONT}, 40, -1).size.x;
     };
     EXPECT_EQ(width("ที่"), width("ท"));  // vowels and tones stand above their letter
+    EXPECT_EQ(joined("Re\u0301").letters.size(), 2u) << "the accent stands above its letter";
     MarkedText turned = ReadMarkup("िह", true);
     JoinLetters(turned, &FONT, true);
     ASSERT_EQ(turned.joined.size(), 2u);
