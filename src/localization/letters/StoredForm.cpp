@@ -46,13 +46,14 @@ std::vector<std::u32string> TakeOutPieces(std::u32string& text) {
 // The end of the left-to-right run that begins at START: a number, an address, words of another script.
 size_t EndOfRun(std::u32string_view text, size_t start) {
     const auto at = [&](size_t i) { return i < text.size() ? text[i] : U' '; };
-    const auto isLetter = [&](size_t i) { return ReadsFromTheLeft(at(i)) && !IsDigit(at(i)); };
     const bool hasMinus = text[start] == '-' && IsDigit(at(start + 1)) && IsOneOf(at(start - 1), U" >\n");
     size_t end = hasMinus ? start + 1 : start;
+    bool hasWord = false;  // further words and numbers belong to it
     while (ReadsFromTheLeft(at(end))) {
+        hasWord = hasWord || !IsDigit(at(end));
         size_t next = ++end;
         while (IsOneOf(at(next), U".,:/-_@?=&+#'")) ++next;
-        if (at(end) == ' ' && isLetter(end - 1) && isLetter(end + 1)) ++next;
+        if (at(end) == ' ' && hasWord) ++next;
         if (ReadsFromTheLeft(at(next))) end = next;
     }
     return end > start && IsOneOf(at(end), U"%٪") ? end + 1 : end;
@@ -119,4 +120,16 @@ std::optional<std::string> FormFromTheRight(const std::string& text) {
             return CorrectLettersOf(Language::ARABIC, ToStoredForm(Language::ARABIC, text), true);
     }
     return {};
+}
+
+std::string RightOfCaret(const std::string& text, size_t caret) {
+    const std::u32string letters = ToCodePoints(text);
+    const size_t place = ToCodePoints(text.substr(0, caret)).size();
+    for (size_t start = 0, end = 0; start < letters.size() && start <= place;
+         start = std::max(end, start + 1)) {
+        end = EndOfRun(letters, start);
+        if (end > start && place <= end)
+            return FromCodePoints(letters.substr(0, start) + letters.substr(place, end - place));
+    }
+    return text.substr(0, caret);
 }

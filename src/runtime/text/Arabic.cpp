@@ -57,6 +57,8 @@ std::u32string ShapeLine(std::u32string line) {
 
 bool ReadsFromTheLeft(char32_t c) {
     const FriBidiCharType type = fribidi_get_bidi_type(c);
+    // Accents, and the marks of India and its neighbours; those before them are Hebrew and Arabic.
+    if (type == FRIBIDI_TYPE_NSM) return c < 0x590 || (c >= 0x900 && c < 0x2000);
     return type == FRIBIDI_TYPE_LTR || type == FRIBIDI_TYPE_EN || type == FRIBIDI_TYPE_AN;
 }
 

@@ -14,7 +14,7 @@ std::string ShapeArabic(std::string_view text);
 bool StaysInRun(std::u32string_view line, size_t index);
 // The opposite bracket; any other character comes back as it is.
 char32_t Partner(char32_t bracket);
-// Whether it is a digit, or a letter of a script that is written from left to right.
+// Whether it is a digit, or a letter or mark of a script that is written from left to right.
 bool ReadsFromTheLeft(char32_t letter);
 
 }  // namespace runtime

@@ -1,5 +1,6 @@
 #include "runtime/text/Joining.h"
 
+#include <glib.h>
 #include <hb-ft.h>
 
 namespace runtime {
@@ -11,6 +12,19 @@ bool IsJoined(const Letter& letter) {
     const char32_t c = letter.code;
     return letter.sprite < 0 &&
            ((c >= 0x900 && c < 0x10A0) || (c >= 0x1780 && c < 0x1800) || c == 0x200C || c == 0x200D);
+}
+
+// An accent that was typed after its letter.
+bool IsAccent(const Letter& letter) { return letter.code >= 0x300 && letter.code < 0x370; }
+
+void Append(const Letter& letter, std::vector<Letter>& letters) {
+    gunichar whole = 0;
+    const bool joins = IsAccent(letter) && !letters.empty() && letters.back().joined < 0;
+    if (joins && g_unichar_compose(letters.back().code, letter.code, &whole)) {
+        letters.back().code = whole;
+    } else {
+        letters.push_back(letter);
+    }
 }
 
 // Measured in the units of the face, and kept for the whole run like the face itself.
@@ -59,14 +73,16 @@ size_t AppendRun(const std::vector<Letter>& letters, size_t first, FontFaces& fa
 }
 }  // namespace
 
-void JoinLetters(MarkedText& text, const FontAsset* font) {
-    if (std::ranges::none_of(text.letters, IsJoined)) return;
-    const std::vector<Letter> letters = std::exchange(text.letters, {});
+void JoinLetters(MarkedText& text, const FontAsset* font, bool fromTheRight) {
+    if (std::ranges::none_of(text.letters, IsJoined) && std::ranges::none_of(text.letters, IsAccent)) return;
+    std::vector<Letter> letters = std::exchange(text.letters, {});
+    if (fromTheRight) std::ranges::reverse(letters);
     for (size_t i = 0; i < letters.size();) {
         const size_t end = IsJoined(letters[i]) ? AppendRun(letters, i, FontFaces::Of(font), text) : i;
-        if (end == i) text.letters.push_back(letters[i]);
+        if (end == i) Append(letters[i], text.letters);
         i = std::max(i + 1, end);
     }
+    if (fromTheRight) std::ranges::reverse(text.letters);
 }
 
 }  // namespace runtime

@@ -7,6 +7,7 @@
 namespace runtime {
 
 char32_t ToUpper(char32_t letter) { return g_unichar_toupper(letter); }
+int DigitOf(char32_t letter) { return g_unichar_digit_value(letter); }
 
 bool IsBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B || (c >= 0x2000 && c <= 0x2006) ||
@@ -18,11 +19,12 @@ bool IsIdeographic(char32_t c) {
            (c >= 0xFF00 && c <= 0xFFEF) || (c >= 0x20000 && c <= 0x3FFFF);
 }
 
-bool MayBreak(char32_t earlier, char32_t before, char32_t after) {
+bool MayBreak(char32_t first, char32_t earlier, char32_t before, char32_t after) {
     const auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (IsBlank(after)) return false;  // it hangs over the end of the line
     if (IsBlank(before)) return true;
-    if (before == '-' && isDigit(earlier)) return false;  // "5-game" is one word
+    const bool isSingle = g_unichar_isalpha(earlier) && !g_unichar_isalnum(first) && first != '-';
+    if (before == '-' && (isDigit(earlier) || isSingle)) return false;  // "5-game" and "e-mail" are one word
     if (before == '-' || before == 0x2010 || before == 0x2013 || before == 0x2014) {
         return after > '9' && after != 0xA0;  // a minus stays with its number
     }

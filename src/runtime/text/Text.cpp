@@ -197,10 +197,9 @@ static TextStyle StyleOf(const Text& text, float smallest, float largest, bool w
             wraps,       text.IsRightToLeft(), text.Horizontal(), text.Vertical()};
 }
 
-// Right-to-left texts are already in the order of the screen, so their letters stay single.
 static MarkedText JoinedLettersOf(const Text& text) {
     MarkedText marked = text.Read();
-    if (!text.IsRightToLeft()) JoinLetters(marked, text.Font());
+    JoinLetters(marked, text.Font(), text.IsRightToLeft());
     return marked;
 }
 

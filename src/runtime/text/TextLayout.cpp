@@ -82,8 +82,9 @@ class Measure {
             if (x + step > limit && !IsBlank(letter.code)) layout.splitWord = true;
             x += step + SpacingOf(letter);
             ++i;
-            const char32_t earlier = i >= 2 ? At(i - 2).code : 0;
-            if (i < count && At(i).code != '\n' && MayBreak(earlier, letter.code, At(i).code)) breakAt = i;
+            const char32_t first = i >= 3 ? At(i - 3).code : 0, earlier = i >= 2 ? At(i - 2).code : 0;
+            if (i < count && At(i).code != '\n' && MayBreak(first, earlier, letter.code, At(i).code))
+                breakAt = i;
         }
         AddLine(layout, start, count);
         return layout;

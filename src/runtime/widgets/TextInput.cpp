@@ -4,6 +4,7 @@
 #include "runtime/device/Device.h"
 #include "runtime/draw/Image.h"
 #include "runtime/scene/Scene.h"
+#include "runtime/text/Letters.h"
 #include "runtime/text/Text.h"
 #include "runtime/time/Clock.h"
 
@@ -45,6 +46,14 @@ void TextInput::Set(std::string text) {
     composed_.clear();
     const size_t end = text.size();
     Change(std::move(text), end);
+}
+
+std::optional<int> TextInput::GetNumber() const {
+    std::u32string plain = ToCodePoints(text_);
+    for (char32_t& letter : plain) {
+        if (const int digit = DigitOf(letter); digit >= 0) letter = U'0' + static_cast<char32_t>(digit);
+    }
+    return ParseInteger(FromCodePoints(plain));
 }
 
 void TextInput::GoOn(const State& state) {
@@ -187,8 +196,10 @@ void TextInput::Show() {
 
 void TextInput::PlaceCaret() {
     const float whole = WidthOf(*field_, field_->GetText());
-    const std::string before = text_.substr(0, caret_) + composed_;
-    float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(before).value_or(before) : before);
+    std::string beside = text_.substr(0, caret_) + composed_;
+    if (rightOfCaret && field_->IsRightToLeft())
+        beside = rightOfCaret(beside + text_.substr(caret_), beside.size());
+    float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(beside).value_or(beside) : beside);
     if (field_->IsRightToLeft()) place = whole - place;
 
     Edges margins = field_->Margins();

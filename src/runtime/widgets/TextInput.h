@@ -21,12 +21,16 @@ class TextInput : public Component, public ClickHandler {
     std::function<bool(char32_t)> accepts;
     // Gives the form in which the field draws a text that is read from the right; none for any other text.
     std::function<std::optional<std::string>(const std::string&)> formFromTheRight;
+    // Gives what such a text has to the right of the caret that stands before this byte.
+    std::function<std::string(const std::string&, size_t)> rightOfCaret;
     std::function<void(const std::string&)> changed;
     std::function<void(const std::string&)> finished;
     std::function<void()> confirmed;  // by the Enter key
 
     void Set(std::string text);
     const std::string& Get() const { return text_; }
+    // The whole number that was typed, in the digits of any script.
+    std::optional<int> GetNumber() const;
     // What was typed, and what the next key does.
     struct State {
         std::string text, composed;

@@ -104,6 +104,8 @@ TEST(TextLayout, BreaksWhereReadersExpectIt) {
         {"on-and-on", "on-and-", "on-and-|on"},
         {"from -5 on", "from -", "from |-5 on"},
         {"a 5-game streak", "5-game", "a |5-game |streak"},
+        {"and an e-mail", "and an e-", "and an |e-mail"},
+        {"a-t-il on", "a-t-il", "a-t-il |on"},
         {"one two\u00A0three", "two three", "one |two\u00A0three"},
         {"Temps écoulé\u2009!", "Temps écoulé", "Temps |écoulé\u2009!"},
         {"abcdefgh", "abcd", "abcd|efgh"},
@@ -148,6 +150,11 @@ TEST(TextLayout, ScriptsThatJoinTheirSignsCanBeRead) {
         return MeasureText(joined(text), {.font = &FONT}, 40, -1).size.x;
     };
     EXPECT_EQ(width("ที่"), width("ท"));  // vowels and tones stand above their letter
+    EXPECT_EQ(joined("Re\u0301").letters.size(), 2u) << "the accent stands above its letter";
+    MarkedText turned = ReadMarkup("िह", true);
+    JoinLetters(turned, &FONT, true);
+    ASSERT_EQ(turned.joined.size(), 2u);
+    EXPECT_EQ(turned.letters[0].joined, 1) << "its letter stands on the right";
     for (const char* name : {"ขวัญใจ", "हिन्दी", "বাংলা", "தமிழ்", "తెలుగు", "ಕನ್ನಡ", "മലയാളം", "ગુજરાતી", "ਪੰਜਾਬੀ",
                              "ଓଡ଼ିଆ", "සිංහල", "ខ្មែរ", "ລາວ", "မြန်မာ"}) {
         for (const Glyph& glyph : joined(name).joined) EXPECT_NE(glyph.number, 0u) << name;

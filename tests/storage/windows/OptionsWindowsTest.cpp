@@ -13,7 +13,7 @@
 #include "localization/CurrentLocalization.h"
 #include "localization/Languages.h"
 #include "localization/letters/StoredForm.h"
-#include "runtime/text/Text.h"
+#include "runtime/text/TextLayout.h"
 #include "runtime/widgets/ScrollView.h"
 #include "runtime/widgets/TextInput.h"
 #include "storage/PlayerName.h"
@@ -182,11 +182,36 @@ TEST_F(OptionsWindows, NamesInAnyScriptAreTakenAndFaultyOnesExplained) {
 
 TEST_F(OptionsWindows, OtherLettersAndNumbersInANameReadFromTheLeft) {
     const std::pair<const char*, const char*> cases[] = {
-        {"נועה 12", "21"},     {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
-        {"愛子 נועה", "子愛"}, {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+        {"נועה 12", "21"},         {"שלום Иван Б.", "Б навИ"}, {"Άννα נועה", "αννΆ"},
+        {"愛子 נועה", "子愛"},     {"Дарья سلمى", "яьраД"},    {"سلمى ١٢", "٢١"},
+        {"Bob 12 נועה", "21 boB"}, {"نور Sam 47", "74 maS"},   {"12 נועה 34 Bob", "43 boB"},
+        {"ที่รัก נועה", "กัร่ีท"},
     };
     for (const auto& [name, shown] : cases)
         EXPECT_NE(FormFromTheRight(name).value_or("").find(shown), std::string::npos) << name;
+}
+
+TEST_F(OptionsWindows, TheCaretStandsBesideTheLetterThatBackspaceDeletes) {
+    Press("ChangeName");
+    struct Case {
+        const char* name;
+        int steps;     // to the left
+        size_t glyph;  // on the caret's left, counted from the right without blanks
+    };
+    const Case cases[] = {
+        {"נועה Robert", 2, 6}, {"נועה Robert", 0, 4}, {"נועה 123", 1, 5},
+        {"Bob 12 נועה", 5, 0}, {"שלום", 1, 3},        {"Ann", 1, 1},
+    };
+    for (const auto& [name, steps, glyph] : cases) {
+        Retype(name);
+        for (int i = 0; i < steps; ++i) game.PressKey(runtime::Key::LEFT);
+        game.Advance(0.1f);
+        const Text& text =
+            *game.Windows().uiAreaRT->GetAllBelow<TextInput>().at(0)->GetObject().GetAllBelow<Text>().at(0);
+        const auto& left = text.Layout().glyphs.at(glyph);
+        const float caret = text.GetObject().Find("caret")->Rect().LocalPosition().x;
+        EXPECT_NEAR(caret, left.place.x + left.width, 3) << name << ", " << steps;
+    }
 }
 
 TEST_F(OptionsWindows, TheEndOfALongNameStaysInViewWhileItIsTyped) {

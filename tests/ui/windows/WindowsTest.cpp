@@ -290,8 +290,8 @@ TEST_F(Windows, DarkModeDimsTheGoldenButtonOfAnOpenWindow) {
 
 TEST_F(Windows, NumberedGames) {
     const std::pair<const char*, int> entries[] = {
-        {"0", 0},     {"-5", 0}, {"10000001", 0},          {"", 0}, {"4x", 0}, {"99999999999", 0},
-        {" 42 ", 42}, {"+7", 7}, {"10000000", 10'000'000},
+        {"0", 0},     {"-5", 0}, {"10000001", 0},          {"", 0},      {"4x", 0},       {"99999999999", 0},
+        {" 42 ", 42}, {"+7", 7}, {"10000000", 10'000'000}, {"١٢٣", 123}, {"１２３", 123},
     };
     for (const auto& [text, number] : entries) {
         SCOPED_TRACE(text);

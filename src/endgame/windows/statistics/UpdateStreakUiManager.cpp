@@ -3,7 +3,6 @@
 #include "core/Singletons.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "endgame/windows/statistics/StatisticsUIManager.h"
-#include "runtime/base/Encoding.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
@@ -56,7 +55,7 @@ void UpdateStreakUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
 }
 
 void UpdateStreakUiManager::UpdateClicked() {
-    const std::optional<int> streak = ParseInteger(_view.input->Get());
+    const std::optional<int> streak = _view.input->GetNumber();
     const bool isValid = streak && *streak >= 0 && *streak <= LONGEST_STREAK;
     _view.error->GetObject().SetActive(!isValid);
     if (!isValid) return _view.input->SelectAll();

@@ -4,7 +4,6 @@
 #include "core/Singletons.h"
 #include "core/common/GameFamily.h"
 #include "core/conductor/GameManager.h"
-#include "runtime/base/Encoding.h"
 #include "ui/hub/UiManager.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
@@ -74,7 +73,7 @@ void NumberedGameIdUiManager::Initialize(WindowType) {
 void NumberedGameIdUiManager::OnTopAgain() { _view.inputField->SelectAll(); }
 
 void NumberedGameIdUiManager::PlayClicked() {
-    const std::optional<int> number = ParseInteger(_view.inputField->Get());
+    const std::optional<int> number = _view.inputField->GetNumber();
     const auto* registry = Singletons::Instance();
     if (!number || *number < 1 || *number > Constants::MAXIMUM_SEED_NUMBER) {
         registry->WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);
