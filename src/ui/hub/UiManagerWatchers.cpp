@@ -222,6 +222,7 @@ void UiManager::HandleKeys() {
     const auto* registry = Singletons::Instance();
     if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
     if (Input::IsPressed(Key::P)) {
+        if (!IsMagicWandInProcess()) TerminateHintsAndNotifications();
         if (_game && !IsDragInProcess() && !IsMovementInProcess()) DisplayInGameMenu();
     } else if (Input::IsPressed(Key::U) || Input::IsPressed(Key::BACKSPACE)) {
         UndoClicked();
