@@ -194,16 +194,20 @@ void Input::ServeDown(const RawEvent& event) {
     gesture.press = Nearest<PressHandler>(hit);
     gesture.click = Nearest<ClickHandler>(hit);
     gesture.drag = Nearest<DragHandler>(hit);
-    if (IsMeantForLastWindow(event.place)) gesture.press = gesture.click = nullptr;
+    if (IsMeantForLastClick(gesture)) gesture.press = gesture.click = nullptr;
     gestures_[event.id] = gesture;
     Tell<PressHandler, const Pointer&>(gesture.press, "PointerDown", &PressHandler::PointerDown,
                                        gesture.pointer);
 }
 
-bool Input::IsMeantForLastWindow(Vector2 place) const {
-    return lastClick_ && topWindow && topWindow() != lastClick_->window &&
-           Clock::Now() - lastClick_->time < DOUBLE_CLICK_TIME &&
-           (place - lastClick_->place).Length() < DragDistance();
+bool Input::IsMeantForLastClick(const Gesture& gesture) const {
+    if (!lastClick_ || Clock::Now() - lastClick_->time >= DOUBLE_CLICK_TIME ||
+        (gesture.pointer.pressed - lastClick_->place).Length() >= DragDistance())
+        return false;
+    const std::optional<int> window = topWindow ? topWindow() : std::nullopt;
+    if (window != lastClick_->window) return true;
+    // In a window, a list may have closed or a page turned. Cards are played as fast as the player likes.
+    return window && !lastClick_->isDraggable && lastClick_->control.get() != gesture.click.get();
 }
 
 void Input::ServeMove(int id, Vector2 place) {
@@ -262,7 +266,8 @@ void Input::ServeUp(int id, Vector2 place) {
     if (Nearest<ClickHandler>(HitTest(place)) != gesture.click.get()) return;
     Pointer pointer = gesture.pointer;
     pointer.position = place;
-    if (topWindow) lastClick_ = {place, Clock::Now(), topWindow()};
+    lastClick_ = {gesture.click, dynamic_cast<DragHandler*>(gesture.click.get()) != nullptr, place,
+                  Clock::Now(), topWindow ? topWindow() : std::nullopt};
     Tell<ClickHandler, const Pointer&>(gesture.click, "Clicked", &ClickHandler::Clicked, pointer);
 }
 

@@ -65,9 +65,9 @@ class Input {
     void SetFocus(TextInput* field);
     TextInput* Focus() const { return focus_.get(); }
 
-    // Which window is on top, as any number. Many players click twice out of habit, and what the first click
-    // opens or uncovers must not take the second.
-    std::function<int()> topWindow;
+    // Which window is on top, as any number; none over the bare table. Many players click twice out of habit,
+    // and what the first click opens or uncovers must not take the second.
+    std::function<std::optional<int>()> topWindow;
 
     // Hands out the queued events; the frame loop calls it.
     void Serve();
@@ -93,8 +93,8 @@ class Input {
     void ServeUp(int id, Vector2 place);
     void ServeKey(Key key);
     void ServeScroll(const RawEvent& event);
-    // Whether this press ends a double click on something that another window has covered or uncovered.
-    bool IsMeantForLastWindow(Vector2 place) const;
+    // Whether this press ends a double click on something that has made way for what is now in its place.
+    bool IsMeantForLastClick(const Gesture& gesture) const;
     void BeginDrag(Gesture& gesture);
     void EndGesture(int id, bool lost);
 
@@ -104,9 +104,11 @@ class Input {
     std::set<Key> pressed_;
     Ref<TextInput> focus_;
     struct Click {
+        Ref<Component> control;
+        bool isDraggable;
         Vector2 place;
         double time;
-        int window;
+        std::optional<int> window;
     };
     std::optional<Click> lastClick_;
 };

@@ -23,9 +23,9 @@ void WindowManager::Woken() {
     if (loadingCanvasUiManager) loadingCanvasUiManager->GetObject().SetActive(true);
     RegisterAll();
     if (runtime::Input* input = runtime::Input::Current()) {
-        input->topWindow = [self = Ref(this)] {
+        input->topWindow = [self = Ref(this)]() -> std::optional<int> {
             const auto top = self ? self->GetTopWindow() : std::nullopt;
-            return top ? static_cast<int>(*top) : -1;
+            return top ? std::optional(static_cast<int>(*top)) : std::nullopt;
         };
     }
 }

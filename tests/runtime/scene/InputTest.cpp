@@ -131,14 +131,14 @@ TEST_F(InputTest, AGestureIsAClickOrADrag) {
               (Lines{"card down", "card begin", "card drag 450", "card drag -450", "card up", "card end"}));
 }
 
-TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsAnotherWindow) {
+TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsWhatTheFirstOneRevealed) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
     Object& window = Box(root, "window", {0, 0, 200, 200});
     int clicks = 0;
     window.Add<Button>([&] {
         if (++clicks == 2) window.SetActive(false);
     });
-    pointers.topWindow = [&] { return window.IsActive(); };
+    pointers.topWindow = [&] { return window.IsActive() ? std::optional(1) : std::nullopt; };
     const Lines taken{"card down", "card up", "card click"};
     // Quick clicks on a button that stays all count.
     Tap({50, 50});
@@ -155,6 +155,24 @@ TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsAnotherWindow) {
     Step(0.5);
     Tap({50, 50});
     EXPECT_EQ(std::exchange(lines, {}), taken);
+
+    // A list within a window closes over another button; on the table, quick taps reach one card after
+    // another.
+    window.SetActive(true);
+    int behind = 0;
+    Box(window, "behind", {0, 0, 50, 50}).Add<Button>([&] { ++behind; });
+    Object& list = Box(window, "list", {0, 0, 50, 50});
+    list.Add<Button>([&] { list.SetActive(false); });
+    Tap({20, 20});
+    Tap({20, 20});
+    EXPECT_EQ(behind, 0);
+    window.SetActive(false);
+    Step(0.5);
+    Object& upper = Box(root, "upper", {0, 0, 100, 100});
+    upper.Add<Button>([&] { upper.SetActive(false); });
+    Tap({50, 50});
+    Tap({50, 50});
+    EXPECT_EQ(lines, taken);
 }
 
 TEST_F(InputTest, ALostPointerEndsTheDrag) {
