@@ -46,12 +46,12 @@ struct Face {
     SpriteCache::Picture picture;
     Area place;  // pixels
 
-    Face(Painter& to, const Image& card) : painter(to), color(card.GetColor()) {
+    Face(Painter& to, const Image& card, bool changing) : painter(to), color(card.GetColor()) {
         const Area whole = card.Rect().Local();
         const auto pixels = [&](float units) { return std::round(units * to.PixelsPerUnit()); };
         place = {LowerLeft(card).x, LowerLeft(card).y, pixels(whole.width), pixels(whole.height)};
         picture = to.Sprites().Find(card.GetSprite(), static_cast<int>(place.width),
-                                    static_cast<int>(place.height));
+                                    static_cast<int>(place.height), changing);
     }
 
     // PART as fractions from the lower left corner.
@@ -127,9 +127,8 @@ void CardPicture::Draw(Painter& painter) {
     painter.SetState(whole);
 }
 
-void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view,
-                              const CardUIConnector& cover) const {
-    const Face face(painter, *this);
+void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view, const CardUIConnector& cover) {
+    const Face face(painter, *this, IsChanging(painter));
     const float width = face.place.width, height = face.place.height, top = face.place.Top();
     const Vector2 covering = LowerLeft(*cover.image), start = LowerLeft(*this);
     const float edge = covering.y + height, resting = view.StepTo(cover) * height;
@@ -145,15 +144,17 @@ void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view,
         return;
     }
     // Below it, only plain paper shows, down to the round corners of the cover.
+    const bool isFading = face.color.a < 1;  // what reaches under the cover would shine through
+    const float low = isFading ? edge : edge - 1;
+    face.Draw({start.x, low, width, end - low}, {0, 1 - paper, 1, 0});
+    if (isFading) return;
     const float corner = std::ceil(CORNER * width / CARD_WIDTH), side = corner / width;
-    face.Draw({start.x, edge, width, end - edge}, {0, 1 - paper, 1, 0});
-    if (face.color.a < 1) return;  // they would shine through a cover that fades
     face.Draw({start.x, edge - corner, corner, corner}, {0, 1 - paper, side, 0});
     face.Draw({start.x + width - corner, edge - corner, corner, corner}, {1 - side, 1 - paper, side, 0});
 }
 
-void CardPicture::DrawWithNarrowTen(Painter& painter, const CardUIConnector& view, float shown) const {
-    const Face face(painter, *this);
+void CardPicture::DrawWithNarrowTen(Painter& painter, const CardUIConnector& view, float shown) {
+    const Face face(painter, *this, IsChanging(painter));
     const Area& card = face.place;
     const float index = view.GetHead().paper;
     const auto draw = [&](float left, float right, float from, float to) {

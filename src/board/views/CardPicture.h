@@ -20,10 +20,9 @@ class CardPicture : public runtime::Image, public runtime::TapFilter {
     void DrawShadow(runtime::Painter& painter) const;
     // Draws what COVER leaves of this card in a pile. However little that is, it shows the whole index, or
     // the whole edge of a hidden card: they are pressed together with the pile.
-    void DrawCovered(runtime::Painter& painter, const CardUIConnector& view,
-                     const CardUIConnector& cover) const;
+    void DrawCovered(runtime::Painter& painter, const CardUIConnector& view, const CardUIConnector& cover);
     // Draws the card with an index that fits into SHOWN, a fraction of the width.
-    void DrawWithNarrowTen(runtime::Painter& painter, const CardUIConnector& view, float shown) const;
+    void DrawWithNarrowTen(runtime::Painter& painter, const CardUIConnector& view, float shown);
 
     bool _lifted = false;
 };

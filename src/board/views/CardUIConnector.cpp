@@ -10,6 +10,7 @@
 #include "engine/cards/Cell.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Rank.h"
+#include "engine/cards/Stock.h"
 #include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/input/OverlapBox.h"
@@ -130,6 +131,9 @@ void CardUIConnector::Clicked(const Pointer&) { CardClicked(); }
 void CardUIConnector::CardClicked() {
     const auto game = Singletons::Instance()->Game;
     if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
+    // Cards of later deals stick out of the stock, but it is one thing to tap.
+    if (Card->Container == game->Stock && Card != game->Stock->TopCard())
+        return game->Stock->TopCard()->CardUIConnector->CardClicked();
     game->MoveWasAttempted();
     Movement().StopShakingInContainer(Card->Container);
     if (Screen().IsMagicWandInProcess() || IsInMovement || Screen().IsDragInProcess() ||

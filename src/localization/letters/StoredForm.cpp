@@ -125,10 +125,9 @@ std::optional<std::string> FormFromTheRight(const std::string& text) {
 std::string RightOfCaret(const std::string& text, size_t caret) {
     const std::u32string letters = ToCodePoints(text);
     const size_t place = ToCodePoints(text.substr(0, caret)).size();
-    for (size_t start = 0, end = 0; start < letters.size() && start <= place;
-         start = std::max(end, start + 1)) {
+    for (size_t start = 0, end = 0; start < place; start = std::max(end, start + 1)) {
         end = EndOfRun(letters, start);
-        if (end > start && place <= end)
+        if (place <= end)
             return FromCodePoints(letters.substr(0, start) + letters.substr(place, end - place));
     }
     return text.substr(0, caret);

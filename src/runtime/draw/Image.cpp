@@ -53,9 +53,7 @@ void Image::Draw(Painter& painter) {
         const Vector2 middle = area.Middle(), shown = size * scale;
         area = {middle.x - shown.x / 2, middle.y - shown.y / 2, shown.x, shown.y};
     }
-    const bool changing = sprite_ && steady_.IsChanging(painter.PixelsPerUnit());
-    if (changing) Touch();  // so that it is drawn once more, at its exact size, when it rests
-
+    const bool changing = IsChanging(painter);
     const Tint* tint = GetObject().Get<Tint>();
     if (tint && !tint->IsOn()) tint = nullptr;
     if (fill_ == Fill::RADIAL && fillAmount_ < 1) return DrawRadial(painter, area, tint);
@@ -69,6 +67,12 @@ void Image::Draw(Painter& painter) {
     const Area place{area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
                      part.height * area.height};
     painter.Quad(place, sprite_, Corners(GetColor(), tint, part).colors, part, changing);
+}
+
+bool Image::IsChanging(const Painter& painter) {
+    const bool changing = sprite_ && steady_.IsChanging(painter.PixelsPerUnit());
+    if (changing) Touch();
+    return changing;
 }
 
 void Image::DrawSliced(Painter& painter, const Area& area, const Tint* tint, bool changing) {

@@ -28,6 +28,10 @@ class Image : public Drawable {
     void Draw(Painter& painter) override;
     std::unique_ptr<Component> Copy() const override { return std::make_unique<Image>(*this); }
 
+  protected:
+    // Whether its size on the screen changes from frame to frame. It is then drawn once more when it rests.
+    bool IsChanging(const Painter& painter);
+
   private:
     void DrawSliced(Painter& painter, const Area& area, const Tint* tint, bool changing);
     void DrawRadial(Painter& painter, const Area& area, const Tint* tint);

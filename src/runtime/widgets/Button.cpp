@@ -51,6 +51,8 @@ void Button::Shrink(bool shrinks) {
     }
     routine_.Stop();
     routine_ = Start(ScaleTo(shrinks ? restScale_ * pressScale_ : restScale_));
+    // A release near the edge still finds the button. It grows from the next frame on.
+    if (!shrinks) Rect().SetScale(shownScale_ = restScale_);
 }
 
 Routine Button::ScaleTo(Vector3 scale) {

@@ -175,6 +175,22 @@ TEST_F(InputTest, TheSecondClickOfADoubleClickNeverHitsWhatTheFirstOneRevealed) 
     EXPECT_EQ(lines, taken);
 }
 
+TEST_F(InputTest, APressAtTheEdgeOfAButtonCounts) {
+    int clicks = 0;
+    Object& button = Box(root, "button", {0, 0, 400, 100});
+    button.Rect().SetPivot({0.5f, 0.5f});
+    button.Rect().SetPosition({200, 50});
+    button.Add<Button>([&] { ++clicks; });
+    pointers.PointerDown(0, {2, 50});
+    for (int i = 0; i < 4; ++i) Step();
+    EXPECT_LT(button.Rect().Scale().x, 1);
+    pointers.PointerUp(0, {2, 50});
+    Step();
+    EXPECT_EQ(clicks, 1);
+    for (int i = 0; i < 4; ++i) Step();
+    EXPECT_EQ(button.Rect().Scale().x, 1);
+}
+
 TEST_F(InputTest, ALostPointerEndsTheDrag) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
     pointers.PointerDown(1, {50, 50});

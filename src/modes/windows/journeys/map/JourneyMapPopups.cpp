@@ -83,7 +83,7 @@ Routine JourneyMapUiManager::RunTutorial(bool beginsWithFirstPart) {
     Journeys().SetCurrentMapOpenWindow(JourneyMapOpenWindow::TUTORIAL_SECOND_PART);
     WindowTexts::SetText(
         text, CurrentLocalization()->JourneyTutorialSecondPartWithAppropriateLineBreaks(_isPortrait));
-    co_await Seconds(0.1);  // a slow double click takes longer than the text, and must not skip this part
+    co_await Seconds(0.1);  // a slow double click ends after the fade, and must not skip this part
     _wasPopupAnswered = false;
     co_await WaitForAnswer();
     co_await ClosePopup(popup);
