@@ -49,7 +49,8 @@ struct Face {
     Face(Painter& to, const Image& card, bool changing) : painter(to), color(card.GetColor()) {
         const Area whole = card.Rect().Local();
         const auto pixels = [&](float units) { return std::round(units * to.PixelsPerUnit()); };
-        place = {LowerLeft(card).x, LowerLeft(card).y, pixels(whole.width), pixels(whole.height)};
+        const Vector2 start = LowerLeft(card);
+        place = {start.x, start.y, pixels(whole.width), pixels(whole.height)};
         picture = to.Sprites().Find(card.GetSprite(), static_cast<int>(place.width),
                                     static_cast<int>(place.height), changing);
     }
@@ -72,16 +73,17 @@ void CardPicture::SetLifted(bool lifted) {
     if (std::exchange(_lifted, lifted) != lifted) Touch();
 }
 
-bool CardPicture::LetsThrough(Vector2 screen) const {
+bool CardPicture::TakesTapAt(Vector2 screen) const {
+    if (!Image::TakesTapAt(screen)) return false;
     const auto* view = GetObject().Parent()->Get<CardUIConnector>();
     const auto* registry = Singletons::Instance();
     const auto* stock = registry->Game ? registry->Game->Stock : nullptr;
-    if (!view || !stock) return false;
+    if (!view || !stock) return true;
     const Card* top = stock->TopCard();
     const BaseSolitaireObjectUIConnector* meant = stock->UIConnector();
     if (top) meant = top->CardUIConnector.get();
-    return meant && meant != view && meant->Rect().Covers(screen) &&
-           registry->MovementManager->DoesCardHaveUncompletedMovement(view);
+    return !meant || meant == view || !meant->Rect().Covers(screen) ||
+           !registry->MovementManager->DoesCardHaveUncompletedMovement(view);
 }
 
 void CardPicture::Draw(Painter& painter) {
@@ -130,7 +132,7 @@ void CardPicture::Draw(Painter& painter) {
 void CardPicture::DrawCovered(Painter& painter, const CardUIConnector& view, const CardUIConnector& cover) {
     const Face face(painter, *this, IsChanging(painter));
     const float width = face.place.width, height = face.place.height, top = face.place.Top();
-    const Vector2 covering = LowerLeft(*cover.image), start = LowerLeft(*this);
+    const Vector2 covering = LowerLeft(*cover.image), start{face.place.x, face.place.y};
     const float edge = covering.y + height, resting = view.StepTo(cover) * height;
     // Otherwise one of the two is flying, gliding or jumping.
     const bool isInPlace = covering.x == start.x && std::abs(top - edge - resting) < 2;

@@ -3,17 +3,16 @@
 #pragma once
 
 #include "runtime/draw/Image.h"
-#include "runtime/input/TapFilter.h"
 
 class CardUIConnector;
 
-class CardPicture : public runtime::Image, public runtime::TapFilter {
+class CardPicture : public runtime::Image {
   public:
     // A card that is held above the table throws a larger shadow.
     void SetLifted(bool lifted);
     void Draw(runtime::Painter& painter) override;
     // Taps on the stock reach it even while other cards are flying, or waiting to fly, above it.
-    bool LetsThrough(runtime::Vector2 screen) const override;
+    bool TakesTapAt(runtime::Vector2 screen) const override;
     std::unique_ptr<runtime::Component> Copy() const override { return std::make_unique<CardPicture>(*this); }
 
   private:

@@ -16,7 +16,7 @@ class Drawable : public Component {
     void SetAlpha(float alpha) { SetColor(color_.WithAlpha(alpha)); }
     // Whether it takes taps (and so hides what lies below it from them).
     void SetTakesTaps(bool takes) { takesTaps_ = takes; }
-    bool TakesTaps() const { return takesTaps_; }
+    virtual bool TakesTapAt(Vector2) const { return takesTaps_; }  // in screen pixels
 
     virtual void Draw(Painter& painter) = 0;
 

@@ -4,7 +4,6 @@
 
 #include "runtime/draw/Drawable.h"
 #include "runtime/input/OverlapBox.h"
-#include "runtime/input/TapFilter.h"
 #include "runtime/scene/Guarded.h"
 #include "runtime/scene/Roles.h"
 #include "runtime/scene/Scene.h"
@@ -16,8 +15,6 @@ namespace runtime {
 namespace {
 
 Input* current = nullptr;
-
-constexpr double DOUBLE_CLICK_TIME = 0.4;  // seconds
 
 // The nearest working component of this kind on an object or above it.
 template <class Handler>
@@ -73,9 +70,7 @@ Object* Topmost(Object& object, Vector2 point, Reach reach) {
     for (const auto& component : object.Components()) {
         if (!(component->Roles() & Role::DRAWABLE) || !component->IsActive() || component->IsGone()) continue;
         const auto& drawable = static_cast<const Drawable&>(*component);
-        if (!drawable.TakesTaps() || !reach.inside || !object.Rect().Covers(point)) continue;
-        const auto* filter = dynamic_cast<const TapFilter*>(&drawable);
-        if (!filter || !filter->LetsThrough(point)) return &object;
+        if (reach.inside && object.Rect().Covers(point) && drawable.TakesTapAt(point)) return &object;
     }
     return nullptr;
 }
@@ -201,7 +196,7 @@ void Input::ServeDown(const RawEvent& event) {
 }
 
 bool Input::IsMeantForLastClick(const Gesture& gesture) const {
-    if (!lastClick_ || Clock::Now() - lastClick_->time >= DOUBLE_CLICK_TIME ||
+    if (!lastClick_ || Clock::Now() - lastClick_->time >= DOUBLE_CLICK_SECONDS ||
         (gesture.pointer.pressed - lastClick_->place).Length() >= DragDistance())
         return false;
     const std::optional<int> window = topWindow ? topWindow() : std::nullopt;

@@ -38,6 +38,8 @@ enum class Key {
 
 class Input {
   public:
+    static constexpr double DOUBLE_CLICK_SECONDS = 0.4;
+
     explicit Input(Scene& scene);
     ~Input();
     // The input of the running program; null when there is none.

@@ -74,7 +74,8 @@ size_t AppendRun(const std::vector<Letter>& letters, size_t first, FontFaces& fa
 }  // namespace
 
 void JoinLetters(MarkedText& text, const FontAsset* font, bool fromTheRight) {
-    if (std::ranges::none_of(text.letters, IsJoined) && std::ranges::none_of(text.letters, IsAccent)) return;
+    const auto changes = [](const Letter& letter) { return IsJoined(letter) || IsAccent(letter); };
+    if (std::ranges::none_of(text.letters, changes)) return;
     std::vector<Letter> letters = std::exchange(text.letters, {});
     if (fromTheRight) std::ranges::reverse(letters);
     for (size_t i = 0; i < letters.size();) {

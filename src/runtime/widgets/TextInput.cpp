@@ -11,7 +11,6 @@
 namespace runtime {
 namespace {
 
-constexpr double DOUBLE_CLICK_SECONDS = 0.4;
 constexpr float CARET = 3;  // its width
 
 size_t Before(const std::string& text, size_t place) {
@@ -112,7 +111,7 @@ void TextInput::Leave() {
 
 void TextInput::Clicked(const Pointer&) {
     const double now = Clock::RealSeconds();
-    if (now - std::exchange(lastClick_, now) < DOUBLE_CLICK_SECONDS) return SelectAll();
+    if (now - std::exchange(lastClick_, now) < Input::DOUBLE_CLICK_SECONDS) return SelectAll();
     if (std::exchange(selected_, false)) Show();
     Focus();
 }
