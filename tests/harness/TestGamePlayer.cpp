@@ -71,7 +71,7 @@ const Object& TestGame::ViewOf(const BaseSolitaireObject* container) const {
 // --- Pointer and keys
 
 void TestGame::ServeInput() {
-    if (IsRunning()) Frame(0);
+    if (IsRunning()) Frame();
 }
 
 void TestGame::TapAt(Vector2 screen) {

@@ -24,6 +24,7 @@ class CollectiblesUiManager : public AbstractUiWindow {
 
     kit::Sheet _sheet;
     kit::Tabs _toggle;
+    Running _toggleSlide;
     CollectibleLines _lines;
     Ref<Object> _journeysTab, _albumsTab;
 };

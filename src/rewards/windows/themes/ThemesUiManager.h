@@ -48,7 +48,6 @@ class ThemesUiManager : public AbstractUiWindow {
     ThemesView _view;
     Look _originalLook{};
     std::vector<Ref<ThemesItemUIConnector>> _items;  // of all tabs
-    float _markedTab = 0;
     Running _categoryChange, _markerMove, _claimButtonHighlight, _darkModeChange, _darkModeShake;
     Subscription _darkModeChanged;
 };

@@ -15,12 +15,9 @@ struct ThemesView {
 
     // Shows the texts of the tabs and of the progress too, since they decide what is built.
     static ThemesView Build(Object& parent, bool isPortrait, const ThemesUiData& data);
-    // TAB is 0 for the first tab, and a fraction while the marker moves between two tabs.
-    void PlaceTabMarker(float tab) const;
 
     kit::Sheet sheet;
     kit::Tabs tabs;  // in the order of ThemesItemType
-    Ref<Object> tabMarker;
     kit::List list;
     Ref<Group> listGroup;
     std::map<ThemesItemType, Grid> grids;  // all hidden
