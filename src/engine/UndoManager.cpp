@@ -4,7 +4,6 @@
 #include "board/movement/Move.h"
 #include "core/ErrorSource.h"
 #include "core/Singletons.h"
-#include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"

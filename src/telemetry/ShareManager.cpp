@@ -40,7 +40,6 @@ std::filesystem::path TakeScreenshot() {
     const std::vector<uint8_t> png = Program::Current()->CapturePng();
     if (png.empty()) throw std::runtime_error("the screen gives no picture");
     const std::filesystem::path file = Folders::Cache() / "shared img.png";
-    std::filesystem::create_directories(file.parent_path());
     WriteFileSafely(file, std::string(png.begin(), png.end()));
     return file;
 }

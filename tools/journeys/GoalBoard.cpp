@@ -5,7 +5,6 @@
 #include "engine/UndoManager.h"
 #include "engine/cards/Card.h"
 #include "engine/cards/ContainerType.h"
-#include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 #include "modes/journeys/JourneyLevel.h"
 

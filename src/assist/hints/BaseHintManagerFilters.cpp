@@ -3,7 +3,6 @@
 #include "assist/hints/HintFilter.h"
 #include "assist/hints/SpiderLookAhead.h"
 #include "engine/cards/ContainerType.h"
-#include "engine/cards/Pile.h"
 #include "engine/controllers/BaseGameController.h"
 
 using enum HintFilter;

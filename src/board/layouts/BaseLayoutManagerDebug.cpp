@@ -1,5 +1,4 @@
 // What developers read about the screen and the board.
-#include "ads/BannerAdMode.h"
 #include "board/layouts/BaseLayoutManager.h"
 #include "core/EnumName.h"
 #include "core/Singletons.h"

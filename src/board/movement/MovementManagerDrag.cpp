@@ -4,7 +4,6 @@
 #include "board/movement/Move.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
-#include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "engine/cards/ContainerType.h"

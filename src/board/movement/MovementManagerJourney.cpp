@@ -1,7 +1,6 @@
 // Cards that jump because the level's goal asks for them.
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
-#include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"

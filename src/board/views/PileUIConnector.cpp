@@ -2,7 +2,6 @@
 
 #include "board/layouts/BaseLayoutManager.h"
 #include "board/views/CardUIConnector.h"
-#include "core/GameStartupData.h"
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "engine/controllers/BaseGameController.h"

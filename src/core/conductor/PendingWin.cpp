@@ -5,7 +5,6 @@
 #include "core/Singletons.h"
 #include "core/conductor/EndGameManager.h"
 #include "core/conductor/GameManager.h"
-#include "endgame/InGameStatistics.h"
 #include "endgame/statistics/StatisticsManager.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/scene/Guarded.h"

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 
-#include "runtime/base/Log.h"
 #include "runtime/net/WebAddress.h"
 #include "runtime/program/Tasks.h"
 

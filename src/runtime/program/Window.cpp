@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "runtime/base/Log.h"
 #include "runtime/draw/canvas/Canvases.h"
 #include "runtime/draw/canvas/Rasterizer.h"
 #include "runtime/program/EndSignals.h"

@@ -11,7 +11,6 @@
 #include "runtime/base/Encoding.h"
 #include "runtime/net/Http.h"
 #include "storage/migration/MigratedProgress.h"
-#include "telemetry/FirebaseAnalyticsManager.h"
 #include "telemetry/wendle/WendleEventManager.h"
 #include "telemetry/wendle/WendleFeatureCategory.h"
 #include "telemetry/wendle/WendleFeatureNames.h"

@@ -10,7 +10,6 @@
 #include "core/Singletons.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
-#include "engine/cards/ContainerType.h"
 #include "engine/controllers/BaseGameController.h"
 #include "runtime/device/Device.h"
 #include "runtime/layout/Canvas.h"

@@ -2,7 +2,6 @@
 
 #include "core/PlayMode.h"
 #include "core/Singletons.h"
-#include "core/SolitaireType.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameNotificationLineUiManager.h"
 #include "endgame/windows/result/RewardProgressBar.h"

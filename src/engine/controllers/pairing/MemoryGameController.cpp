@@ -3,7 +3,6 @@
 #include "board/SoundableActions.h"
 #include "board/movement/MovementManager.h"
 #include "board/views/CardUIConnector.h"
-#include "board/views/FoundationUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"

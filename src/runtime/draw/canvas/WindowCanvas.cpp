@@ -2,7 +2,6 @@
 
 #include <filesystem>
 
-#include "runtime/base/Log.h"
 #include "runtime/draw/canvas/Canvases.h"
 #include "runtime/draw/canvas/PictureCanvas.h"
 

@@ -1,7 +1,6 @@
 #include "tutorials/windows/rules/TutorialUIManager.h"
 
 #include "core/Singletons.h"
-#include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "tutorials/rules/TutorialPageTable.h"
