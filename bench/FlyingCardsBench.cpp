@@ -40,7 +40,7 @@ class FlyingCards {
     void Frame() { _game.Frame(); }
 
   private:
-    static MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
+    static MovementManager& Movement() { return *Registry().MovementManager; }
 
     DrawnGame _game{1074, 1905};
     size_t _round = 0;

@@ -40,7 +40,7 @@ void FrameWatch::Time(double seconds, const std::function<void(double)>& frame) 
     frame(seconds);
     const Cost cost = Cost::Now() - (isOpenedFromOutside ? start - request : start);
 
-    const BaseGameController* deal = Singletons::Instance()->Game.get();
+    const BaseGameController* deal = Registry().Game.get();
     const bool hasChanged = _game.OpenWindows() != _windows || deal != _deal;
     _windows = _game.OpenWindows();
     _deal = deal;

@@ -13,7 +13,7 @@ namespace {
 
 void StartWithEverythingOwned(TestGame& game) {
     game.Start();
-    ThemesRewardsManager& ladder = *Singletons::Instance()->RewardsManager->ThemesRewardsManager;
+    ThemesRewardsManager& ladder = *Registry().RewardsManager->ThemesRewardsManager;
     ladder.Debug_SetNumberOfWinsAndRecalculateCurrentLevel(
         ladder.GetNumberOfCumulativeWinsForLevel(ladder.MaxRewardNumber));
     ladder.Debug_ClaimAllUnlockedRewards();

@@ -25,7 +25,7 @@ constexpr float LONGEST_RETRY_DELAY = 30;
 
 }  // namespace
 
-void ConsentManager::Woken() { Singletons::Instance()->ConsentManager = this; }
+void ConsentManager::Woken() { Registry().ConsentManager = this; }
 
 void ConsentManager::ReadConsentOnStart() {
     const int obtained = Player()._cmpSuccessEpoch;
@@ -41,8 +41,8 @@ void ConsentManager::PopulateConsentValueFromSharedPrefs() {
             CorvelAndroidUtils::Current().GetSharedPref(ConsentService::PURPOSE_CONSENTS_KEY);
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::GET_SHARED_PREF, failure);
-        Singletons::Instance()->AnalyticsManager->LogCrashlytics("GetConsentValue failed " +
-                                                                 CorvelCommon::GetExceptionData(&failure));
+        Registry().AnalyticsManager->LogCrashlytics("GetConsentValue failed " +
+                                                    CorvelCommon::GetExceptionData(&failure));
         GdprTcString = GdprPurposeConsents = "";
     }
 }
@@ -95,17 +95,17 @@ void ConsentManager::ConsentObtained() {
     GdprConsentObtained = true;
     ShouldShowGdprSettingInOptions = IsConsentRequired();
     PopulateConsentValueFromSharedPrefs();
-    Singletons::Instance()->GameManager->ConsentObtainedCallback();
+    Registry().GameManager->ConsentObtainedCallback();
 }
 
 void ConsentManager::SendConsentEvent(const AdError& error, int retries) const {
-    Singletons::Instance()->WendleEventManager->SendGdprConsentEvent(
-        std::to_string(error.code), error.message.value_or(""), retries, _openTimeSinceLaunch,
-        static_cast<int>(Clock::Now()));
+    Registry().WendleEventManager->SendGdprConsentEvent(std::to_string(error.code),
+                                                        error.message.value_or(""), retries,
+                                                        _openTimeSinceLaunch, static_cast<int>(Clock::Now()));
 }
 
 void ConsentManager::ShowConsentFormFromPrivacyOptions() {
-    Singletons::Instance()->WindowManager->CloseTopWindow();
+    Registry().WindowManager->CloseTopWindow();
     ConsentService::Current().ShowPrivacyOptionsForm(
         OnMainThread(this, [this](const std::optional<AdError>& error) {
             if (error) {

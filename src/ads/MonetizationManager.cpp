@@ -50,7 +50,7 @@ MonetizationManager::MonetizationManager() = default;
 MonetizationManager::~MonetizationManager() = default;
 
 void MonetizationManager::Woken() {
-    Singletons::Instance()->MonetizationManager = this;
+    Registry().MonetizationManager = this;
     if (Program* program = Program::Current()) {
         _focus = program->suspended.Subscribe([this](bool isSuspended) {
             if (!isSuspended && _adsManager) _adsManager->AppRegainFocus();
@@ -101,7 +101,7 @@ Routine MonetizationManager::ChooseWrapper() {
 }
 
 bool MonetizationManager::ShouldUseIronSource() const {
-    if (Singletons::Instance()->SaveLoadManager->IsForceIronsourceDebugExists()) {
+    if (Registry().SaveLoadManager->IsForceIronsourceDebugExists()) {
         CorvelCommon::LogInfo("Forcing IS because devtools");
         return true;
     }
@@ -122,7 +122,7 @@ bool MonetizationManager::IsMediationWithoutRewardedAds() const {
 bool MonetizationManager::IsAdsSdkInitalized() const { return _adsManager && _adsManager->SdkInitalized; }
 
 bool MonetizationManager::CanInitAdsSdk() const {
-    const ConsentManager& consent = *Singletons::Instance()->ConsentManager;
+    const ConsentManager& consent = *Registry().ConsentManager;
     return _adsManager && (consent.GdprConsentObtained || consent.IsKnownOutsideConsentCountries());
 }
 
@@ -134,9 +134,9 @@ Routine MonetizationManager::StartSdkWhenAllowed() {
     while (!CanInitAdsSdk()) {
         const double waited = Clock::Now() - start;
         if (waited > SECONDS_UNTIL_WAITING_IS_REPORTED && !std::exchange(wasReported, true)) {
-            Singletons::Instance()->WendleEventManager->SendTechEvent(
-                WendleTechEventCategory::ADS_SDK_NOT_INITALIZED, ShouldUseIronSource() ? IRONSOURCE : ADMOB,
-                ToJson(static_cast<float>(waited)));
+            Registry().WendleEventManager->SendTechEvent(WendleTechEventCategory::ADS_SDK_NOT_INITALIZED,
+                                                         ShouldUseIronSource() ? IRONSOURCE : ADMOB,
+                                                         ToJson(static_cast<float>(waited)));
         }
         co_await Seconds(1);
     }
@@ -154,8 +154,8 @@ void MonetizationManager::StartSdk() {
         CorvelCommon::LogInfo(std::string("No advertising: ") + reason.what());
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::INIT_ADS_MANAGER, failure);
-        Singletons::Instance()->AnalyticsManager->LogCrashlytics("Ads SDK init error, exception=" +
-                                                                 CorvelCommon::GetExceptionData(&failure));
+        Registry().AnalyticsManager->LogCrashlytics("Ads SDK init error, exception=" +
+                                                    CorvelCommon::GetExceptionData(&failure));
     }
     _adsManager.reset();
     _wasWrapperDropped = true;
@@ -186,9 +186,8 @@ NoAdReason MonetizationManager::GetNoAdReason(const std::string& failReason) con
     if (!_adsManager) return NoAdReason::SDK_NOT_INITIALIZED;
     if (_adsManager->InitSDKStartTime <= 0) {
         if (Clock::Now() <= 10) return NoAdReason::UNKNOWN;
-        return Singletons::Instance()->ConsentManager->GdprConsentObtained
-                   ? NoAdReason::SDK_NOT_INITIALIZED
-                   : NoAdReason::GDPR_CONSENT_NOT_OBTAINED;
+        return Registry().ConsentManager->GdprConsentObtained ? NoAdReason::SDK_NOT_INITIALIZED
+                                                              : NoAdReason::GDPR_CONSENT_NOT_OBTAINED;
     }
     const double sinceStart = Clock::Now() - _adsManager->InitSDKStartTime;
     if (!_adsManager->SdkInitalized && sinceStart > 3) return NoAdReason::SDK_NOT_INITIALIZED;
@@ -216,7 +215,7 @@ void MonetizationManager::DecideOnActiveAdConfig() {
     ActiveConfig = GetDefaultMonetizationConfig();
     if (player._monetizationConfigs.empty()) {
         CorvelCommon::LogDebug("No configs, using default for ru=" + ToJson(CorvelCommon::IsRussianPlayer()));
-    } else if (Singletons::Instance()->ConsentManager->CanServePersonalizedAds() ||
+    } else if (Registry().ConsentManager->CanServePersonalizedAds() ||
                !choose(RowOfToday(player._monetizationConfigsNonPer), "Chose non per config. ")) {
         choose(RowOfToday(player._monetizationConfigs), "Chose config. ");
     }
@@ -278,7 +277,7 @@ NoAdReason MonetizationManager::RecordMissed(AdType adType, NoAdReason reason) {
 
 void MonetizationManager::SendNumberOfAdEvents() {
     const GameManagerSnapshotData& counters = Manager().GameManagerSnapshotData;
-    TargetingEventsSender& goals = *Singletons::Instance()->TargetingEventsSender;
+    TargetingEventsSender& goals = *Registry().TargetingEventsSender;
     const int watched = counters._numberOfInterstitialsWatched + counters._numberOfRewardGranted;
     if (watched == 1) goals.QueueEvent(WATCHED_FIRST_AD_EVENT_NAME, true, true, false);
     if (watched == 5) goals.QueueEvent(WATCHED_FIVE_ADS_EVENT_NAME, true, true, true);

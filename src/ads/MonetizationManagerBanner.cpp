@@ -16,7 +16,7 @@ BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
     // A stored rule may ask for a banner although the settings no longer name a unit for it.
     if (!AdmobService::Current().IsSetUp()) return BannerAdMode::NONE;
     // By now the first game is counted among the deals, and so is the one that lay under the welcome screen.
-    const GameManager& manager = *Singletons::Instance()->GameManager;
+    const GameManager& manager = *Registry().GameManager;
     const bool isFirstGame = manager.GameManagerData._totalDealsSinceInstall <= 1 ||
                              (manager.CurrentGameData &&
                               manager.CurrentGameData->StartGameOrigin == StartGameOrigin::WELCOME_SCREEN);
@@ -25,25 +25,25 @@ BannerAdMode MonetizationManager::GetCurrentGameBannerAdMode() const {
 }
 
 bool MonetizationManager::IsLongGameType() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return game && Dictionaries::GamesDictionary()[game->SolitaireType].IsLongGame;
 }
 
 void MonetizationManager::ShowOrHideAdsBanner() {
-    const auto* registry = Singletons::Instance();
-    GameManager& manager = *registry->GameManager;
+    const Singletons& registry = Registry();
+    GameManager& manager = *registry.GameManager;
     if (!_adsManager) return;
     // The banner of the game before may still be up, and this game leaves no room for it.
     if (manager.CurrentGameBannerAdMode == BannerAdMode::NONE) return _adsManager->HideBannerAd();
-    const WindowManager& windows = *registry->WindowManager;
-    if (!registry->UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() ||
+    const WindowManager& windows = *registry.WindowManager;
+    if (!registry.UIManager->IsPortraitOrientation() || windows.AreAnyWindowsOpen() ||
         manager.OnboardingActive() || windows.ManualWindowsReplacementInProgress || !manager.CurrentGameData)
         return _adsManager->HideBannerAd();
 
     if (_lastBannerGameUuid != manager.CurrentGameData->Uuid) {
         _history->NewOpportunity(AdType::BANNER, AdTrigger::MID_GAME, RewardAdType::NONE);
         ++manager.GameManagerSnapshotData._numberOfBannerOpportunities;
-        registry->ThraskManager->IncrementBannerOpportunity();
+        registry.ThraskManager->IncrementBannerOpportunity();
         _lastBannerGameUuid = manager.CurrentGameData->Uuid;
     }
     _adsManager->ShowBannerAd();
@@ -60,7 +60,7 @@ Routine MonetizationManager::LoadBanner() {
         co_await WaitForSdk();
         _alreadyWaitingForSdkForBannerAd = false;
     }
-    if (Singletons::Instance()->GameManager->CurrentGameBannerAdMode == BannerAdMode::NONE) co_return;
+    if (Registry().GameManager->CurrentGameBannerAdMode == BannerAdMode::NONE) co_return;
     // The screen may have changed during the wait.
     mustWait ? ShowOrHideAdsBanner() : _adsManager->LoadAndShowBannerAd();
 }

@@ -38,7 +38,7 @@ void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
     Guarded("missed ad", [&] {
         const NoAdReason cause = isStarted ? NoAdReason::NOT_LOADED_YET : NoAdReason::SDK_NOT_INITIALIZED;
         const NoAdReason recorded = RecordMissed(AdType::INTERSTITIAL, cause);
-        Singletons::Instance()->ThraskManager->SetInterstitialNoAdReason(isStarted ? recorded : cause);
+        Registry().ThraskManager->SetInterstitialNoAdReason(isStarted ? recorded : cause);
     });
     CorvelCommon::LogDebug("Not showing ad - ad not ready");
     noAdCallback();
@@ -46,7 +46,7 @@ void MonetizationManager::ShowInterstitial(bool previousGameWasOnboarding,
 }
 
 bool MonetizationManager::ShouldShowInterstitialAd(bool previousGameWasOnboarding) const {
-    if (previousGameWasOnboarding || Singletons::Instance()->GameManager->OnboardingActive()) return false;
+    if (previousGameWasOnboarding || Registry().GameManager->OnboardingActive()) return false;
     const float seconds = SecondsSincePreviousAd();
     if (seconds <= MINIMUM_INTERVAL_BETWEEN_ADS_IN_SECONDS) {
         CorvelCommon::LogDebug("ShouldShowAd() - need to wait at least 20 secs between ads");
@@ -60,32 +60,32 @@ bool MonetizationManager::ShouldShowInterstitialAd(bool previousGameWasOnboardin
 }
 
 void MonetizationManager::RecordInterstitialOpportunity() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     _history->NewOpportunity(AdType::INTERSTITIAL, AdTrigger::GAME_START, RewardAdType::NONE);
-    registry->ThraskManager->IncrementInterstitialOpportunity();
-    ++registry->GameManager->GameManagerSnapshotData._numberOfInterstitialsOpportunities;
-    registry->StatisticsManager->RecordInterstitialOpportunity(
+    registry.ThraskManager->IncrementInterstitialOpportunity();
+    ++registry.GameManager->GameManagerSnapshotData._numberOfInterstitialsOpportunities;
+    registry.StatisticsManager->RecordInterstitialOpportunity(
         GetSolitaireTypeToAttributeAdDataTo(AdType::INTERSTITIAL),
         GetPlayModeToAttributeAdDataTo(AdType::INTERSTITIAL));
 }
 
 Routine MonetizationManager::ShowInterstitialCoroutine() {
     _interstitialAdStartTime = CorvelCommon::CurrentEpochForUtc();
-    Singletons::Instance()->UIManager->PrepareForAdPresentation();
-    Singletons::Instance()->AudioManager->StopAllSounds();
+    Registry().UIManager->PrepareForAdPresentation();
+    Registry().AudioManager->StopAllSounds();
     co_await EndOfFrame();
     co_await EndOfFrame();
     _adsManager->ShowInterstitialAd();
 }
 
 void MonetizationManager::InterstitialAdClosed() {
-    const auto* registry = Singletons::Instance();
-    registry->AnalyticsManager->LogCrashlytics("Interstitial closed");
-    registry->UIManager->InterstitialAdClosed();
+    const Singletons& registry = Registry();
+    registry.AnalyticsManager->LogCrashlytics("Interstitial closed");
+    registry.UIManager->InterstitialAdClosed();
     Guarded("ad time", [&] { CountInterstitialTime(); });
     GetInterstitialAdAfterShortDelay();
     Guarded("goals", [&] { SendNumberOfAdEvents(); });
-    registry->GameManager->InterstitialAdClosed();
+    registry.GameManager->InterstitialAdClosed();
     Start(ProcessOnPaidWhenAdClosed(AdType::INTERSTITIAL));
 }
 
@@ -93,32 +93,32 @@ void MonetizationManager::CountInterstitialTime() {
     if (_interstitialAdStartTime <= 0) return;
     const int seconds =
         MonetizationHistory::CountedSeconds(CorvelCommon::CurrentEpochForUtc() - _interstitialAdStartTime);
-    Singletons::Instance()->GameManager->GameManagerSnapshotData._totalAdTime += seconds;
+    Registry().GameManager->GameManagerSnapshotData._totalAdTime += seconds;
     _history->InterstitialAdClosed(seconds);
 }
 
 void MonetizationManager::AdFailedToShow(AdType adType, std::optional<RewardAdType> rewardAdType,
                                          const std::string& error) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     Guarded("failed ad", [&] {
         _history->UpdateAdShowFailed(adType, error);
         _history->SendWendleAdOutcomeEvent(adType);
-        if (adType == AdType::REWARDED) registry->ThraskManager->RewardedFailedToShow();
+        if (adType == AdType::REWARDED) registry.ThraskManager->RewardedFailedToShow();
         if (adType != AdType::INTERSTITIAL) return;
-        registry->ThraskManager->InterstitialFailedToShow();
-        registry->ThraskManager->SetInterstitialNoAdReason(NoAdReason::SHOW_FAILED);
+        registry.ThraskManager->InterstitialFailedToShow();
+        registry.ThraskManager->SetInterstitialNoAdReason(NoAdReason::SHOW_FAILED);
     });
-    registry->UIManager->AdFailedToShow();
+    registry.UIManager->AdFailedToShow();
     if (adType == AdType::INTERSTITIAL) {
         GetInterstitialAdAfterShortDelay();
-        registry->GameManager->NoAdWasShown();
+        registry.GameManager->NoAdWasShown();
     } else if (adType == AdType::REWARDED) {
         // No deal follows a rewarded ad, so the menu has to be unblocked here.
-        registry->UIManager->IgnoreClicksOnInGameMenu(false);
+        registry.UIManager->IgnoreClicksOnInGameMenu(false);
         if (!rewardAdType) return;
         // The player was willing to watch, and gets the reward although the ad failed.
-        registry->RewardsManager->RewardEarned(*rewardAdType);
-        registry->RewardsManager->RewardAdCheckCompletion(*rewardAdType);
+        registry.RewardsManager->RewardEarned(*rewardAdType);
+        registry.RewardsManager->RewardAdCheckCompletion(*rewardAdType);
     }
 }
 

@@ -42,20 +42,20 @@ int64_t* RunningTotal(GameManagerData& player, const OnPaidData& report, RewardA
 }
 
 void TellServices(const AdData& ad, MonetizationHistory& history) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (!AppData::useWendleTestEnv) {
-        if (auto* analytics = registry->AnalyticsManager.get())
+        if (auto* analytics = registry.AnalyticsManager.get())
             analytics->SendPaidAdEvent(static_cast<uint64_t>(ad.revMicro), ad.ccy, ad.precision, ad.unitId,
                                        ad.source);
-        if (auto* attribution = registry->MmpEventsManager.get())
+        if (auto* attribution = registry.MmpEventsManager.get())
             attribution->SendPaidAdEvent(ad.mediation, ad.adType, ad.revMicro, ad.ccy, ad.unitId, ad.source);
     }
     history.SendWendleAdOutcomeEvent(ad.adType);
 
-    ThraskManager* daily = registry->ThraskManager.get();
+    ThraskManager* daily = registry.ThraskManager.get();
     if (!daily) return;
     if (ad.adType == AdType::BANNER) {
-        ++registry->GameManager->GameManagerSnapshotData._numberOfBannerWatched;
+        ++registry.GameManager->GameManagerSnapshotData._numberOfBannerWatched;
         daily->UpdateBannerAdData(ad.revMicro);
     } else if (ad.adType == AdType::REWARDED) {
         daily->UpdateRewardedAdData(ad.revMicro);
@@ -65,19 +65,19 @@ void TellServices(const AdData& ad, MonetizationHistory& history) {
 }
 
 bool AreServicesReady() {
-    const auto* registry = Singletons::Instance();
-    return registry->AnalyticsManager->wasInitializedSuccessfully && registry->MmpEventsManager &&
-           registry->MmpEventsManager->IsReady();
+    const Singletons& registry = Registry();
+    return registry.AnalyticsManager->wasInitializedSuccessfully && registry.MmpEventsManager &&
+           registry.MmpEventsManager->IsReady();
 }
 
 void CountTimeOfLeftInterstitial(const OnPaidData& report) {
     const int seconds = MonetizationHistory::CountedSeconds(int64_t{report.EventTime} - report.StartTime +
                                                             SECONDS_AFTER_PAYMENT);
-    Singletons::Instance()->GameManager->GameManagerSnapshotData._totalAdTime += seconds;
-    Singletons::Instance()->ThraskManager->IncrementInterstitialDailyAdTime(seconds, report.source);
+    Registry().GameManager->GameManagerSnapshotData._totalAdTime += seconds;
+    Registry().ThraskManager->IncrementInterstitialDailyAdTime(seconds, report.source);
 }
 
-void StoreTotals() { Singletons::Instance()->GameManager->SaveGameManagerAndSnapshotData(); }
+void StoreTotals() { Registry().GameManager->SaveGameManagerAndSnapshotData(); }
 
 }  // namespace
 
@@ -146,7 +146,7 @@ Routine MonetizationManager::RecoverOnPaid(AdType adType) {
 
 void MonetizationManager::ActuallySendOnPaid(const OnPaidData& onPaidData, bool onAppStart) {
     if (!_history) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     RewardAdType reward = RewardAdType::NONE;
     if (AdData* ad = _history->UpdateWithOnPaidData(onPaidData, onAppStart)) {
         reward = ad->rewardType;
@@ -154,9 +154,9 @@ void MonetizationManager::ActuallySendOnPaid(const OnPaidData& onPaidData, bool 
         if (onAppStart) ad->SetStatus(AdStatus::CHURN);
         Guarded("revenue", [&] { TellServices(*ad, *_history); });
     }
-    if (int64_t* total = RunningTotal(registry->GameManager->GameManagerData, onPaidData, reward))
+    if (int64_t* total = RunningTotal(registry.GameManager->GameManagerData, onPaidData, reward))
         *total += onPaidData.Value;
-    if (auto* statistics = registry->StatisticsManager.get()) {
+    if (auto* statistics = registry.StatisticsManager.get()) {
         statistics->RecordAdWatched(GetSolitaireTypeToAttributeAdDataTo(onPaidData.AdType),
                                     GetPlayModeToAttributeAdDataTo(onPaidData.AdType), onPaidData.Value,
                                     onPaidData.AdType);

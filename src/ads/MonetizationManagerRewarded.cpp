@@ -32,22 +32,22 @@ std::string MonetizationManager::RewardedAdIcon() { return IsSetUp() ? "circle-p
 void MonetizationManager::ShowRewardedAd(RewardAdType rewardAdType, const std::function<void()>& noAdCallback,
                                          AdTrigger trigger) {
     if (!_history) return noAdCallback();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     _history->NewOpportunity(AdType::REWARDED, trigger, rewardAdType);
     ++Counters()._numberOfRewardOpportunities;
-    registry->ThraskManager->IncrementRewardedAdOpportunity();
+    registry.ThraskManager->IncrementRewardedAdOpportunity();
 
     if (PlayerNotCapableOfLoadingRewardAd()) {
         RecordMissed(AdType::REWARDED, NoAdReason::NOT_CAPABLE_OF_LOADING_REWARD);
         noAdCallback();
     } else if (!Http::Current().IsNetworkReachable()) {
         RecordMissed(AdType::REWARDED, NoAdReason::NO_INTERNET);
-        registry->WindowManager->OpenWindow(WindowType::GENERAL_NO_INTERNET, true);
+        registry.WindowManager->OpenWindow(WindowType::GENERAL_NO_INTERNET, true);
     } else if (IsRewardedAdReady()) {
         Start(ShowRewardAdCoroutine(rewardAdType));
     } else {
         CorvelCommon::LogDebug("Not showing rewarded ad - ad not ready");
-        registry->UIManager->OpenRewardAdLoadingMessage(rewardAdType);
+        registry.UIManager->OpenRewardAdLoadingMessage(rewardAdType);
         if (ShouldTryToReloadRewardAd(false)) GetRewardedAd();
     }
 }
@@ -57,15 +57,15 @@ bool MonetizationManager::PlayerNotCapableOfLoadingRewardAd() const {
     if (!_adsManager || !_adsManager->IsServiceSetUp()) return true;
     if (IsRewardedAdReady()) return false;
     if (IsMediationWithoutRewardedAds()) return true;
-    if (Singletons::Instance()->ConsentManager->CanServePersonalizedAds()) return false;
+    if (Registry().ConsentManager->CanServePersonalizedAds()) return false;
     return (Counters()._numberOfInterstitialsWatched == 0 &&
             Counters()._numberOfInterstitialsOpportunities > MOST_OPPORTUNITIES_WITHOUT_ANY_AD) ||
            _history->HowManyInterstitialsFailedInSequence() > MOST_FAILURES_IN_SEQUENCE;
 }
 
 Routine MonetizationManager::ShowRewardAdCoroutine(RewardAdType rewardAdType) {
-    Singletons::Instance()->RewardsManager->RewardedAdBeforeStart();
-    Singletons::Instance()->AudioManager->StopAllSounds();
+    Registry().RewardsManager->RewardedAdBeforeStart();
+    Registry().AudioManager->StopAllSounds();
     co_await EndOfFrame();
     co_await EndOfFrame();
     _adsManager->ShowRewardedAd(rewardAdType);
@@ -74,10 +74,10 @@ Routine MonetizationManager::ShowRewardAdCoroutine(RewardAdType rewardAdType) {
 void MonetizationManager::RecordRewardAdStarted() { ++Counters()._numberOfRewardStarted; }
 
 void MonetizationManager::RewardedAdClosed(RewardAdType rewardedAdType) {
-    const auto* registry = Singletons::Instance();
-    registry->AnalyticsManager->LogCrashlytics("Rewarded closed");
-    Guarded("screen after an ad", [&] { registry->UIManager->RewardAdClosed(rewardedAdType); });
-    registry->RewardsManager->RewardAdClosed(rewardedAdType);
+    const Singletons& registry = Registry();
+    registry.AnalyticsManager->LogCrashlytics("Rewarded closed");
+    Guarded("screen after an ad", [&] { registry.UIManager->RewardAdClosed(rewardedAdType); });
+    registry.RewardsManager->RewardAdClosed(rewardedAdType);
     Guarded("goals", [&] { SendNumberOfAdEvents(); });
     _history->RewardedAdClosed();
     Start(ProcessOnPaidWhenAdClosed(AdType::REWARDED));
@@ -97,8 +97,7 @@ void MonetizationManager::SendRewardedNoInternetOpportunityAndOutcome(AdTrigger 
 // --- Loading
 
 void MonetizationManager::PreloadRewardedAdWhenGameStarts() {
-    if (Singletons::Instance()->RewardsManager->ShouldPreloadRewardAd() &&
-        ShouldTryToReloadRewardAd(IsRewardedAdReady()))
+    if (Registry().RewardsManager->ShouldPreloadRewardAd() && ShouldTryToReloadRewardAd(IsRewardedAdReady()))
         GetRewardedAd();
 }
 

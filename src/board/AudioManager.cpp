@@ -99,18 +99,18 @@ constexpr ClipList RIBBON_CARD_CLIPS{"fourRibbonCardsSounds", 4};
 void Play(const char* clip) { Audio::Current().Play(clip); }
 
 bool IsSoundOn() {
-    const OptionsManager* options = Singletons::Instance()->OptionsManager.get();
+    const OptionsManager* options = Registry().OptionsManager.get();
     return options && options->IsSoundOn;
 }
 
 const GameStartupData* CurrentGameData() {
-    const GameManager* games = Singletons::Instance()->GameManager.get();
+    const GameManager* games = Registry().GameManager.get();
     return games ? games->CurrentGameData.get() : nullptr;
 }
 
 }  // namespace
 
-void AudioManager::Woken() { Singletons::Instance()->AudioManager = this; }
+void AudioManager::Woken() { Registry().AudioManager = this; }
 
 void AudioManager::SwitchedOn() {
     _soundOption = OptionsManager::IsSoundOnChangedEvent.Subscribe(
@@ -201,7 +201,7 @@ Routine AudioManager::PlayCardsDance() {
     if (!IsSoundOn() || IsJourneyPlayed()) co_return;
     Audio::Current().StopAll();
     Play("autocompleteEnd");
-    const RewardsManager* rewards = Singletons::Instance()->RewardsManager.get();
+    const RewardsManager* rewards = Registry().RewardsManager.get();
     if (rewards && rewards->ShouldShowThemesRewardAfterNextWin()) co_return;
     if (_moveToFoundationSoundType == MoveToFoundationSoundType::MULTIPLE_CARDS) co_await Seconds(0.4);
     co_await Seconds(0.56);

@@ -36,7 +36,7 @@ void Return(std::deque<View*>& queue, View* view) {
 
 }  // namespace
 
-void ObjectPoolManager::Woken() { Singletons::Instance()->ObjectPoolManager = this; }
+void ObjectPoolManager::Woken() { Registry().ObjectPoolManager = this; }
 
 // --- Making
 

@@ -32,7 +32,7 @@ std::shared_ptr<GameStartupData> Make(StartGameOrigin origin, SolitaireType type
 }
 
 SolitaireType CurrentOrDefaultType() {
-    const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
+    const auto& current = Registry().GameManager->CurrentGameData;
     return current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame;
 }
 
@@ -51,7 +51,7 @@ bool IsSameDeal(const SavedGame& restart, const GameStartupData& game) {
 // A restart that deals the game on the table again from its number. It stands in for a restart file that is
 // missing or that, like the backup of a damaged one, holds another deal. Null when the file is right.
 std::shared_ptr<GameStartupData> DealOnTheTableAgain(StartGameOrigin origin, const SavedGame* restart) {
-    const auto& current = Singletons::Instance()->GameManager->CurrentGameData;
+    const auto& current = Registry().GameManager->CurrentGameData;
     if (!current || current->SeedNumber < 0 || (restart && IsSameDeal(*restart, *current))) return nullptr;
     auto data = std::make_shared<GameStartupData>(*current);
     data->Uuid = data->DealId = Chance::Guid();
@@ -77,20 +77,20 @@ void ReadDailyChallenge(const std::string& json, GameStartupData& data) {
 
 GameStartupDataPtr GameStartupData::SetNewGame(::StartGameOrigin startGameOrigin,
                                                ::SolitaireType solitaireType) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const bool shouldBeSolvable =
-        registry->OptionsManager->OnlySolvableGames(solitaireType) ||
-        registry->StatisticsManager->CurrentLosingStreakForAllGames >= MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME;
+        registry.OptionsManager->OnlySolvableGames(solitaireType) ||
+        registry.StatisticsManager->CurrentLosingStreakForAllGames >= MAX_LOSING_STREAK_BEFORE_SOLVABLE_GAME;
     const bool isSolvable =
         shouldBeSolvable && Dictionaries::GamesDictionary()[solitaireType].HasSolvableGames();
     auto data = Make(startGameOrigin, solitaireType, isSolvable ? PlayMode::SOLVABLE : PlayMode::RANDOM);
-    data->DealEasyIntroductionGame = registry->SeedManager->ShouldDealEasyIntroductionGame(solitaireType);
+    data->DealEasyIntroductionGame = registry.SeedManager->ShouldDealEasyIntroductionGame(solitaireType);
     data->SeedNumber = GetSeedNumber(*data);
     return data;
 }
 
 GameStartupDataPtr GameStartupData::SetSavedGame(::StartGameOrigin startGameOrigin, SaveSlotType saveSlot) {
-    const auto saved = Singletons::Instance()->SaveLoadManager->LoadGameData(saveSlot);
+    const auto saved = Registry().SaveLoadManager->LoadGameData(saveSlot);
     if (saveSlot == SaveSlotType::RESTART) {
         if (IsFinishedLevelOfPastJourney()) return SetNewGame(startGameOrigin, CurrentOrDefaultType());
         if (auto again = DealOnTheTableAgain(startGameOrigin, saved.get())) return again;
@@ -141,7 +141,7 @@ GameStartupDataPtr GameStartupData::SetJourneyMode(::StartGameOrigin startGameOr
 }
 
 GameStartupDataPtr GameStartupData::SetNumberedGame(::StartGameOrigin startGameOrigin, int numberedGameId) {
-    return SetAchievement(startGameOrigin, Singletons::Instance()->Game->SolitaireType, PlayMode::NUMBERED,
+    return SetAchievement(startGameOrigin, Registry().Game->SolitaireType, PlayMode::NUMBERED,
                           numberedGameId);
 }
 
@@ -182,12 +182,12 @@ GameStartupDataPtr GameStartupData::SetOnboardingMode(::SolitaireType solitaireT
 }
 
 int GameStartupData::GetSeedNumber(const GameStartupData& gameData) {
-    const auto* registry = Singletons::Instance();
-    SeedManager& seeds = *registry->SeedManager;
+    const Singletons& registry = Registry();
+    SeedManager& seeds = *registry.SeedManager;
     const ::SolitaireType type = gameData.SolitaireType;
     if (gameData.DealEasyIntroductionGame) {
         const auto& easyDeals = Dictionaries::GamesDictionary()[type].EasyIntroductionGamesSeeds;
-        const int dealt = registry->StatisticsManager->NumberOfEasyGamesDealt(type);
+        const int dealt = registry.StatisticsManager->NumberOfEasyGamesDealt(type);
         if (dealt >= 0 && dealt < static_cast<int>(easyDeals.size())) return easyDeals[dealt];
         return seeds.GetSolvableSeedNumber(type);
     }

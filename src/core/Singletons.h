@@ -6,9 +6,8 @@
 // Each owner stores itself when it comes to life; an entry reads as empty before that and once its owner is
 // gone.
 //
-// New code uses Registry(), from core/common/Shortcuts.h: while the program ends it throws MissingObject,
-// which is caught, where Singletons::Instance() is a null pointer. Only what must also run then asks for that
-// one.
+// While the program ends, Registry() throws MissingObject, which is caught. Only what must run even then asks
+// Singletons::Instance(), which is a null pointer by then.
 #pragma once
 
 #include "core/Singleton.h"
@@ -133,3 +132,5 @@ class Singletons : public Singleton<Singletons> {
     Ref<::OurAppsflyerManager> OurAppsflyerManager;
     Ref<::WendleEventSender> WendleEventSender;
 };
+
+Singletons& Registry();

@@ -11,7 +11,6 @@
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
-#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/TimeMachine.h"
 #include "engine/controllers/BaseGameController.h"

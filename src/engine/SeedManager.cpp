@@ -21,13 +21,13 @@ constexpr auto UNSOLVABLE_FREECELL_GAMES =
 
 }  // namespace
 
-SeedManager::SeedManager() { Singletons::Instance()->SeedManager = this; }
+SeedManager::SeedManager() { Registry().SeedManager = this; }
 
 int SeedManager::GetRandomSeedNumber(SolitaireType solitaireType) {
     constexpr int LIMIT = 9'999'999;
     int number = Chance::Integer(1, LIMIT);
     if (solitaireType != SolitaireType::CLASSIC_FREECELL) return number;
-    auto* options = Singletons::Instance()->OptionsManager.get();
+    auto* options = Registry().OptionsManager.get();
     if (!options || !options->OnlySolvableGames(solitaireType)) return number;
     for (int draws = 0; draws < 10; ++draws) {
         if (!Contains(UNSOLVABLE_FREECELL_GAMES, number)) break;
@@ -40,7 +40,7 @@ const std::vector<int>& SeedManager::Load(Seeds& seeds, SolitaireType solitaireT
     if (seeds.type == solitaireType && !seeds.numbers.empty()) return seeds.numbers;
     seeds.type = solitaireType;
     seeds.numbers.clear();
-    if (auto* storage = Singletons::Instance()->SaveLoadManager.get())
+    if (auto* storage = Registry().SaveLoadManager.get())
         seeds.numbers = storage->GetPremadeGames(seeds.playMode, solitaireType).value_or(std::vector<int>());
     return seeds.numbers;
 }
@@ -79,7 +79,7 @@ int SeedManager::GetMastersWaySeedNumber(SolitaireType solitaireType, int levelI
 }
 
 bool SeedManager::ShouldDealEasyIntroductionGame(SolitaireType solitaireType) {
-    auto* manager = Singletons::Instance()->StatisticsManager.get();
+    auto* manager = Registry().StatisticsManager.get();
     const auto* statistics = manager ? manager->GetGameStatistics(solitaireType) : nullptr;
     return !statistics || (statistics->_totalEasyGames >= statistics->_intTotalPlayed &&
                            statistics->_totalEasyGames < NumberOfEasyIntroductionGamesToDeal(solitaireType));
@@ -92,6 +92,6 @@ int SeedManager::NumberOfEasyIntroductionGamesToDeal(SolitaireType solitaireType
 }
 
 bool SeedManager::ShouldSkipEasyGames() const {
-    const auto* manager = Singletons::Instance()->GameManager.get();
+    const auto* manager = Registry().GameManager.get();
     return !manager || !manager->GameManagerSnapshotData._onboardingSuggested;
 }

@@ -80,6 +80,11 @@ std::string BaseLocalization::InLines(std::vector<std::string> texts, std::strin
     return joined;
 }
 
+std::string BaseLocalization::FirstLineOf(const std::string& text) const {
+    if (_pack.script == Script::ARABIC) return text.substr(text.rfind('\n') + 1);
+    return text.substr(0, text.find('\n'));
+}
+
 std::string BaseLocalization::CorrectLetters(const std::string& text, bool shouldReverse) const {
     return CorrectLettersOf(Language, text, shouldReverse);
 }

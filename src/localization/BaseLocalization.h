@@ -38,6 +38,7 @@ class BaseLocalization : public Referable, public LocalizedTexts, public LayoutV
     bool WritesBlanks() const;  // between words
     // Texts of this language one below the other.
     std::string InLines(std::vector<std::string> texts, std::string_view separator = "\n") const;
+    std::string FirstLineOf(const std::string& text) const;
     // The letters as this language's fields show them (Letters.h).
     std::string CorrectLetters(const std::string& text, bool shouldReverse) const;
 

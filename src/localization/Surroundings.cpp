@@ -7,8 +7,8 @@
 #include "ui/hub/UiManager.h"
 
 Surroundings Surroundings::Now() {
-    const UiManager* ui = Singletons::Instance()->UIManager.get();
-    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
+    const UiManager* ui = Registry().UIManager.get();
+    const JourneysManager* journeys = Registry().JourneysManager.get();
     const EditionSettings& settings = EditionSettings::Current();
     return {.isPortrait = ui && ui->IsPortraitOrientation(),
             .statsTextColor = ui ? ui->StatsTextColor() : "",

@@ -21,8 +21,8 @@ constexpr double SECONDS_FROM_CLOSE_TO_REWARD = 0.5;
 constexpr int LONGEST_MEASURED_AD = 200;
 constexpr int SECONDS_OF_UNMEASURED_AD = 30;
 
-MonetizationManager& Advertising() { return *Singletons::Instance()->MonetizationManager; }
-WindowManager& Windows() { return *Singletons::Instance()->WindowManager; }
+MonetizationManager& Advertising() { return *Registry().MonetizationManager; }
+WindowManager& Windows() { return *Registry().WindowManager; }
 
 void AskToWatchTillEnd() { Windows().OpenWindow(WindowType::REWARD_AD_WATCH_TILL_END, true); }
 
@@ -32,7 +32,7 @@ RewardsManager::RewardsManager() = default;
 RewardsManager::~RewardsManager() = default;
 
 void RewardsManager::Woken() {
-    Singletons::Instance()->RewardsManager = this;
+    Registry().RewardsManager = this;
     CreateThemesRewardsManager();
 }
 
@@ -102,7 +102,7 @@ void RewardsManager::AddMagicWandRequested(MagicWandMode magicWandMode) {
 }
 
 void RewardsManager::LoadingRewardAdCountdownEnded(RewardAdType rewardAdType) {
-    UiManager& screen = *Singletons::Instance()->UIManager;
+    UiManager& screen = *Registry().UIManager;
     if (Advertising().IsRewardedAdReady()) {
         screen.CloseRewardAdLoadingMessage();
         Start(Advertising().ShowRewardAdCoroutine(rewardAdType));
@@ -121,11 +121,11 @@ void RewardsManager::RewardedAdBeforeStart() {
     _rewardAdStartTime = CorvelCommon::CurrentEpochForUtc();
     _isAdUnderWay = true;
     _earned = _refused = RewardAdType::NONE;
-    Singletons::Instance()->UIManager->PrepareForAdPresentation();
+    Registry().UIManager->PrepareForAdPresentation();
 }
 
 void RewardsManager::RewardEarned(RewardAdType rewardAdType) {
-    Singletons::Instance()->AnalyticsManager->LogCrashlytics("Reward earned");
+    Registry().AnalyticsManager->LogCrashlytics("Reward earned");
     if (rewardAdType == RewardAdType::NONE) return;
     _earned = rewardAdType;
     // The report of the reward came after the check that refused it: the player did watch to the end.
@@ -137,14 +137,14 @@ void RewardsManager::RewardEarned(RewardAdType rewardAdType) {
 
 void RewardsManager::RewardAdClosed(RewardAdType rewardAdType) {
     if (_completionCheck) return;
-    Singletons::Instance()->AnalyticsManager->LogCrashlytics("Rewarded ad closed");
+    Registry().AnalyticsManager->LogCrashlytics("Rewarded ad closed");
     if (_rewardAdStartTime > 0) {
         // The calendar may have been set back since then.
         const int seconds = std::max(0, CorvelCommon::CurrentEpochForUtc() - _rewardAdStartTime);
         Manager().GameManagerSnapshotData._totalRewardAdTime +=
             seconds <= LONGEST_MEASURED_AD ? seconds : SECONDS_OF_UNMEASURED_AD;
     }
-    Singletons::Instance()->UIManager->IgnoreClicksOnInGameMenu(false);
+    Registry().UIManager->IgnoreClicksOnInGameMenu(false);
     _completionCheck = Start(CheckCompletionSoon(rewardAdType));
 }
 
@@ -194,7 +194,7 @@ void RewardsManager::ThemesRewardNotEarned() { ThemesRewardsManager->RewardClaim
 void RewardsManager::MagicWandRewardEarned() {
     Manager().RefillMagicWands();
     // The message that the ad is loading has stopped the game's clock, and closed without starting it.
-    if (!Windows().AreAnyWindowsOpen()) Singletons::Instance()->UIManager->ResumeGame();
+    if (!Windows().AreAnyWindowsOpen()) Registry().UIManager->ResumeGame();
 }
 
 void RewardsManager::MagicWandRewardNotEarned() { AskToWatchTillEnd(); }

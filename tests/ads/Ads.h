@@ -25,8 +25,8 @@ struct AdPlayer {
         game.network->answer = [](const HttpRequest&) { return HttpReply(); };
     }
 
-    static MonetizationManager& Advertising() { return *Singletons::Instance()->MonetizationManager; }
-    static RewardsManager& Rewards() { return *Singletons::Instance()->RewardsManager; }
+    static MonetizationManager& Advertising() { return *Registry().MonetizationManager; }
+    static RewardsManager& Rewards() { return *Registry().RewardsManager; }
     static AdHistoryData History() { return FromJson<AdHistoryData>(Advertising().GetDataToPersistOnQuit()); }
     static void ForceLevelPlay() { Preferences::SetInteger("DEBUG_FORCE_IS", 1); }
     GameManagerData& Player() { return game.Manager().GameManagerData; }

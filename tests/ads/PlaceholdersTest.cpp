@@ -66,7 +66,7 @@ TEST_P(LocalAds, WithUnitsTheWholeRoadRunsOnPlaceholders) {
     Pass(8);
     game.CloseWindows();
     ASSERT_EQ(Advertising().GetWhichMediation(), GetParam());
-    EXPECT_TRUE(Singletons::Instance()->ConsentManager->ShouldShowGdprSettingInOptions);
+    EXPECT_TRUE(Registry().ConsentManager->ShouldShowGdprSettingInOptions);
 
     game.Frame(601);
     const int deals = Deals();
@@ -101,9 +101,9 @@ TEST_P(LocalAds, WithUnitsTheWholeRoadRunsOnPlaceholders) {
     // The message "loading" had stopped the game and hidden the banner, which must be back now.
     EXPECT_EQ(Advertising().IsBannerAdShown(), hasBanner);
 
-    Singletons::Instance()->ConsentManager->ShowConsentFormFromPrivacyOptions();
+    Registry().ConsentManager->ShowConsentFormFromPrivacyOptions();
     game.Frame();
     game.Press("Decline");
     Pass(0.25);
-    EXPECT_FALSE(Singletons::Instance()->ConsentManager->CanServePersonalizedAds());
+    EXPECT_FALSE(Registry().ConsentManager->CanServePersonalizedAds());
 }

@@ -22,7 +22,7 @@ class Sounds : public Table {
         for (const std::string& clip : game.audio->played) played += (played.empty() ? "" : " ") + clip;
         return played;
     }
-    AudioManager& audio = *Singletons::Instance()->AudioManager;
+    AudioManager& audio = *Registry().AudioManager;
 };
 
 TEST_F(Sounds, EveryActionHasItsClip) {
@@ -62,7 +62,7 @@ TEST_F(Sounds, FoundationsClimbAScaleUntilAPause) {
 TEST_F(Sounds, SoundTurnedOffFallsSilentAtOnce) {
     Play(END_GAME_CARDS_DANCE);
     const int stops = game.audio->stops;
-    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::SOUND_ON);
+    Registry().OptionsManager->ChangeOption(OptionType::SOUND_ON);
     EXPECT_GT(game.audio->stops, stops);
     game.audio->played.clear();
     game.Advance(2);

@@ -84,7 +84,7 @@ TEST_F(Table, EveryFlightHasItsSpeed) {
         game.Deal(type, 3);
         Movement().portraitMovementSettings = TellingSettings();
         Card* card = game.Game().AllContainers().back()->TopCard();
-        const auto* layout = Singletons::Instance()->LayoutManager.get();
+        const auto* layout = Registry().LayoutManager.get();
         for (const Case& one : cases) {
             SCOPED_TRACE(EnumName(type) + " " + (one.from ? one.from : "deck") + " to " + one.to);
             Move move(MoveType::CHANGE_CONTAINER, card->CardUIConnector.get(),

@@ -16,7 +16,7 @@ class Table : public testing::Test {
   protected:
     Table() { game.Start(); }
 
-    MovementManager& Movement() const { return *Singletons::Instance()->MovementManager; }
+    MovementManager& Movement() const { return *Registry().MovementManager; }
     CardUIConnector& View(const char* card) const { return *game.CardNamed(card)->CardUIConnector; }
     BaseSolitaireObjectUIConnector* Place(const char* container) const {
         return game.ContainerNamed(container)->UIConnector();

@@ -58,7 +58,7 @@ TEST_F(CalendarClock, LocalTimeFollowsTheTimeChange) {
 
 TEST_F(CalendarClock, TheTimeMachineShiftsEveryReading) {
     GameManager gameManager;
-    Singletons::Instance()->GameManager = &gameManager;
+    Registry().GameManager = &gameManager;
     time->SetUtc(DateTime::FromParts(2026, 1, 5, 23));
     const int before = CorvelCommon::CurrentEpochForUtc();
     gameManager.DebugTimeMachineHoursOffset = 25;

@@ -30,14 +30,14 @@ class Starts : public testing::Test {
     Starts() {
         Singletons::BeginNewRun();
         AppData::SelectEdition(ApplicationType::ANDROID_MARISEL);
-        Singletons::Instance()->GameManager = &gameManager;
+        Registry().GameManager = &gameManager;
         storage = std::make_unique<SaveLoadManager>();
         options = std::make_unique<OptionsManager>();
         seeds = std::make_unique<SeedManager>();
         statistics = std::make_unique<StatisticsManager>();
     }
     ~Starts() override {
-        Singletons::Instance()->Game.reset();
+        Registry().Game.reset();
         DataFolder::Flush();
     }
 

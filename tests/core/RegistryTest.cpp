@@ -4,19 +4,19 @@
 
 namespace {
 
-class Registry : public runtime::Stage {
+class TheRegistry : public runtime::Stage {
   protected:
-    Registry() { Singletons::BeginNewRun(); }
-    ~Registry() override { Singletons::BeginNewRun(); }
+    TheRegistry() { Singletons::BeginNewRun(); }
+    ~TheRegistry() override { Singletons::BeginNewRun(); }
 };
 
-TEST_F(Registry, IsTheOneOfTheScene) {
+TEST_F(TheRegistry, IsTheOneOfTheScene) {
     const Singletons& present = scene.Root().CreateChild("present").Add<Singletons>();
     EXPECT_EQ(Singletons::Instance(), &present);
     EXPECT_EQ(scene.Root().GetAllBelow<Singletons>(true).size(), 1u);
 }
 
-TEST_F(Registry, IsMadeOnceAndNeverAgainAfterItsEnd) {
+TEST_F(TheRegistry, IsMadeOnceAndNeverAgainAfterItsEnd) {
     Singletons* made = Singletons::Instance();
     ASSERT_TRUE(made);
     EXPECT_EQ(Singletons::Instance(), made);
@@ -31,14 +31,14 @@ TEST_F(Registry, IsMadeOnceAndNeverAgainAfterItsEnd) {
                              "Won't create again - returning null."});
 }
 
-TEST_F(Registry, ForgetsOwnersThatAreGone) {
-    const Singletons* registry = Singletons::Instance();
-    EXPECT_FALSE(registry->Timer);
+TEST_F(TheRegistry, ForgetsOwnersThatAreGone) {
+    const Singletons& registry = Registry();
+    EXPECT_FALSE(registry.Timer);
     Object& object = scene.Root().CreateChild("clock");
     const Timer& timer = object.Add<Timer>();
-    EXPECT_EQ(registry->Timer, &timer);
+    EXPECT_EQ(registry.Timer, &timer);
     object.Destroy();
-    EXPECT_FALSE(registry->Timer);
+    EXPECT_FALSE(registry.Timer);
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ using enum WindowType;
 
 class DevTools : public testing::Test {
   protected:
-    static SaveLoadManager& Storage() { return *Singletons::Instance()->SaveLoadManager; }
+    static SaveLoadManager& Storage() { return *Registry().SaveLoadManager; }
     GameManagerData& Player() { return game.Manager().GameManagerData; }
     bool IsOpen(WindowType window) { return std::ranges::count(game.OpenWindows(), window) > 0; }
     void Open(WindowType window) {
@@ -52,7 +52,7 @@ class DevTools : public testing::Test {
     }
     void Fill(const std::string& field, const std::string& text) {
         for (TextInput* input :
-             Singletons::Instance()->InspectorData->safeAreaRT->Parent()->GetAllBelow<TextInput>(false)) {
+             Registry().InspectorData->safeAreaRT->Parent()->GetAllBelow<TextInput>(false)) {
             if (input->GetObject().Name() == field) return input->Set(text);
         }
         FAIL() << "no field " << field;
@@ -86,7 +86,7 @@ class DevTools : public testing::Test {
 
 TEST_F(DevTools, EveryButtonLeavesARunningGameSound) {
     game.Start();
-    Singletons::Instance()->JourneysManager->DisplayJourney(game.Game().SolitaireType);
+    Registry().JourneysManager->DisplayJourney(game.Game().SolitaireType);
     PressEveryButton();
 }
 
@@ -112,7 +112,7 @@ TEST_F(DevTools, OnlyADeveloperFindsTheWayIn) {
 
     Use("Start next journey");
     game.Advance(2, TestGame::LONG_FRAME);
-    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    const JourneysManager& journeys = *Registry().JourneysManager;
     EXPECT_EQ(journeys.CurrentMapData.JourneyId, 2);
     // A first visit is explained in two popups, which cover the map.
     for (int i = 0; i < 2; ++i) {
@@ -151,7 +151,7 @@ TEST_F(DevTools, NumbersOutsideTheirLimitsChangeNothing) {
 
 TEST_F(DevTools, ProgressJumpsToTheChosenState) {
     game.Start();
-    const ThemesRewardsManager& ladder = *Singletons::Instance()->RewardsManager->ThemesRewardsManager;
+    const ThemesRewardsManager& ladder = *Registry().RewardsManager->ThemesRewardsManager;
     Enter("Set reward level", "3");
     Use("One win before next level");
     EXPECT_EQ(ladder.CurrentRewardNumber, 3);

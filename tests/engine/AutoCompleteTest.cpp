@@ -64,7 +64,7 @@ TEST(AutoComplete, QuickensItsPaceAndStops) {
     {
         Scene scene;
         auto& helper = scene.Root().CreateChild("helper").Add<GameHelper>();
-        Singletons::Instance()->GameHelper = &helper;
+        Registry().GameHelper = &helper;
         Board board(CLASSIC_FREECELL,
                     "foundation 0: A..KH | foundation 1: A..KC | foundation 2: A..KD | pile 0: K..AS");
         board.Game->StartAutoComplete();

@@ -58,11 +58,11 @@ TEST(Klondike, FirstStepsCanBeFinished) {
 class Journey : public testing::Test {
   protected:
     Journey() {
-        Singletons::Instance()->JourneysManager = &journeys;
+        Registry().JourneysManager = &journeys;
         journeys.CurrentJourneyLevel = level;
         level->Objective.ObjectiveType = FINISH_GAME;
     }
-    ~Journey() override { Singletons::Instance()->Game.reset(); }
+    ~Journey() override { Registry().Game.reset(); }
 
     JourneysManager journeys;
     std::shared_ptr<JourneyLevel> level = std::make_shared<JourneyLevel>();

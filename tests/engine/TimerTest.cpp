@@ -23,7 +23,7 @@ TEST(Timer, CountsWhileThePlayerPlays) {
             }
         };
         auto& timer = scene.Root().CreateChild("timer").Add<Timer>();
-        Singletons::Instance()->Timer = &timer;
+        Registry().Timer = &timer;
         Board board(SolitaireType::KLONDIKE_1_CARD, "pile 0: 8C | pile 1: 9H");
         const InGameStatistics& counters = *board.Game->InGameStats;
         pass(3);

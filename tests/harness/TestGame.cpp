@@ -47,7 +47,7 @@ T& Living(const Ref<T>& part) {
     return *found;
 }
 
-Singletons& Registry() {
+Singletons& Rooms() {
     Singletons* registry = Singletons::Instance();
     if (!registry) throw CannotDo("the game is not running");
     return *registry;
@@ -198,11 +198,11 @@ void TestGame::SetCalendar(DateTime local) { time->SetUtc(Clock::ToUtc(local)); 
 void TestGame::MoveCalendar(double seconds) { time->SetUtc(time->UtcNow().AddSeconds(seconds)); }
 
 bool TestGame::IsMoving() const {
-    const auto& game = Registry().Game;
+    const auto& game = Rooms().Game;
     if (game && (game->GameState < SolitaireGameState::DURING_GAME ||
                  game->GameState == SolitaireGameState::AUTO_COMPLETE))
         return true;
-    const UiManager* ui = Registry().UIManager.get();
+    const UiManager* ui = Rooms().UIManager.get();
     return ui && (ui->IsMovementInProcess() || ui->IsDragInProcess() || ui->IsMagicWandInProcess());
 }
 
@@ -219,7 +219,7 @@ void TestGame::Settle() {
         LONGEST_MOVEMENT);
     if (!IsRunning()) return;
     // The screen that tells of the end comes after a pause.
-    const auto& game = Registry().Game;
+    const auto& game = Rooms().Game;
     if (!game || game->GameState != SolitaireGameState::GAME_FINISHED || _ended.lock() == game) return;
     _ended = game;
     if (!StepUntil([this] { return !OpenWindows().empty(); }, LONGEST_WIN)) return;
@@ -240,14 +240,14 @@ void TestGame::Request(SolitaireType type, const std::function<void()>& request,
     // Otherwise the rules would cover the first game of each type, some time after the deal.
     auto& explained = Manager().GameManagerData._solitaireTypesWhereTutorialWasShown;
     if (std::find(explained.begin(), explained.end(), type) == explained.end()) explained.push_back(type);
-    const std::weak_ptr<BaseGameController> previous = Registry().Game;
+    const std::weak_ptr<BaseGameController> previous = Rooms().Game;
     const BaseGameController* before = previous.lock().get();
     request();
     if (Windows().IsWindowOpen(WindowType::STREAK_WILL_BE_LOST_POPUP) ||
         Windows().IsWindowOpen(WindowType::SHOULD_QUIT_ONBOARDING))
         Manager().StartNewGameDespiteStreakLoseApproved();
     const bool isDealt =
-        StepUntil([&] { return IsDealt() && Registry().Game.get() != before; }, LONGEST_START, frame);
+        StepUntil([&] { return IsDealt() && Rooms().Game.get() != before; }, LONGEST_START, frame);
     if (!isDealt) throw CannotDo("the game was not dealt");
 }
 
@@ -279,7 +279,7 @@ void TestGame::Deal(SolitaireType type, int number) {
 void TestGame::Load(SolitaireType type, const std::string& board) {
     const std::shared_ptr<SavedGame> saved = ReadBoard(type, board);
     // A restart brings the same board back.
-    Registry().SaveLoadManager->SaveGameData(SaveSlotType::RESTART, *saved);
+    Rooms().SaveLoadManager->SaveGameData(SaveSlotType::RESTART, *saved);
     auto data = std::make_shared<GameStartupData>();
     data->Uuid = saved->uuid;
     data->SolitaireType = type;
@@ -305,12 +305,12 @@ void TestGame::AdmitWrittenBoard() const {
 }
 
 bool TestGame::IsDealt() const {
-    const auto& game = Registry().Game;
+    const auto& game = Rooms().Game;
     return game && game->GameState >= SolitaireGameState::DURING_GAME;
 }
 
 BaseGameController& TestGame::Game() const {
-    const auto& game = Registry().Game;
+    const auto& game = Rooms().Game;
     if (!game) throw CannotDo("there is no game");
     return *game;
 }
@@ -327,6 +327,6 @@ runtime::Program& TestGame::Program() const {
     if (!_program) throw CannotDo("the game is not running");
     return *_program;
 }
-GameManager& TestGame::Manager() const { return Living(Registry().GameManager); }
-UiManager& TestGame::Screen() const { return Living(Registry().UIManager); }
-WindowManager& TestGame::Windows() const { return Living(Registry().WindowManager); }
+GameManager& TestGame::Manager() const { return Living(Rooms().GameManager); }
+UiManager& TestGame::Screen() const { return Living(Rooms().UIManager); }
+WindowManager& TestGame::Windows() const { return Living(Rooms().WindowManager); }

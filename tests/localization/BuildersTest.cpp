@@ -25,7 +25,7 @@ TEST(Builders, ObjectivesDescribeTheLevelBeingPlayed) {
     EXPECT_EQ(english.JourneyLevelObjectiveExplanation(true), "");
 
     JourneysManager journeys;
-    Singletons::Instance()->JourneysManager = &journeys;
+    Registry().JourneysManager = &journeys;
     EXPECT_EQ(english.JourneyLevelObjectiveInDepthExplanation(true), "");
     journeys.CurrentJourneyLevel = std::make_shared<JourneyLevel>();
     JourneyLevelObjective& objective = journeys.CurrentJourneyLevel->Objective;

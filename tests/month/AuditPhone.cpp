@@ -109,8 +109,7 @@ void AuditPayments(const char* kind, const std::vector<AdData>& records, const A
 }
 
 void AuditAdHistory(const PhoneAds& ads, int bannerChances) {
-    const auto history =
-        FromJson<AdHistoryData>(Singletons::Instance()->MonetizationManager->GetDataToPersistOnQuit());
+    const auto history = FromJson<AdHistoryData>(Registry().MonetizationManager->GetDataToPersistOnQuit());
     AuditPayments("interstitials", history.inter, ads.interstitials, 60);
     AuditPayments("rewarded", history.rewarded, ads.rewarded, 20);
     AuditPayments("banners", history.banner, ads.banners, 40);
@@ -131,7 +130,7 @@ void AuditAdHistory(const PhoneAds& ads, int bannerChances) {
 }  // namespace
 
 void AuditPhone(const Ledger& ledger) {
-    const GameManager& manager = *Singletons::Instance()->GameManager;
+    const GameManager& manager = *Registry().GameManager;
     const Phone& phone = ledger.phones.back();
     const auto games =
         ledger.Games([&](const PlayedGame& game) { return game.phone == ledger.PhoneNumber(); });
@@ -164,7 +163,7 @@ void AuditPhone(const Ledger& ledger) {
     EXPECT_EQ(player._themesRewardReU, ads.Revenue(RewardAdType::THEMES_REWARD));
     EXPECT_EQ(player._magicRewardReU, ads.Revenue(RewardAdType::MAGIC_WAND));
 
-    const OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    const OptionsManager& options = *Registry().OptionsManager;
     EXPECT_EQ(options.Language, phone.language);
     using Theme = std::tuple<int, int, int>;
     EXPECT_EQ(Theme(options.BackgroundId, options.CardFrontId, options.CardBackId),

@@ -27,8 +27,6 @@ using Game = PlayedGame;
 using Games = std::vector<PlayedGame>;
 using Record = GameStatisticsAfter1_0_9;
 
-Singletons& Rooms() { return *Singletons::Instance(); }
-
 Games Only(Games games, const Ledger::GameTest& test) {
     std::erase_if(games, std::not_fn(test));
     return games;
@@ -200,7 +198,7 @@ void AuditAchievements(const Achievements& earned, const Games& games) {
 void AuditDailyChallenges(SolitaireType type, const Games& wins) {
     using Bests = std::map<std::pair<int, int>, std::tuple<int, int, int>>;
     Bests kept, won;
-    if (const auto* solved = Rooms().DailyChallengeManager->GetGameSolvedChallengesStats(type)) {
+    if (const auto* solved = Registry().DailyChallengeManager->GetGameSolvedChallengesStats(type)) {
         for (const SolvedDailyChallenge& one : solved->SolvedChallenges)
             kept[{one.Date, one.Id}] = {one.Score, one.Moves, one.Time};
     }
@@ -216,7 +214,7 @@ void AuditDailyChallenges(SolitaireType type, const Games& wins) {
 
 void AuditMastersWay(SolitaireType type, const Games& wins) {
     std::map<int, std::array<bool, 4>> kept, won;
-    if (const auto* solved = Rooms().MastersWayManager->GetSolvedLevelsDataForSolitaireType(type)) {
+    if (const auto* solved = Registry().MastersWayManager->GetSolvedLevelsDataForSolitaireType(type)) {
         for (const SolvedMastersWayLevelData& level : solved->solvedLevels)
             kept[level.levelId] = level.Flags();
     }
@@ -237,11 +235,12 @@ void AuditJourney(const Journey& journey) {
 // --- Rewards
 
 void AuditRewards(const Ledger& ledger) {
-    const SolStoriesManager& albums = *Rooms().SolStoriesCardsManager;
+    const SolStoriesManager& albums = *Registry().SolStoriesCardsManager;
     EXPECT_EQ(albums.HowManyCardsCollected(), ledger.albumCards);
     EXPECT_EQ(std::ssize(albums.GetCurrentAlbumData()->CurrentCardRevealedPiecesIds), ledger.albumPieces);
 
-    const ThemesRewardsUIData ladder = Rooms().RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData();
+    const ThemesRewardsUIData ladder =
+        Registry().RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData();
     const int unlocked = ledger.ThemesUnlocked();
     EXPECT_EQ(ladder.CurrentLevel, unlocked);
     EXPECT_EQ(ladder.NumberOfWinsLeftToLevelUp,
@@ -259,8 +258,8 @@ void AuditRewards(const Ledger& ledger) {
 
 void AuditProgress(const Ledger& ledger, DateTime now) {
     // The statistics screen does the same before it shows anything.
-    Rooms().StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
-    const auto statistics = Rooms().StatisticsManager->GetDataToPersistOnQuit();
+    Registry().StatisticsManager->ResetDailyAndWeeklyStatsIfNeeded();
+    const auto statistics = Registry().StatisticsManager->GetDataToPersistOnQuit();
     const Games booked = ledger.Games([](const Game& game) { return game.IsBooked() && !game.IsLevel(); });
     const Games levels = ledger.Games([](const Game& game) { return game.IsBooked() && game.IsLevel(); });
     EXPECT_EQ(statistics->GamesStatistics.size(), AppData::ApplicationParameters->AllGames.size());
@@ -281,5 +280,5 @@ void AuditProgress(const Ledger& ledger, DateTime now) {
     AuditAchievements(statistics->Achievements, booked);
     for (const Journey& journey : ledger.journeys) AuditJourney(journey);
     AuditRewards(ledger);
-    EXPECT_TRUE(ledger.name.empty() || Rooms().GameManager->GameManagerData._playerName == ledger.name);
+    EXPECT_TRUE(ledger.name.empty() || Registry().GameManager->GameManagerData._playerName == ledger.name);
 }

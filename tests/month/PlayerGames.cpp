@@ -86,7 +86,7 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     const int streak =
         StreakOf(ledger.Games([&](const PlayedGame& game) { return game.type == left.type; })).current;
     // The figures of the game that is left are final only when another has taken its place.
-    std::shared_ptr<BaseGameController> table = Singletons::Instance()->Game;
+    std::shared_ptr<BaseGameController> table = Registry().Game;
     const GameStartupDataPtr before = _game->Manager().CurrentGameData;
 
     Touch(button);
@@ -103,7 +103,7 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     NoteGameStart();
     NoteDeal(std::move(next));
     if (!left.IsLesson() && !OnTable().IsLesson()) MeetInterstitial(left);
-    WaitFor("the next table", [&] { return Singletons::Instance()->Game != oldTable.lock(); });
+    WaitFor("the next table", [&] { return Registry().Game != oldTable.lock(); });
     WaitForCards();
     if (!OnTable().IsLesson()) CloseExplanations();
 }

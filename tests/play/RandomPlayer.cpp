@@ -185,7 +185,7 @@ bool RandomPlayer::AwaitOrdinaryGame() {
 void RandomPlayer::NearlyWin() {
     if (!AwaitOrdinaryGame() || _game.Game().CurrentJourneyLevel()) return;
     // Moves that the game makes automatically would upset the plan.
-    const OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    const OptionsManager& options = *Registry().OptionsManager;
     if (options.IsAutoplayObviousMovesOn || options.IsAutoMoveFromWasteToEmptyPileInFortyThieves) return;
     std::vector<::Step> steps = SearchBriefly(_game.Game()).steps;
     const size_t left = _luck.Among({1U, 2U, 6U, 15U});
@@ -241,7 +241,7 @@ void RandomPlayer::DealAnyGame() {
 // Options are changed in a window, so never while a card is held.
 void RandomPlayer::ChangeOption() {
     if (!_game.IsDealt() || _game.Screen().IsDragInProcess()) return;
-    OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    OptionsManager& options = *Registry().OptionsManager;
     using enum OptionType;
     const OptionType option =
         _luck.Among({SHOW_STATUS_BAR, SHOW_TIME, SHOW_SCORE, MARK_DRAGGABLE_CARDS, SHOW_DROP_ZONES, DARK_MODE,

@@ -69,7 +69,7 @@ std::string FaultOfRestingTable(const TestGame& game) {
             below = &object;
         }
     }
-    const bool isBarFixed = Singletons::Instance()->OptionsManager->LockBottomMenu;
+    const bool isBarFixed = Registry().OptionsManager->LockBottomMenu;
     for (const Button* button : game.Program().GetScene().Root().GetAllBelow<Button>(false)) {
         const Object& object = button->GetObject();
         if ((object.Name() == "Menu" || (object.Name() == "New" && isBarFixed)) && !IsSeen(object))
@@ -114,8 +114,7 @@ void RandomPlayer::Check() {
 
     // A window that fades away lets taps through for a moment.
     const auto isClockRight = [this] {
-        return !Singletons::Instance()->Timer->TimerIsRunning ||
-               std::ranges::none_of(_game.OpenWindows(), StopsTime);
+        return !Registry().Timer->TimerIsRunning || std::ranges::none_of(_game.OpenWindows(), StopsTime);
     };
     if (_game.Game().GameState == SolitaireGameState::DURING_GAME && !isClockRight()) {
         if (!_game.StepUntil(isClockRight, LONGEST_GLIDE) && _game.IsRunning())
@@ -220,7 +219,7 @@ void RandomPlayer::CheckThatCardsMove(bool mayWait) {
     input.PointerMoved(0, *place + Vector2(2 * input.DragDistance(), 0));
     _game.Frame(0);
     if (IsAtTable() && !_game.Screen().IsDragInProcess()) Fail("the card can't be lifted");
-    if (IsAtTable() && !Singletons::Instance()->Timer->TimerIsRunning) Fail("the game's clock stands");
+    if (IsAtTable() && !Registry().Timer->TimerIsRunning) Fail("the game's clock stands");
     input.LoseAll();
     Wait(0.4);
     if (!IsAtTable() || _game.IsMoving()) LeaveWindows();

@@ -54,7 +54,7 @@ TEST_F(TakenBack, NoCardIsLostWhenTheScreenFails) {
     const std::string deal = _game.Board();
     _game.Tap(_game.ContainerNamed("stock"));
     _game.Settle();
-    auto& registry = *Singletons::Instance();
+    auto& registry = Registry();
     const auto movement = std::exchange(registry.MovementManager, nullptr);
     EXPECT_THROW(_game.Game().PerformUndo(), runtime::MissingObject);
     registry.MovementManager = movement;

@@ -65,7 +65,7 @@ TEST_F(OptionsTest, ADamagedTextIsAFirstRun) {
 
 TEST_F(OptionsTest, EverySwitchIsFlippedToldAndStored) {
     GameManager manager;
-    Singletons::Instance()->GameManager = &manager;
+    Registry().GameManager = &manager;
     OptionsManager options;
     struct Case {
         OptionType type;

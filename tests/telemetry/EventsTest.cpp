@@ -25,7 +25,7 @@ struct EventData : testing::Test, Online {
 TEST_F(EventData, AMastersWayLevelIsReportedOnlyAsItIsCompleted) {
     Events().ClearAllEvents();
     for (const int challenge : {0, 1, 2, 2, 3}) {
-        Singletons::Instance()->MastersWayManager->GameWon(GameStartupData::SetMastersWayChallenge(
+        Registry().MastersWayManager->GameWon(GameStartupData::SetMastersWayChallenge(
             StartGameOrigin::MASTERS_WAY, SolitaireType::KLONDIKE_1_CARD, 12, challenge));
     }
     ASSERT_EQ(NamesOf(StoredEvents()), Texts{"masters_way_level_unlocked"});

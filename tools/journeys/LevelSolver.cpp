@@ -18,7 +18,7 @@ constexpr int COSTS_OF_MOVE[] = {3, 1, 0};
 }  // namespace
 
 std::shared_ptr<BaseGameController> DealLevel(const JourneyLevel& level) {
-    Singletons::Instance()->JourneysManager->CurrentJourneyLevel = std::make_shared<JourneyLevel>(level);
+    Registry().JourneysManager->CurrentJourneyLevel = std::make_shared<JourneyLevel>(level);
     auto game = BaseGameController::Create(level.SolitaireType);
     game->New(*GameStartupData::SetJourneyMode(StartGameOrigin::JOURNEY_MAP, level.SolitaireType, 0,
                                                level.LevelNumber, level.SeedNumber));

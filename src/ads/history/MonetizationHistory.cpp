@@ -93,15 +93,14 @@ void CountPayment(MonetizationSessionData& session, const OnPaidData& report, bo
 
 MonetizationHistory::MonetizationHistory(const MonetizationManager& manager)
     : _mm(manager),
-      _adHistory(WithSaneNumbers(
-          Singletons::Instance()->SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData()))) {
+      _adHistory(WithSaneNumbers(Registry().SaveLoadManager->LoadAdHistoryData().value_or(AdHistoryData()))) {
     StartNewSession();
     for (const AdType adType : {AdType::INTERSTITIAL, AdType::REWARDED, AdType::BANNER})
         UpdateOldStatuses(adType);
 }
 
 const GameStartupData* MonetizationHistory::GameOf(AdType adType, bool fromOpportunity) {
-    const GameManager* manager = Singletons::Instance()->GameManager.get();
+    const GameManager* manager = Registry().GameManager.get();
     if (!manager) return nullptr;
     const bool isBetweenGames =
         adType == AdType::INTERSTITIAL && fromOpportunity && manager->PreviousGameData;
@@ -157,7 +156,7 @@ void MonetizationHistory::UpdateOldStatuses(AdType adType) {
 }
 
 AdData& MonetizationHistory::CreateNewAdData(AdType adType, bool fromOpportunity) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     UpdateOldStatuses(adType);
     KeepNewest(_adHistory.ListOf(adType), adType == AdType::INTERSTITIAL ? MAX_INTER_ITEMS
                                           : adType == AdType::REWARDED   ? MAX_REWARDED_ITEMS
@@ -166,10 +165,10 @@ AdData& MonetizationHistory::CreateNewAdData(AdType adType, bool fromOpportunity
     AdData& record = _adHistory.CreateNewEntry(adType);
     record.creationEpoch = Now();
     record.mediation = player._thraskMediationProduct;
-    record.eligibility = player._cachedEligibility = registry->ThraskManager->GetUserAdEligibilityEnum();
-    record.geo = registry->ThraskManager->GetCountry();
-    record.personalized = registry->ConsentManager->CanServePersonalizedAds();
-    record.soundOn = registry->OptionsManager->IsSoundOn;
+    record.eligibility = player._cachedEligibility = registry.ThraskManager->GetUserAdEligibilityEnum();
+    record.geo = registry.ThraskManager->GetCountry();
+    record.personalized = registry.ConsentManager->CanServePersonalizedAds();
+    record.soundOn = registry.OptionsManager->IsSoundOn;
     // The record needs its day first: the count of today's interstitials stops at a record of another day.
     FillGameData(record, fromOpportunity);
     if (adType == AdType::INTERSTITIAL) record.interval = static_cast<int>(_mm.GetInterstitialAdInterval());
@@ -201,7 +200,7 @@ void MonetizationHistory::NewOpportunity(AdType adType, AdTrigger adTrigger, Rew
     ++(adType == AdType::INTERSTITIAL ? session.interOpp
        : adType == AdType::REWARDED   ? session.rewardedOpp
                                       : session.bannerOpp);
-    Singletons::Instance()->WendleEventManager->SendAdOpportunityEvent(*record);
+    Registry().WendleEventManager->SendAdOpportunityEvent(*record);
 }
 
 AdData& MonetizationHistory::CreateOpportunityRecord(AdType adType) {
@@ -287,8 +286,8 @@ void MonetizationHistory::UpdateAdShowFailed(AdType adType, const std::string& r
 }
 
 void MonetizationHistory::UpdateAdExpired(AdType adType) {
-    Singletons::Instance()->WendleEventManager->SendTechEvent(WendleTechEventCategory::INTERSTITIAL_EXPIRED,
-                                                              EnumName(Mediation()), Constants::OK);
+    Registry().WendleEventManager->SendTechEvent(WendleTechEventCategory::INTERSTITIAL_EXPIRED,
+                                                 EnumName(Mediation()), Constants::OK);
     NewestOrNew(adType).SetStatus(AdStatus::EXPIRED);
 }
 
@@ -312,7 +311,7 @@ void MonetizationHistory::InterstitialAdClosed(int countedSeconds) {
     AdData* record = Newest(AdType::INTERSTITIAL);
     if (!record) return;
     record->showCloseTimeEpoch = Now();
-    Singletons::Instance()->ThraskManager->IncrementInterstitialDailyAdTime(countedSeconds, record->source);
+    Registry().ThraskManager->IncrementInterstitialDailyAdTime(countedSeconds, record->source);
 }
 
 void MonetizationHistory::RewardedAdClosed() {
@@ -351,8 +350,7 @@ AdData* MonetizationHistory::UpdateWithOnPaidData(const OnPaidData& onPaidData, 
 }
 
 void MonetizationHistory::SendWendleAdOutcomeEvent(AdType adType) {
-    if (const AdData* record = Newest(adType))
-        Singletons::Instance()->WendleEventManager->SendAdOutcomeEvent(*record);
+    if (const AdData* record = Newest(adType)) Registry().WendleEventManager->SendAdOutcomeEvent(*record);
 }
 
 // --- Questions

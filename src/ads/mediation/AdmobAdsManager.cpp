@@ -41,7 +41,7 @@ void AdmobAdsManager::InitializeSDK() {
     InitSDKStartTime = Now();
     try {
         using enum AdmobService::Adapter;
-        const bool hasUserConsent = Singletons::Instance()->ConsentManager->CanServePersonalizedAds();
+        const bool hasUserConsent = Registry().ConsentManager->CanServePersonalizedAds();
         for (const auto adapter : {APPLOVIN, LIFTOFF, MINTEGRAL, UNITY})
             AdmobService::Current().SetAdapterConsent(adapter, hasUserConsent);
     } catch (const std::exception& failure) {
@@ -53,16 +53,16 @@ void AdmobAdsManager::InitializeSDK() {
 
 void AdmobAdsManager::SdkInitalizedCallback(const AdmobService::AdapterStatuses& adapters) {
     if (std::exchange(SdkInitalized, true)) return;
-    const auto* registry = Singletons::Instance();
-    Breadcrumb("Admob Ads SDK initalized, purposes=" + registry->ConsentManager->GdprPurposeConsents);
+    const Singletons& registry = Registry();
+    Breadcrumb("Admob Ads SDK initalized, purposes=" + registry.ConsentManager->GdprPurposeConsents);
     CorvelCommon::LogDebug("Admob Ads SDK initialized, about to get first interstitial ad");
     SetUnitIds();
-    SetAdsSoundOn(registry->OptionsManager->IsSoundOn);
+    SetAdsSoundOn(registry.OptionsManager->IsSoundOn);
     _soundChanges =
         OptionsManager::IsSoundOnChangedEvent.Subscribe([this](bool isOn) { AppSoundSettingsChanged(isOn); });
     _monetizationManager.GetInterstitialAdAfterShortDelay();
     for (const auto& [name, status] : adapters) RecordAdapter(name, status);
-    registry->WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::ADMOB, Constants::OK);
+    registry.WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::ADMOB, Constants::OK);
 }
 
 void AdmobAdsManager::RecordAdapter(const std::string& name,
@@ -113,7 +113,7 @@ void AdmobAdsManager::SetAdsSoundOn(bool isAppSoundOn) {
 void AdmobAdsManager::AppSoundSettingsChanged(bool isAppSoundOn) {
     SetAdsSoundOn(isAppSoundOn);
     GetInterstitialAd();
-    if (Singletons::Instance()->RewardsManager->ShouldPreloadRewardAd()) GetRewardedAd();
+    if (Registry().RewardsManager->ShouldPreloadRewardAd()) GetRewardedAd();
 }
 
 void AdmobAdsManager::Debug_OpenAdInspector() {
@@ -250,8 +250,8 @@ void AdmobAdsManager::Present(AdType adType) {
     if (isRewarded) Breadcrumb("About to show AM rewarded");
     const AdResponse response =
         ExtractResponseInfo([&] { return shown.ad ? shown.ad->GetResponse() : std::nullopt; });
-    Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
-        response.id, response.adapter, isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
+    Registry().AnalyticsManager->SetCrashlyticsAdData(response.id, response.adapter,
+                                                      isRewarded ? _rewardedAdUnitId : _interstitialAdUnitId);
     // Reporting a failure lowers the count of shown ads, so even a missing ad is counted first.
     PaidReportWriter unused(adType);
     RecordShow(adType, response.source, shown.revenue ? *shown.revenue : unused);

@@ -29,7 +29,7 @@ void AdmobAdsManager::LoadAndShowBannerAd() {
         IsBannerAlive())
         return;
     _timeOfPreviousBannerAdRequest = Now();
-    _loadedBannerMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;
+    _loadedBannerMode = Registry().GameManager->CurrentGameBannerAdMode;
     if (_loadedBannerMode == BannerAdMode::NONE) return;
 
     ErrorSource step = ErrorSource::AD_REQUEST_CREATE;
@@ -74,17 +74,17 @@ AdmobService::Banner::Listener AdmobAdsManager::BannerListener() {
 }
 
 void AdmobAdsManager::BannerAdLoaded() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const auto view = _bannerView;
     IsBannerAdShown = true;
     const int heightInPx = WholePixels(view->HeightInPixels());
     _monetizationManager.ShowOrHideAdsBanner();
     // A game without room for it may have begun while it was loading.
-    if (registry->GameManager->CurrentGameBannerAdMode == BannerAdMode::NONE) HideBannerAd();
+    if (registry.GameManager->CurrentGameBannerAdMode == BannerAdMode::NONE) HideBannerAd();
 
-    if (registry->UIManager->GetAdaptiveBannerHeightOffsetInPx() < heightInPx)
-        registry->UIManager->MarkRebildLayoutForAdaptiveAd();
-    registry->GameManager->SetAdapativeBannerPortraitHeightInPx(heightInPx);
+    if (registry.UIManager->GetAdaptiveBannerHeightOffsetInPx() < heightInPx)
+        registry.UIManager->MarkRebildLayoutForAdaptiveAd();
+    registry.GameManager->SetAdapativeBannerPortraitHeightInPx(heightInPx);
     SetBannerPosition();
     _history.UpdateBannerLoaded(view->UnitId(), ExtractResponseInfo([&] { return view->GetResponse(); }));
 }
@@ -114,8 +114,7 @@ void AdmobAdsManager::OnBannerPaidEventHandler(const std::optional<AdmobService:
 
 void AdmobAdsManager::ShowBannerAd() {
     try {
-        if (IsBannerAlive() &&
-            _loadedBannerMode == Singletons::Instance()->UIManager->CurrentGameLayoutBannerAdMode) {
+        if (IsBannerAlive() && _loadedBannerMode == Registry().UIManager->CurrentGameLayoutBannerAdMode) {
             if (!IsBannerAdShown) _bannerView->SetVisible(true);
             IsBannerAdShown = true;
             return;
@@ -141,7 +140,7 @@ void AdmobAdsManager::DestroyBannerAd() {
 }
 
 std::pair<int, int> AdmobAdsManager::CalcBannerPosition() {
-    const UiManager& screen = *Singletons::Instance()->UIManager;
+    const UiManager& screen = *Registry().UIManager;
     if (!IsBannerAlive() || !screen.IsPortraitOrientation()) return {0, 0};
     const int screenHeight = screen.DeviceHeightResolutionInPx;
     const int belowTopInset = screenHeight - screen.GetTopInset();
@@ -149,7 +148,7 @@ std::pair<int, int> AdmobAdsManager::CalcBannerPosition() {
     const int upperEdge = _loadedBannerMode == BannerAdMode::TOP
                               ? belowTopInset
                               : gap + WholePixels(_bannerView->HeightInPixels());
-    return Singletons::Instance()->MobileTechManager->CalcBannerPosition(
+    return Registry().MobileTechManager->CalcBannerPosition(
         upperEdge, WholePixels(_bannerView->WidthInPixels()), screenHeight);
 }
 

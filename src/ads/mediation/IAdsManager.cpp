@@ -34,9 +34,7 @@ std::string GetEnhancedFailReason(const std::optional<AdError>& loadError) {
 }  // namespace
 
 IAdsManager::IAdsManager(MonetizationHistory& history, std::string tag)
-    : _monetizationManager(*Singletons::Instance()->MonetizationManager),
-      _history(history),
-      _tag(std::move(tag)) {
+    : _monetizationManager(*Registry().MonetizationManager), _history(history), _tag(std::move(tag)) {
     CorvelCommon::LogDebug(_tag);
 }
 
@@ -126,19 +124,19 @@ void IAdsManager::Show(AdType adType) {
 }
 
 void IAdsManager::RecordShow(AdType adType, AdNetwork source, PaidReportWriter& revenue) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (adType == AdType::INTERSTITIAL) {
-        registry->ThraskManager->IncrementInterstitialWacthed(source);
+        registry.ThraskManager->IncrementInterstitialWacthed(source);
     } else {
-        registry->ThraskManager->IncrementRewardedWacthed();
-        ++registry->GameManager->GameManagerSnapshotData._numberOfRewardWatched;
+        registry.ThraskManager->IncrementRewardedWacthed();
+        ++registry.GameManager->GameManagerSnapshotData._numberOfRewardWatched;
     }
     // The last ad's report may have come too late to be collected; the new report must not replace it.
     Guarded("left-over revenue", [&] { PaidReportFiles(adType).PutFreshAside(); });
     revenue.Expect(_monetizationManager.InitNewOnPaidData(adType));
     _history.UpdateBeforeAdShown(adType);
     // The history is stored now, so that the revenue report finds its record after a kill during the ad.
-    registry->SaveLoadManager->SaveAdHistoryData(_monetizationManager.GetDataToPersistOnQuit());
+    registry.SaveLoadManager->SaveAdHistoryData(_monetizationManager.GetDataToPersistOnQuit());
 }
 
 // A service that shows nothing and says nothing would leave the player in front of a black screen.
@@ -154,7 +152,7 @@ void IAdsManager::AdOpened(AdType adType) {
     if (adType == AdType::REWARDED) _monetizationManager.RecordRewardAdStarted();
 }
 
-void IAdsManager::RewardEarned() { Singletons::Instance()->RewardsManager->RewardEarned(_rewardAdType); }
+void IAdsManager::RewardEarned() { Registry().RewardsManager->RewardEarned(_rewardAdType); }
 
 bool IAdsManager::EndShow(AdType adType) {
     if (!IsShowing(adType)) return false;

@@ -76,14 +76,14 @@ void IronsourceAdsManager::InitializeSDK() {
 
 void IronsourceAdsManager::SdkInitializationCompleted() {
     if (SdkInitalized) return;
-    const auto* registry = Singletons::Instance();
-    Breadcrumb("IS Ads SDK initalized, purposes=" + registry->ConsentManager->GdprPurposeConsents);
+    const Singletons& registry = Registry();
+    Breadcrumb("IS Ads SDK initalized, purposes=" + registry.ConsentManager->GdprPurposeConsents);
     LevelPlayService& service = LevelPlayService::Current();
     _interstitial.ad = service.CreateInterstitial(_interstitial.unitId, ListenerOf(AdType::INTERSTITIAL));
     _rewarded.ad = service.CreateRewarded(_rewarded.unitId, ListenerOf(AdType::REWARDED));
     SdkInitalized = true;
     _monetizationManager.GetInterstitialAdAfterShortDelay();
-    registry->WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::IS, Constants::OK);
+    registry.WendleEventManager->SendTechTimeEvent(WendleTechTimeEventSource::IS, Constants::OK);
 }
 
 LevelPlayService::Ad::Listener IronsourceAdsManager::ListenerOf(AdType adType) {
@@ -166,8 +166,8 @@ void IronsourceAdsManager::Present(AdType adType) {
     const Kind& kind = KindOf(adType);
     const AdResponse response = ExtractResponseInfo(kind.latestLoaded);
     if (kind.latestLoaded) {
-        Singletons::Instance()->AnalyticsManager->SetCrashlyticsAdData(
-            response.id, response.adapter, kind.latestLoaded->unitId.value_or("null"));
+        Registry().AnalyticsManager->SetCrashlyticsAdData(response.id, response.adapter,
+                                                          kind.latestLoaded->unitId.value_or("null"));
     }
     RecordShow(adType, response.source, *kind.revenue);
     if (!kind.ad || (adType == AdType::INTERSTITIAL && !kind.latestLoaded))

@@ -19,7 +19,7 @@ constexpr Color DARK_SLATE = Color::Hex(0x161A20);
 constexpr Color PALE = Color::Hex(0xAEB8C6);
 constexpr Vector2 MIDDLE = {0.5f, 0.5f};
 
-Object& Screen() { return *Singletons::Instance()->InspectorData->gameAreaCanvasRT; }
+Object& Screen() { return *Registry().InspectorData->gameAreaCanvasRT; }
 
 // Editions without a mediation have "none" for its units.
 bool IsUnit(const std::string& id) { return !id.empty() && id != "none"; }
@@ -99,7 +99,7 @@ void PlaceholderScreen::ShowBanner(bool isAtTop, float heightInPixels) {
     if (!_banner) {
         Object& banner = kit::Filling(Screen(), "PlaceholderBanner");
         _banner = banner;
-        banner.SetSiblingIndex(Singletons::Instance()->UIManager->blackPanelGO->SiblingIndex());
+        banner.SetSiblingIndex(Registry().UIManager->blackPanelGO->SiblingIndex());
         banner.Add<Image>(SLATE);
         kit::AddEmblem(kit::Pinned(banner, "Emblem", MIDDLE, {-170, 0}, {76, 76}), "megaphone", 76);
         AddLine(banner, "Headline", {50, 0}, 44, PALE, "Advertisement");

@@ -16,8 +16,7 @@
 #include "ui/hub/UiManager.h"
 #include "ui/screen/NotificationType.h"
 
-BaseHintManager::BaseHintManager()
-    : _game(Singletons::Instance()->Game.get()), _uiManager(Singletons::Instance()->UIManager) {
+BaseHintManager::BaseHintManager() : _game(Registry().Game.get()), _uiManager(Registry().UIManager) {
     using enum SolitaireFamily;
     const SolitaireFamily family = _game->SolitaireFamily;
     const OrderedSetInPile order = _game->Rules->OrderedSetInPile;

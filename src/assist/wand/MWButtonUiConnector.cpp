@@ -13,7 +13,7 @@ void MWButtonUiConnector::SetCounter(int counter) {
     counterText->GetObject().SetActive(counter > 0);
     counterAdIconGo->SetActive(counter < 1);
     if (counter < 1) counterAdIconGo->Rect().SetScale(1);
-    const auto* manager = Singletons::Instance()->GameManager.get();
+    const auto* manager = Registry().GameManager.get();
     if (manager && manager->GameManagerData._mwModeAtGameStart == MagicWandMode::STANDALONE) {
         counterRT->Rect().SetScale(1);
     }

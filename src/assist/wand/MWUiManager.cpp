@@ -83,7 +83,7 @@ Routine MWUiManager::CheckMWMenuBarButtonAvailability() {
     do {
         co_await Seconds(1);
     } while (!ShouldMWMenuBarButtonBeEnabled(Manager().GetMenuBarMagicWandsAvailableCount() -
-                                             Singletons::Instance()->UIManager->IsMagicWandInProcess()));
+                                             Registry().UIManager->IsMagicWandInProcess()));
     _availabilityCheck = {};
     SetMenuBarMWButtonInteractivity(true);
 }
@@ -95,18 +95,18 @@ Vector2 MWUiManager::GetMenuBarMagicWandButtonPosition() const {
 Vector2 MWUiManager::GetStandaloneMagicWandButtonPosition() const {
     const Vector2 button = magicWandStandaloneButtonUiConnector->rectTransform->Rect().Size();
     const float bar = menuBarBgImage->Rect().Width();
-    const float banner = Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner();
+    const float banner = Registry().UIManager->GetBottomOffsetForAdBanner();
     if (isLandscape) return {0.5f * bar + 0.5f * button.x, banner + 0.5f * button.y};
     return {0.5f * bar - 0.25f * button.x, banner + menuBarRT->Rect().Height() + 10 + 0.5f * button.y};
 }
 
 Routine MWUiManager::ShowOrHideStandaloneMWButtonAsNeeded(bool animate) {
-    const auto* registry = Singletons::Instance();
-    co_await Until([registry] {
-        return registry->Game && registry->GameManager && registry->GameManager->CurrentGameData;
+    const Singletons& registry = Registry();
+    co_await Until([&registry] {
+        return registry.Game && registry.GameManager && registry.GameManager->CurrentGameData;
     });
     const MWButtonUiConnector& button = *magicWandStandaloneButtonUiConnector;
-    const bool isAvailable = registry->GameManager->IsMagicWandAvailable(MagicWandMode::STANDALONE);
+    const bool isAvailable = registry.GameManager->IsMagicWandAvailable(MagicWandMode::STANDALONE);
     Object& object = *button.rectTransform;
     if (isAvailable) {
         object.SetActive(true);

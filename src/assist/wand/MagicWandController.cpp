@@ -34,13 +34,13 @@ MWUiManager* Views() {
 void Report(MagicWandMode mode, MagicWandUseResult result) {
     const auto feature =
         mode == MagicWandMode::MENU_BAR ? WendleFeatureNames::MW_MENU_BAR : WendleFeatureNames::MW_STANDALONE;
-    Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE,
-                                                               EnumName(feature), EnumName(result));
+    Registry().WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE, EnumName(feature),
+                                                  EnumName(result));
 }
 
 void TellThatNothingHelps(MagicWandMode mode) {
     Report(mode, MagicWandUseResult::NO_ACTION);
-    Singletons::Instance()->UIManager->NoAvailableMagicWandMoves(mode);
+    Registry().UIManager->NoAvailableMagicWandMoves(mode);
 }
 
 }  // namespace
@@ -113,17 +113,17 @@ void MagicWandController::TakeWand(MagicWandMode magicWandMode) {
 }
 
 void MagicWandController::MagicWandRefillRequested(MagicWandMode magicWandMode, bool isThereAMove) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     GameManagerData& player = Manager().GameManagerData;
     if (magicWandMode == MagicWandMode::MENU_BAR &&
         player._mwMenuBarCurrentRefills >= player._mwAllowedRefillTimes) {
         if (MWUiManager::SecondsOfCooldownLeft() > 0) {
             Report(magicWandMode, MagicWandUseResult::COOLDOWN);
-            return registry->WindowManager->OpenWindow(WindowType::MAGIC_WAND_REFILL_COOLDOWN, true);
+            return registry.WindowManager->OpenWindow(WindowType::MAGIC_WAND_REFILL_COOLDOWN, true);
         }
         player._mwMenuBarCurrentRefills = 0;
         Manager().SaveGameManagerAndSnapshotData();
     }
     if (!isThereAMove) return TellThatNothingHelps(magicWandMode);
-    registry->RewardsManager->AddMagicWandRequested(magicWandMode);
+    registry.RewardsManager->AddMagicWandRequested(magicWandMode);
 }

@@ -45,6 +45,6 @@ Routine MWCantRefillNowPopupUiConnector::Countdown() {
         WindowTexts::SetText(_view.timerText, CurrentLocalization()->MagicWandCooldownCountdown(left), FONT);
         co_await Seconds(1);
     }
-    Singletons::Instance()->GameCanvasUIManager->mwUiManager->SetMenuBarMWButtonInteractivity(true);
+    Registry().GameCanvasUIManager->mwUiManager->SetMenuBarMWButtonInteractivity(true);
     CloseSelf();
 }

@@ -51,11 +51,11 @@ float ScaleToFill(float length, float count, float gap, float cardSize) {
 // --- Set-up ------------------------------------------------------------------------------------------------
 
 void BaseLayoutManager::Initialize() {
-    Singletons* registry = Singletons::Instance();
-    registry->LayoutManager = this;
-    _uiManager = registry->UIManager;
-    _options = registry->OptionsManager;
-    const Vector2 card = registry->InspectorData->cardPrefabRT->Rect().Size();
+    Singletons& registry = Registry();
+    registry.LayoutManager = this;
+    _uiManager = registry.UIManager;
+    _options = registry.OptionsManager;
+    const Vector2 card = registry.InspectorData->cardPrefabRT->Rect().Size();
     _cardPrefabWidth = card.x;
     _cardPrefabHeight = card.y;
 }
@@ -66,7 +66,7 @@ void BaseLayoutManager::CalculateLayoutParameters(bool isPortrait) {
     _zoomIndex = zoom == ZOOM_SCALE_VALUES.end() ? ZOOM_INDEX_DEFAULT
                                                  : static_cast<int>(zoom - ZOOM_SCALE_VALUES.begin());
     PlaceSafeArea();
-    if (auto* phone = Singletons::Instance()->MobileTechManager.get()) {
+    if (auto* phone = Registry().MobileTechManager.get()) {
         NavigationBarPosition = phone->GetNavigationBarPosition();
     }
     const Vector2 screen = Device::Current().ScreenSize();
@@ -117,7 +117,7 @@ void BaseLayoutManager::CalculateSizesAndLines() {
 void BaseLayoutManager::PlaceSafeArea() const {
     const Vector2 screen = Device::Current().ScreenSize();
     const Area safe = Device::Current().SafeArea();
-    Rectangle& safeArea = Singletons::Instance()->InspectorData->safeAreaRT->Rect();
+    Rectangle& safeArea = Registry().InspectorData->safeAreaRT->Rect();
     safeArea.SetAnchors({safe.x / screen.x, safe.y / screen.y},
                         {safe.Right() / screen.x, safe.Top() / screen.y});
     safeArea.SetEdges({});
@@ -143,7 +143,7 @@ float BaseLayoutManager::CoveredHeightOfCorners() const {
 }
 
 void BaseLayoutManager::PlaceBoardArea(float cutOff) {
-    const auto& elements = *Singletons::Instance()->InspectorData;
+    const auto& elements = *Registry().InspectorData;
     const float room = elements.safeAreaRT->Rect().Width();
     const bool isTooFlat = GrowsWithWidth() && room > WIDEST_PHONE;
     const float width = isTooFlat ? WIDEST_PHONE * std::sqrt(WIDEST_PHONE / room) : room;
@@ -162,13 +162,13 @@ void BaseLayoutManager::PlaceBoardArea(float cutOff) {
 }
 
 float BaseLayoutManager::BoardAreaTopOffset() const {
-    const Singletons* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const bool isJourney = IsJourneyPlayed();
     float offset = _isPortrait ? GAME_AREA_TOP_MARGIN_PORTRAIT : 0;
     if (isJourney && !_isPortrait) {
         offset = GAME_AREA_TOP_MARGIN_JOURNEY_LANDSCAPE;
     } else if (isJourney) {
-        const auto& level = registry->JourneysManager->CurrentJourneyLevel;
+        const auto& level = registry.JourneysManager->CurrentJourneyLevel;
         const bool isRestricted =
             level && (level->Objective.RestrictingMoves || level->Objective.RestrictingTime);
         offset = isRestricted ? GAME_AREA_TOP_MARGIN_JOURNEY_WITH_RESTRICTION_PORTRAIT
@@ -180,7 +180,7 @@ float BaseLayoutManager::BoardAreaTopOffset() const {
 float BaseLayoutManager::BoardAreaBottomOffset() const {
     float offset = GAME_AREA_BOTTOM_MARGIN_PORTRAIT;
     if (!_isPortrait) {
-        const auto* gameScreen = Singletons::Instance()->GameCanvasUIManager.get();
+        const auto* gameScreen = Registry().GameCanvasUIManager.get();
         const bool isCompact = _options->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
                                (gameScreen && gameScreen->IsCompactLandscape);
         offset = isCompact ? GAME_AREA_BOTTOM_MARGIN_COMPACT_LANDSCAPE : GAME_AREA_BOTTOM_MARGIN_LANDSCAPE;
@@ -261,7 +261,7 @@ Vector2 BaseLayoutManager::GetCellPosition(int) const { return {}; }
 // --- Tools -------------------------------------------------------------------------------------------------
 
 const BaseGameRules& BaseLayoutManager::Rules() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (!game || !game->Rules) throw MissingObject("rules of the game");
     return *game->Rules;
 }

@@ -28,12 +28,12 @@ void AddLine(std::string& text, const char* label, const Value& value) {
 }  // namespace
 
 std::string BaseLayoutManager::Debug_GetLayoutParams() const {
-    const Singletons* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const Vector2 screen = Device::Current().ScreenSize();
     const Area safe = Device::Current().SafeArea();
     std::string text;
     AddLine(text, "Orientation", EnumName(_uiManager->CurrentOrientation));
-    if (const auto* phone = registry->MobileTechManager.get()) {
+    if (const auto* phone = registry.MobileTechManager.get()) {
         AddLine(text, "API level", phone->AndroidApiLevel());
     }
     AddLine(text, "Screen width", static_cast<int>(screen.x));
@@ -55,7 +55,7 @@ std::string BaseLayoutManager::Debug_GetLayoutParams() const {
     AddLine(text, "Resolution height", _uiManager->DeviceHeightResolutionInPx);
     AddLine(text, "Banner", EnumName(_uiManager->CurrentGameLayoutBannerAdMode));
 
-    const Rectangle& safeArea = registry->InspectorData->safeAreaRT->Rect();
+    const Rectangle& safeArea = registry.InspectorData->safeAreaRT->Rect();
     const Edges edges = safeArea.GetEdges();
     AddLine(text, "Safe area anchor min", PointText(safeArea.AnchorMin()));
     AddLine(text, "Safe area anchor max", PointText(safeArea.AnchorMax()));

@@ -33,7 +33,7 @@ const BaseSolitaireObject* ContainerOf(const Ref<BaseSolitaireObjectUIConnector>
 
 }  // namespace
 
-void MovementManager::Woken() { Singletons::Instance()->MovementManager = this; }
+void MovementManager::Woken() { Registry().MovementManager = this; }
 
 void MovementManager::InitializeForNewGame(BaseGameController* game) {
     _game = game;
@@ -49,7 +49,7 @@ void MovementManager::InitializeForNewGame(BaseGameController* game) {
 }
 
 const MovementSettings& MovementManager::CurrentOrientationMovementSettings() const {
-    const UiManager* ui = Singletons::Instance()->UIManager.get();
+    const UiManager* ui = Registry().UIManager.get();
     return !ui || ui->IsPortraitOrientation() ? portraitMovementSettings : landscapeMovementSettings;
 }
 
@@ -229,15 +229,15 @@ float MovementManager::FlipDuration() const {
 
 float MovementManager::HintDuration(const Move& move) const {
     const MovementSettings& settings = CurrentOrientationMovementSettings();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
-    const float distance = way.Length() / registry->LayoutManager->ScreenDiagonal;
-    const GameManager* games = registry->GameManager.get();
+    const float distance = way.Length() / registry.LayoutManager->ScreenDiagonal;
+    const GameManager* games = registry.GameManager.get();
     if (games && games->OnboardingActive()) {
         return std::clamp(distance / settings.speedDuringOnboardingHint, 0.0f,
                           settings.maxDurationOfOnboardingHintAnimation);
     }
-    const float factor = registry->OptionsManager->IsFastHintsOn ? 1 : slowHintSpeedMultiplier;
+    const float factor = registry.OptionsManager->IsFastHintsOn ? 1 : slowHintSpeedMultiplier;
     return std::clamp(distance / (settings.speedDuringHint * factor),
                       settings.minimumDurationOfHintAnimation * factor,
                       settings.maximumDurationOfHintAnimation * factor);
@@ -317,8 +317,8 @@ float MovementManager::CalcMovementDuration(const Move& move) const {
     }
 
     const Vector2 way = move.DestinationPosition - move.CardConnector->Rect().Position();
-    const float duration = way.Length() / Singletons::Instance()->LayoutManager->ScreenDiagonal / speed *
-                           Screen().GetGameCanvasScale();
+    const float duration =
+        way.Length() / Registry().LayoutManager->ScreenDiagonal / speed * Screen().GetGameCanvasScale();
     // If the minimum is above the maximum, the minimum applies.
     return duration < least ? least : std::max(least, std::min(duration, most));
 }

@@ -38,7 +38,7 @@ MovementManager::CardViews MovementManager::CreateMovedCardsGroup(
 
 void MovementManager::DragStarted(CardUIConnector* mainMovedCardConnector) {
     IsDragInProcess = true;
-    if (auto* audio = Singletons::Instance()->AudioManager.get()) audio->StopHintSound();
+    if (auto* audio = Registry().AudioManager.get()) audio->StopHintSound();
     Screen().PlaySFX(SoundableActions::PICKUP_CARD);
     _draggedCards = CreateMovedCardsGroup(mainMovedCardConnector);
     for (CardUIConnector* view : _draggedCards) view->AddedToDragGroup();
@@ -112,7 +112,7 @@ Routine MovementManager::ShakeCards(Ref<CardUIConnector> clicked, const BaseSoli
     if (group.empty()) group = {clicked.get()};
     for (CardUIConnector* view : group) view->AddedToNonDraggableCardsGroup();
 
-    const float width = Singletons::Instance()->LayoutManager->CardWidthWithScale;
+    const float width = Registry().LayoutManager->CardWidthWithScale;
     // Cards that another animation has taken over are no longer shaken.
     const auto sway = [&](float distance) {
         for (CardUIConnector* view : group) {

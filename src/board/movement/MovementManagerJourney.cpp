@@ -14,7 +14,7 @@ void MovementManager::ManageJourneyRelevantCardsJumping() {
 
 Routine MovementManager::MakeRelevantCardsJump() {
     while (IsMovementInProgress) co_await EndOfFrame();
-    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    const JourneysManager& journeys = *Registry().JourneysManager;
     for (CardUIConnector* view : journeys.GetCardConnectorsThatShouldJump()) {
         // A shaken or held card is away from its place; the end of the shake or drag starts its jump.
         if (view->IsShaking() || view->IsInMovement) continue;
@@ -36,7 +36,7 @@ Routine MovementManager::MakeWinningCardsJump() {
     while (IsMovementInProgress) co_await EndOfFrame();
     if (_game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
 
-    const JourneysManager& journeys = *Singletons::Instance()->JourneysManager;
+    const JourneysManager& journeys = *Registry().JourneysManager;
     const CardViews cards = journeys.GetCardConnectorsThatShouldJumpInLevelWon();
     if (cards.empty()) DidJourneyLevelWinningCardsFinishJumping = true;
     const bool allAtOnce =
@@ -50,7 +50,7 @@ Routine MovementManager::MakeWinningCardsJump() {
 
 void MovementManager::StopAllJourneyRelevantCardsJumping() {
     _journeyJumpRoutine.Stop();
-    for (CardUIConnector* view : Singletons::Instance()->UIManager->CardsUIConnectors) {
+    for (CardUIConnector* view : Registry().UIManager->CardsUIConnectors) {
         if (view->IsJourneyJumping) view->StopCardJourneyJump(false);
     }
 }

@@ -10,9 +10,9 @@
 #include "runtime/scene/Object.h"
 #include "ui/hub/AllElementsForUIFromInspector.h"
 
-BaseGameController* BaseSolitaireObjectUIConnector::Game() { return Singletons::Instance()->Game.get(); }
+BaseGameController* BaseSolitaireObjectUIConnector::Game() { return Registry().Game.get(); }
 
-BaseLayoutManager& BaseSolitaireObjectUIConnector::Layout() { return *Singletons::Instance()->LayoutManager; }
+BaseLayoutManager& BaseSolitaireObjectUIConnector::Layout() { return *Registry().LayoutManager; }
 
 void BaseSolitaireObjectUIConnector::Woken() {
     if (std::exchange(_built, true)) return;
@@ -21,7 +21,7 @@ void BaseSolitaireObjectUIConnector::Woken() {
 }
 
 void BaseSolitaireObjectUIConnector::PlaceOnBoard() {
-    const auto* elements = Singletons::Instance()->InspectorData.get();
+    const auto* elements = Registry().InspectorData.get();
     const Object* size = elements ? elements->cardPrefabRT.get() : nullptr;
     Rect().SetAnchor({0, 1});
     Rect().SetPivot({BaseLayoutManager::SOLITAIRE_OBJECTS_X_PIVOT, 1});
@@ -96,7 +96,7 @@ void BaseSolitaireObjectUIConnector::Show(const SpreadPtr& spread, float animati
 
 void BaseSolitaireObjectUIConnector::Redraw(float animationDuration) {
     if (!Container) return;
-    const auto* movement = Singletons::Instance()->MovementManager.get();
+    const auto* movement = Registry().MovementManager.get();
     if (!_spread || !movement || !movement->IsToChange(*this)) {
         _spread = std::make_shared<const Spread>(CurrentSpread());
         for (const Card* card : _spread->cards) {

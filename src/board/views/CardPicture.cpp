@@ -76,14 +76,14 @@ void CardPicture::SetLifted(bool lifted) {
 bool CardPicture::TakesTapAt(Vector2 screen) const {
     if (!Image::TakesTapAt(screen)) return false;
     const auto* view = GetObject().Parent()->Get<CardUIConnector>();
-    const auto* registry = Singletons::Instance();
-    const auto* stock = registry->Game ? registry->Game->Stock : nullptr;
+    const Singletons& registry = Registry();
+    const auto* stock = registry.Game ? registry.Game->Stock : nullptr;
     if (!view || !stock) return true;
     const Card* top = stock->TopCard();
     const BaseSolitaireObjectUIConnector* meant = stock->UIConnector();
     if (top) meant = top->CardUIConnector.get();
     return !meant || meant == view || !meant->Rect().Covers(screen) ||
-           !registry->MovementManager->DoesCardHaveUncompletedMovement(view);
+           !registry.MovementManager->DoesCardHaveUncompletedMovement(view);
 }
 
 void CardPicture::Draw(Painter& painter) {

@@ -15,7 +15,7 @@
 
 namespace {
 
-MovementManager& Movement() { return *Singletons::Instance()->MovementManager; }
+MovementManager& Movement() { return *Registry().MovementManager; }
 
 }  // namespace
 

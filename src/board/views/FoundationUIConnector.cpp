@@ -35,8 +35,8 @@ void FoundationUIConnector::AdjustToLayout() {
 void FoundationUIConnector::ChangeOpacity(float alphaValue) { image->SetAlpha(alphaValue); }
 
 void FoundationUIConnector::AdjustToDarkMode() {
-    const auto* registry = Singletons::Instance();
-    const auto& elements = *registry->InspectorData;
-    image->SetColor(registry->OptionsManager->DarkMode ? elements.foundationColorDarkMode
-                                                       : elements.foundationColorDayMode);
+    const Singletons& registry = Registry();
+    const auto& elements = *registry.InspectorData;
+    image->SetColor(registry.OptionsManager->DarkMode ? elements.foundationColorDarkMode
+                                                      : elements.foundationColorDayMode);
 }

@@ -32,8 +32,8 @@ void PileUIConnector::Init(BaseSolitaireObject* container) {
 }
 
 void PileUIConnector::ShowHighestRank() {
-    const auto* registry = Singletons::Instance();
-    const JourneysManager* journeys = registry->JourneysManager.get();
+    const Singletons& registry = Registry();
+    const JourneysManager* journeys = registry.JourneysManager.get();
     if (!IsJourneyPlayed()) return;
     if (!journeys || !journeys->CurrentJourneyLevel || !journeys->CurrentJourneyLevel->KingNotTheHighestRank)
         return;

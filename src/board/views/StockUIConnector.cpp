@@ -64,9 +64,9 @@ void StockUIConnector::SetImage(int numberOfDealsLeft) {
 }
 
 void StockUIConnector::StockClicked() {
-    const auto game = Singletons::Instance()->Game;
+    const auto game = Registry().Game;
     if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
-    if (Singletons::Instance()->UIManager->IsDragInProcess()) return;
+    if (Registry().UIManager->IsDragInProcess()) return;
     game->MoveWasAttempted();
     game->StockClicked();
 }

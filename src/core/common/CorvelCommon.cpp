@@ -50,7 +50,7 @@ bool CorvelCommon::IsAndroidMarisel() {
 }
 
 bool CorvelCommon::IsRussianPlayer() {
-    return Singletons::Instance()->GameManager->GameManagerData._cachedRegion == PLAYER_REGION_RU;
+    return Registry().GameManager->GameManagerData._cachedRegion == PLAYER_REGION_RU;
 }
 
 bool CorvelCommon::IsTablet() {
@@ -114,9 +114,9 @@ std::vector<std::string> CorvelCommon::ParseTildaSeparatedValues(
 std::string CorvelCommon::ReverseString(const std::string& text) { return ReverseText(text); }
 
 void CorvelCommon::SetRTOffsetsAccordingToLayoutType(const Ref<Object>& rt, ScreenLayoutType layoutType) {
-    const auto* registry = Singletons::Instance();
-    const auto* ui = registry->UIManager.get();
-    if (layoutType != ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE || !registry->LayoutManager || !rt || !ui ||
+    const Singletons& registry = Registry();
+    const auto* ui = registry.UIManager.get();
+    if (layoutType != ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE || !registry.LayoutManager || !rt || !ui ||
         ui->GetGameCanvasScale() == 0) {
         return;
     }

@@ -6,12 +6,6 @@
 #include "telemetry/FirebaseAnalyticsManager.h"
 #include "ui/hub/UiManager.h"
 
-Singletons& Registry() {
-    Singletons* registry = Singletons::Instance();
-    if (!registry) throw MissingObject("Singletons");
-    return *registry;
-}
-
 GameManager& Manager() { return *Registry().GameManager; }
 UiManager& Screen() { return *Registry().UIManager; }
 GameManagerData& Player() { return Manager().GameManagerData; }

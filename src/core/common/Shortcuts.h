@@ -7,7 +7,6 @@
 struct GameManagerData;
 struct GameManagerSnapshotData;
 
-Singletons& Registry();
 GameManager& Manager();
 UiManager& Screen();
 GameManagerData& Player();

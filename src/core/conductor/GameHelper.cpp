@@ -9,7 +9,7 @@ namespace {
 constexpr float FIRST_WAIT = 0.11f;
 constexpr float SHORTEST_WAIT = 0.04f;
 
-std::shared_ptr<BaseGameController> GameOnTheTable() { return Singletons::Instance()->Game; }
+std::shared_ptr<BaseGameController> GameOnTheTable() { return Registry().Game; }
 
 // The routine may outlive its game when nobody stops it, so it asks whether that game is over.
 bool IsOver(BaseGameController& game) {
@@ -18,7 +18,7 @@ bool IsOver(BaseGameController& game) {
 
 }  // namespace
 
-void GameHelper::Woken() { Singletons::Instance()->GameHelper = this; }
+void GameHelper::Woken() { Registry().GameHelper = this; }
 
 void GameHelper::RunGeneralAutocomplete() {
     _general.Stop();
@@ -79,7 +79,7 @@ Routine GameHelper::KlondikeAutoComplete(std::shared_ptr<BaseGameController> gam
 
 Routine GameHelper::PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind) {
     while (!IsOver(*game)) {
-        const auto* screen = Singletons::Instance()->UIManager.get();
+        const auto* screen = Registry().UIManager.get();
         if (!screen || !screen->IsMovementInProcess()) PlayAutoCompleteStep(*game, kind);
         // Waits even when no move was found, or the loop would never let the frame end.
         co_await EndOfFrame();

@@ -24,7 +24,7 @@ GameManager::GameManager(BuildSettings buildSettings)
 GameManager::~GameManager() = default;
 
 int GameManager::GetCurrentWinningStreak() const {
-    const StatisticsManager* statistics = Singletons::Instance()->StatisticsManager.get();
+    const StatisticsManager* statistics = Registry().StatisticsManager.get();
     return statistics && CurrentGameData ? statistics->GetCurrentWinningStreak(CurrentGameData->SolitaireType)
                                          : 0;
 }

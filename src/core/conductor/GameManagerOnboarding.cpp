@@ -54,21 +54,21 @@ std::optional<OnboardingReason> GameManager::ReasonToSuggestOnboarding() const {
 }
 
 Routine GameManager::OnboardingSuggestMonitor() {
-    const auto* registry = Singletons::Instance();
-    while (registry->WindowManager->AreAnyWindowsOpen()) co_await Seconds(SECONDS_BETWEEN_CHECKS);
+    const Singletons& registry = Registry();
+    while (registry.WindowManager->AreAnyWindowsOpen()) co_await Seconds(SECONDS_BETWEEN_CHECKS);
     std::optional<OnboardingReason> reason;
     while (!reason) {
         co_await Seconds(SECONDS_BETWEEN_CHECKS);
         if (_game->GameState != SolitaireGameState::DURING_GAME) co_return;
-        if (registry->WindowManager->AreAnyWindowsOpen()) continue;
+        if (registry.WindowManager->AreAnyWindowsOpen()) continue;
         reason = ReasonToSuggestOnboarding();
         if (!reason && PlayedSeconds(*_game) > SECONDS_OF_WATCHING) co_return;
     }
     GameManagerSnapshotData._onboardingSuggestedReason = *reason;
     GameManagerSnapshotData._onboardingSuggested = true;
-    registry->UIManager->OnboardingShowSuggestion();
+    registry.UIManager->OnboardingShowSuggestion();
     co_await Seconds(SECONDS_TO_ANSWER);
-    OnboardingUiManager* onboarding = registry->OnboardingUiManager.get();
-    if (!OnboardingActive() && onboarding && registry->WindowManager->IsWindowOpen(WindowType::ONBOARDING))
+    OnboardingUiManager* onboarding = registry.OnboardingUiManager.get();
+    if (!OnboardingActive() && onboarding && registry.WindowManager->IsWindowOpen(WindowType::ONBOARDING))
         onboarding->DontStartOnboardingClick();
 }

@@ -18,10 +18,10 @@ namespace {
 
 constexpr float HIGHEST_BANNER_IN_UNITS = 314.325f;
 
-bool IsPortrait() { return Singletons::Instance()->UIManager->IsPortraitOrientation(); }
+bool IsPortrait() { return Registry().UIManager->IsPortraitOrientation(); }
 
 void ShowOrHideAdsBanner() {
-    Guarded("banner", [] { Singletons::Instance()->MonetizationManager->ShowOrHideAdsBanner(); });
+    Guarded("banner", [] { Registry().MonetizationManager->ShowOrHideAdsBanner(); });
 }
 
 }  // namespace
@@ -56,7 +56,7 @@ void GameManager::RefillMagicWands() {
         ++GameManagerData._mwMenuBarCurrentRefills;
         GameManagerData._mwMenuBarNumberAvailable += GameManagerData._mwMenuBarRefillAmount;
     }
-    Singletons::Instance()->UIManager->RefillMagicWands(mode);
+    Registry().UIManager->RefillMagicWands(mode);
     SaveGameManagerAndSnapshotData();
 }
 
@@ -78,7 +78,7 @@ bool GameManager::ShouldLeaveSpaceForBottomBanner() const {
 
 void GameManager::SetAdapativeBannerPortraitHeightInPx(int heightInPx) {
     if (heightInPx < 0) return;
-    const float scale = Singletons::Instance()->UIManager->GetGameCanvasScale();
+    const float scale = Registry().UIManager->GetGameCanvasScale();
     if (static_cast<float>(heightInPx) * scale > HIGHEST_BANNER_IN_UNITS) {
         CorvelCommon::LogInfo("Not storing high banner height, heightInPx=" + std::to_string(heightInPx));
         return;
@@ -93,6 +93,5 @@ void GameManager::OrientationChanged() {
 
 void GameManager::WindowOpened(WindowType windowType) {
     ShowOrHideAdsBanner();
-    Guarded("window opened",
-            [&] { Singletons::Instance()->SnapshotManager->RecordWindowOpened(windowType); });
+    Guarded("window opened", [&] { Registry().SnapshotManager->RecordWindowOpened(windowType); });
 }

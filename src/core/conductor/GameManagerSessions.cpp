@@ -91,11 +91,11 @@ bool GameManager::IsAutoSaveNeeded() const {
 
 void GameManager::AppFocusOut() {
     if (std::exchange(_isProcessingSuspension, true)) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (_analyticsManager) _analyticsManager->LogCrashlytics("Focus out");
     // A win that is still waiting is booked now, since the program may be killed in the background.
     Guarded("pending win", [&] { _pendingWin->Book(); });
-    IfThere("sounds", registry->AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
+    IfThere("sounds", registry.AudioManager, [](AudioManager& audio) { audio.StopAllSounds(); });
     if (!_game) return;
 
     GameManagerData._sessionTimeUntilFocusOut += GetOpenTimeSinceFocusIn();
@@ -106,7 +106,7 @@ void GameManager::AppFocusOut() {
     GameManagerData._lastFocusLostEpoch = CalendarWithoutLeaps();
     GameManagerData._lastExitReason = GetExitReason();
     // The history is stored with all else that is kept for the next start.
-    IfThere("session end", registry->MonetizationManager,
+    IfThere("session end", registry.MonetizationManager,
             [](MonetizationManager& advertising) { advertising.SessionEnded(); });
 
     if (!IsAutoSaveNeeded()) {
@@ -117,28 +117,28 @@ void GameManager::AppFocusOut() {
     Guarded("quit", [&] { _saveLoadManager->PersistDataOnQuit(); });
 
     GameManagerData._previousOSLanguageCode = SystemLanguage::Current().name;
-    IfThere("goals", registry->TargetingEventsSender,
+    IfThere("goals", registry.TargetingEventsSender,
             [](TargetingEventsSender& sender) { sender.SendQueuedEvents(); });
     SaveGameManagerAndSnapshotData();
-    IfThere("session end", registry->WendleEventManager,
+    IfThere("session end", registry.WendleEventManager,
             [](WendleEventManager& events) { events.SendSessionEndEvent(); });
-    IfThere("session end", registry->ThraskManager,
+    IfThere("session end", registry.ThraskManager,
             [](ThraskManager& events) { events.UpdateAndSendEvents(false, true); });
     SaveGameManagerAndSnapshotData();
 }
 
 ExitReason GameManager::GetExitReason() const {
-    const auto* registry = Singletons::Instance();
-    const MonetizationManager* advertising = registry->MonetizationManager.get();
+    const Singletons& registry = Registry();
+    const MonetizationManager* advertising = registry.MonetizationManager.get();
     if (!advertising) return ExitReason::UNKNOWN;
-    const ConsentManager* consent = registry->ConsentManager.get();
+    const ConsentManager* consent = registry.ConsentManager.get();
     if (consent && consent->IsWaitingForConsent()) return ExitReason::CMP_SHOWING;
     if (advertising->IsInterstitialAdShowing()) return ExitReason::DURING_INTER_AD;
     if (advertising->IsRewardedAdShowing()) return ExitReason::DURING_REWARD_AD;
-    const OurReviewManager* storeReview = registry->OurReviewManager.get();
+    const OurReviewManager* storeReview = registry.OurReviewManager.get();
     if ((_rateUsManager && _rateUsManager->DuringReview) || (storeReview && storeReview->DuringReview))
         return ExitReason::STORE_REVIEW;
-    const ShareManager* sharing = registry->ShareManager.get();
+    const ShareManager* sharing = registry.ShareManager.get();
     if (sharing && sharing->DuringShare) return ExitReason::DURING_SHARE;
 
     if (!_game) return ExitReason::UNKNOWN;
@@ -147,7 +147,7 @@ ExitReason GameManager::GetExitReason() const {
     if (!_game->InGameStats->WasGamePlayed) return ExitReason::BEFORE_FIRST_MOVE;
     if (_game->GameState == SolitaireGameState::GAME_FINISHED) return ExitReason::WIN_SCREEN;
 
-    const UiManager* screen = registry->UIManager.get();
+    const UiManager* screen = registry.UIManager.get();
     if (screen && screen->IsAutoCompleteButtonShowing()) return ExitReason::AUTO_COMPLETE_SHOWING;
     constexpr int EARLY = TIME_IN_SECONDS_TO_CONSIDER_EARLY_GAME;
     if (_game->InGameStats->Timer > EARLY) return ExitReason::MID_GAME;
@@ -157,19 +157,19 @@ ExitReason GameManager::GetExitReason() const {
 }
 
 void GameManager::StartNewSession() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const int now = CorvelCommon::CurrentEpochForUtc();
     GameManagerData._sessionStartEpoch = now;
     GameManagerData._sessionUuid = Chance::Guid();
     ++GameManagerData._numberOfSessions;
     GameManagerData._sessionTimeUntilFocusOut = 0;
     if (_isUiReady) {
-        IfThere("session start", registry->WendleEventManager,
+        IfThere("session start", registry.WendleEventManager,
                 [](WendleEventManager& events) { events.SendSessionStartEvent(); });
     } else {
         _shouldSendSessionEventOnUiReady = true;
     }
-    IfThere("session start", registry->MonetizationManager,
+    IfThere("session start", registry.MonetizationManager,
             [](MonetizationManager& advertising) { advertising.StartNewSession(); });
 }
 
@@ -214,16 +214,16 @@ void GameManager::CountDay(int today) {
     CorvelCommon::LogDebug("Day passed");
     PlayerDay = today;
     ++GameManagerData._distinctUsageDays;
-    const auto* registry = Singletons::Instance();
-    IfThere("day passed", registry->TargetingEventsManager, [&](TargetingEventsManager& goals) {
+    const Singletons& registry = Registry();
+    IfThere("day passed", registry.TargetingEventsManager, [&](TargetingEventsManager& goals) {
         goals.SendDayPassedEvents(GameManagerData._distinctUsageDays, today);
     });
-    IfThere("day passed", registry->PullManager, [](PullManager& pull) { pull.PerformPull(); });
-    IfThere("day passed", registry->ThraskManager, [](ThraskManager& events) {
+    IfThere("day passed", registry.PullManager, [](PullManager& pull) { pull.PerformPull(); });
+    IfThere("day passed", registry.ThraskManager, [](ThraskManager& events) {
         events.CreateNewDailyEvent(true);
         events.DayPassed();
     });
-    IfThere("day passed", registry->WendleEventManager,
+    IfThere("day passed", registry.WendleEventManager,
             [](WendleEventManager& events) { events.DayPassed(); });
     _focusInTimeDayForThrask = CalendarWithoutLeaps();
     GameManagerSnapshotData._dailyOpenTimeForThrask = 0;

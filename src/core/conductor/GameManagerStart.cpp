@@ -60,7 +60,7 @@ void GameManager::StartGameRequested(GameStartupDataPtr nextGameData) {
     const std::optional<WindowType> warning = WarningBefore(*nextGameData);
     if (!warning) return StartGameApproved(std::move(nextGameData));
     _nextGameData = std::move(nextGameData);
-    Singletons::Instance()->WindowManager->OpenWindow(*warning, true);
+    Registry().WindowManager->OpenWindow(*warning, true);
 }
 
 void GameManager::StartNewGameDespiteStreakLoseApproved() {
@@ -77,13 +77,13 @@ bool GameManager::EndRunningGame(GameStartupDataPtr nextGameData) {
 
 void GameManager::StartGameApproved(GameStartupDataPtr nextGameData) {
     if (IsGameBeingPrepared()) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (nextGameData->StartGameOrigin == StartGameOrigin::JOURNEY_MAP)
         _journeysManager->LevelStarts(*nextGameData);
     const bool previousGameWasOnboarding = OnboardingActive();
     const bool wasGameWon = EndRunningGame(nextGameData);
     Guarded("daily restart", [&] {
-        registry->StatisticsManager->CheckDailyRestart(wasGameWon, CurrentGameData, nextGameData);
+        registry.StatisticsManager->CheckDailyRestart(wasGameWon, CurrentGameData, nextGameData);
     });
 
     PreviousGameData = CurrentGameData;
@@ -96,13 +96,13 @@ void GameManager::StartGameApproved(GameStartupDataPtr nextGameData) {
     if (nextGameData->IsLoad && nextGameData->SaveSlot == SaveSlotType::MANUAL_SAVE_SLOT_1)
         _saveLoadManager->SaveManualRestartSlotIntoRestartSlot();
 
-    registry->UIManager->DestroyCurrentGame();
-    registry->WindowManager->StartGameRequested();
+    registry.UIManager->DestroyCurrentGame();
+    registry.WindowManager->StartGameRequested();
     Guarded("player day", [&] { CheckAndCountDayPassed(); });
     SaveGameManagerAndSnapshotData();
     _wasGameStartApproved = true;
     _gameStartApprovalTime = Clock::Now();
-    registry->MonetizationManager->ShowInterstitial(previousGameWasOnboarding, [self = Ref(this)] {
+    registry.MonetizationManager->ShowInterstitial(previousGameWasOnboarding, [self = Ref(this)] {
         if (self) self->NoAdWasShown();
     });
 }
@@ -116,7 +116,7 @@ void GameManager::CountDeal() {
     GameManagerData._mwStandaloneNumberAvailable = 0;
     if (!OnboardingActive()) {
         ++GameManagerData._totalDealsSinceInstall;
-        Guarded("deal", [] { Singletons::Instance()->ThraskManager->IncrementDailyDeals(); });
+        Guarded("deal", [] { Registry().ThraskManager->IncrementDailyDeals(); });
     }
     GameManagerData._onlySolvableGamesToggleAtLastGameStart =
         _optionsManager->OnlySolvableGames(CurrentGameData->SolitaireType);
@@ -130,13 +130,13 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
     _wasGameStartApproved = false;
     if (CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE) CountDeal();
 
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     try {
         // The rules of a journey's game read the level while its controller is made.
         if (IsJourneyPlayed()) _journeysManager->SetCurrentJourneyLevel();
         _game = BaseGameController::Create(CurrentGameData->SolitaireType);
-        CurrentGameBannerAdMode = registry->MonetizationManager->GetCurrentGameBannerAdMode();
-        registry->UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
+        CurrentGameBannerAdMode = registry.MonetizationManager->GetCurrentGameBannerAdMode();
+        registry.UIManager->GameReadyForLayout(CurrentGameData->IsLoad);
         co_await Seconds(wasAdDisplayedBeforeThisGame ? IOS_DELAY_SOURCE_CHANGE_BEFORE_NEW_GAME
                                                       : SECONDS_OF_DELAY_BEFORE_NEW_GAME);
         DealOrLoad();
@@ -148,19 +148,19 @@ Routine GameManager::StartNextGameWithDelay(bool wasAdDisplayedBeforeThisGame) {
 }
 
 void GameManager::DealOrLoad() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (CurrentGameData->IsLoad && !_game->Load(*CurrentGameData->SavedGame)) {
         if (const auto slot = CurrentGameData->SaveSlot) _saveLoadManager->MoveRefusedGameAside(*slot);
         const bool isCounted = CurrentGameData->SaveSlot != SaveSlotType::ON_EXIT_AUTOSAVE;
         CurrentGameData = GameStartupData::SetNewGame(CurrentGameData->StartGameOrigin, _game->SolitaireType);
         if (!isCounted) CountDeal();
-        registry->UIManager->GameReadyForLayout(false);
+        registry.UIManager->GameReadyForLayout(false);
     }
     const GameStartupDataPtr data = CurrentGameData;
     InGameStatistics& stats = *_game->InGameStats;
     if (data->IsLoad) {
         // Loading restarts the game's clock, but a window may have opened by now.
-        if (registry->WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
+        if (registry.WindowManager->AreAnyWindowsOpen()) _game->PauseGame();
     } else {
         if (data->DealEasyIntroductionGame) _statisticsManager->RecordEasyGameDealt(data->SolitaireType);
         _game->New(*data);
@@ -183,11 +183,11 @@ void GameManager::DealOrLoad() {
     if ((isManuallySaved && stats.WasGamePlayed) ||
         (data->IsVegasGame() && (!data->IsLoad || data->IsRestart()))) {
         Guarded("game start", [&] {
-            registry->WendleEventManager->SendGameStartedEvent();
-            registry->ThraskManager->IncrementDailyPlays();
+            registry.WendleEventManager->SendGameStartedEvent();
+            registry.ThraskManager->IncrementDailyPlays();
         });
     }
-    if (OnboardingActive()) registry->UIManager->OnboardingStartChapter(data->OnboardingChapterNumber);
+    if (OnboardingActive()) registry.UIManager->OnboardingStartChapter(data->OnboardingChapterNumber);
 
     _onboardingMonitorRoutine.Stop();
     if (IsFirstGameSinceInstall() && !OnboardingActive() &&
@@ -199,15 +199,15 @@ void GameManager::DealOrLoad() {
         _game->GameWon();
     // A level that was completing itself goes on: what it has used up since counts against no limit.
     else if (data->PlayMode == PlayMode::JOURNEY && data->IsLoad && data->SavedGame->isAutoCompleting)
-        registry->UIManager->AutoCompleteClicked();
+        registry.UIManager->AutoCompleteClicked();
     _game->CheckIfThereAreHints(!data->IsLoad || data->IsRestart() || isManuallySaved);
 
     Guarded("advertisements", [&] {
-        registry->MonetizationManager->PreloadRewardedAdWhenGameStarts();
-        registry->MonetizationManager->ShowOrHideAdsBanner();
+        registry.MonetizationManager->PreloadRewardedAdWhenGameStarts();
+        registry.MonetizationManager->ShowOrHideAdsBanner();
     });
     _analyticsManager->LogCrashlytics("Game started, type=" + EnumName(data->SolitaireType));
-    Guarded("reports", [&] { registry->ThraskManager->SaveThraskEventsListAfterGameStart(); });
+    Guarded("reports", [&] { registry.ThraskManager->SaveThraskEventsListAfterGameStart(); });
     SaveGameManagerAndSnapshotData();
     // From now on this game comes back after a crash.
     _storing.Stop();
@@ -217,18 +217,18 @@ void GameManager::DealOrLoad() {
 
 void GameManager::DisplayGameTutorialIfNeeded() {
     if (!CurrentGameData) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const SolitaireType type = CurrentGameData->SolitaireType;
     auto& shown = GameManagerData._solitaireTypesWhereTutorialWasShown;
-    if (!Contains(shown, type) && !registry->UIManager->ChooseLanguagePopupIsOpen) {
+    if (!Contains(shown, type) && !registry.UIManager->ChooseLanguagePopupIsOpen) {
         shown.push_back(type);
         SaveGameManagerAndSnapshotData();
-        registry->UIManager->Start(registry->UIManager->DisplayTutorial(true));
+        registry.UIManager->Start(registry.UIManager->DisplayTutorial(true));
         return;
     }
     if (!CurrentGameData->IsVegasGame()) return;
     const auto* statistics = _statisticsManager->GetGameStatistics(type);
     if (statistics &&
         Contains(NUMBER_OF_VEGAS_DEALS_TO_EXPLAIN_THAT_NOT_ALL_GAMES_SOLVABLE, statistics->_totalDealt))
-        registry->WindowManager->OpenWindow(WindowType::MOST_VEGAS_GAMES_UNSOLVABLE, true);
+        registry.WindowManager->OpenWindow(WindowType::MOST_VEGAS_GAMES_UNSOLVABLE, true);
 }

@@ -21,7 +21,7 @@ constexpr double SECONDS_BEFORE_NAME_WINDOW = 0.92;
 constexpr double SECONDS_BETWEEN_CHECKS = 0.1;
 
 void CountDailyWin() {
-    Guarded("daily win", [] { Singletons::Instance()->ThraskManager->IncrementDailyWins(); });
+    Guarded("daily win", [] { Registry().ThraskManager->IncrementDailyWins(); });
 }
 
 }  // namespace
@@ -33,8 +33,8 @@ void PendingWin::Begin() {
 }
 
 Routine PendingWin::WaitForCardsAndName() {
-    const auto* registry = Singletons::Instance();
-    while (!registry->UIManager->CanStartEndGameSequence()) co_await Seconds(SECONDS_BETWEEN_CHECKS);
+    const Singletons& registry = Registry();
+    while (!registry.UIManager->CanStartEndGameSequence()) co_await Seconds(SECONDS_BETWEEN_CHECKS);
     if (_manager.OnboardingActive()) {
         ChapterWon();
         co_return;
@@ -43,15 +43,15 @@ Routine PendingWin::WaitForCardsAndName() {
     if (_asksForName) {
         co_await Seconds(SECONDS_BEFORE_NAME_WINDOW);
         constexpr auto NAME_WINDOW = WindowType::CHANGE_PLAYER_NAME_AFTER_END_GAME;
-        registry->WindowManager->OpenWindow(NAME_WINDOW, true);
+        registry.WindowManager->OpenWindow(NAME_WINDOW, true);
         // Closing the window shows the result. This wait covers a window that goes away in any other way.
-        while (registry->WindowManager->IsWindowOpen(NAME_WINDOW)) co_await Seconds(SECONDS_BETWEEN_CHECKS);
+        while (registry.WindowManager->IsWindowOpen(NAME_WINDOW)) co_await Seconds(SECONDS_BETWEEN_CHECKS);
     }
     Finish();
 }
 
 void PendingWin::ChapterWon() {
-    if (OnboardingUiManager* onboarding = Singletons::Instance()->OnboardingUiManager.get())
+    if (OnboardingUiManager* onboarding = Registry().OnboardingUiManager.get())
         onboarding->OnboardingChapterWon();
     if (_manager.GameManagerSnapshotData._onboardingChapterFinished != LAST_ONBOARDING_CHAPTER) return;
     CountDailyWin();
@@ -60,23 +60,23 @@ void PendingWin::ChapterWon() {
 
 void PendingWin::Book() {
     if (!std::exchange(_isToBook, false)) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const GameStartupDataPtr game = _manager.CurrentGameData;
     if (_manager.IsFirstGameSinceInstall())
-        registry->StatisticsManager->SkipEasyGames(AppData::ApplicationParameters->DefaultGame);
+        registry.StatisticsManager->SkipEasyGames(AppData::ApplicationParameters->DefaultGame);
     if (game->PlayMode == PlayMode::NUMBERED) _manager.GameManagerData.NumberedGameIdWon();
     ++_manager.GameManagerData._dailyChallengeWinsForRank;
     CountDailyWin();
     const int totalScore =
-        StatisticsManager::CalculateTotalScoreAndBonuses(*registry->Game->InGameStats, game->SolitaireType)
+        StatisticsManager::CalculateTotalScoreAndBonuses(*registry.Game->InGameStats, game->SolitaireType)
             .TotalScore;
     _asksForName = _manager.ShouldSuggestToChangePlayerName(totalScore, *game);
-    _result = registry->EndGameManager->StartEndGameSequence(true, game, nullptr);
+    _result = registry.EndGameManager->StartEndGameSequence(true, game, nullptr);
 }
 
 void PendingWin::Finish() {
     _waiting.Stop();
     Book();
     if (const auto result = std::exchange(_result, nullptr))
-        Singletons::Instance()->EndGameManager->ShowResult(result, _manager.CurrentGameData);
+        Registry().EndGameManager->ShowResult(result, _manager.CurrentGameData);
 }

@@ -9,13 +9,13 @@
 namespace {
 
 InGameStatistics* Counters() {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return game ? game->InGameStats.get() : nullptr;
 }
 
 }  // namespace
 
-void Timer::Woken() { Singletons::Instance()->Timer = this; }
+void Timer::Woken() { Registry().Timer = this; }
 
 float Timer::CurrentTimer() const {
     return static_cast<float>(Clock::Now() - _startTime) + _timerStartingValue;
@@ -47,7 +47,7 @@ Routine Timer::Run() {
         const int seconds = static_cast<int>(std::nearbyint(time));
         if (seconds != previousTimeRefreshed) {
             if (counters) counters->UpdateTimer(seconds);
-            if (UiManager* screen = Singletons::Instance()->UIManager.get()) screen->TimerChanged(seconds);
+            if (UiManager* screen = Registry().UIManager.get()) screen->TimerChanged(seconds);
         }
         previousTimeRefreshed = seconds;
         co_await EndOfFrame();

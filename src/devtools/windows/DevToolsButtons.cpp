@@ -4,7 +4,6 @@
 #include "ads/MonetizationManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "devtools/windows/DevToolsUiManager.h"
 #include "endgame/review/OurReviewManager.h"

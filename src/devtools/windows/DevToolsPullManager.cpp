@@ -25,7 +25,7 @@ constexpr float SPACING = 14;
 AbstractUiWindow& DevToolsPullManager::Build(Object& parent, bool isPortrait) {
     const kit::Sheet sheet = dev::AddSheet(parent, "Dev Tools Pull", isPortrait);
     auto& script = sheet.window->Add<DevToolsPullManager>();
-    Singletons::Instance()->DevToolsPullManager = &script;
+    Registry().DevToolsPullManager = &script;
     Object& column = *kit::AddList(*sheet.body, "Form", SPACING).content;
     script.AddButtons(column);
     script.AddFields(column, isPortrait);
@@ -63,7 +63,7 @@ void DevToolsPullManager::AddFields(Object& column, bool isPortrait) {
     _pid = add("Player id", to_string(_real.longPid));
     _playerDay = add("Player day", to_string(_real.daysSinceInstall));
     // No request carries the mediation, so nothing reads this field.
-    add("Mediation", Singletons::Instance()->MonetizationManager->ShouldUseIronSource() ? "1" : "0");
+    add("Mediation", Registry().MonetizationManager->ShouldUseIronSource() ? "1" : "0");
     _abTestId = add("A/B test id", to_string(_real.abTestId));
     _appId = add("App id", to_string(_real.appId));
     _personalizedAds = add("Personalized ads", to_string(_real.canServePersonalizedAds));
@@ -104,7 +104,7 @@ void DevToolsPullManager::Pull(SendType sendType, PullType pullType) {
         self->_output.text.text->SetMarkup(false);
         self->_output.text.Show(data);
     };
-    PullManager& pulls = *Singletons::Instance()->PullManager;
+    PullManager& pulls = *Registry().PullManager;
     if (sendType == SendType::REAL) {
         CorvelCommon::LogInfo(SERVERS[static_cast<size_t>(pullType)].infoLine);
         pulls.Debug_RegularPull(pullType, print);

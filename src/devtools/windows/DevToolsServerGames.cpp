@@ -45,9 +45,8 @@ std::string Failure(const std::string& what, const HttpReply& reply) {
 void DevToolsUiManager::SaveGameToServer() {
     Log::Information("Calling SaveGameToServer");
     const int number = ++_saves;
-    GameManager& manager = *Singletons::Instance()->GameManager;
-    if (!manager.CurrentGameData || !Singletons::Instance()->Game)
-        return _saveResult.Open("There is no game to save.");
+    GameManager& manager = *Registry().GameManager;
+    if (!manager.CurrentGameData || !Registry().Game) return _saveResult.Open("There is no game to save.");
     _saveResult.Open(SAVING);
     const std::string address = SaveAddress(manager.CurrentGameData->SolitaireType, manager.LongPlayerId());
     Log::Information("Save game to server URL = " + address);
@@ -76,8 +75,8 @@ void DevToolsUiManager::LoadGameFromServer() {
         Log::Information("Load game from server, response = " + reply.body);
         if (reply.body == "error") return;
         // The game is read back from its slot, so that it has to pass the checks of every saved game.
-        Singletons::Instance()->SaveLoadManager->Debug_OverrideSaveGame(reply.body);
-        Singletons::Instance()->GameManager->StartGameRequested(
+        Registry().SaveLoadManager->Debug_OverrideSaveGame(reply.body);
+        Registry().GameManager->StartGameRequested(
             GameStartupData::SetSavedGame(StartGameOrigin::DEVTOOLS, SaveSlotType::FROM_SERVER));
     });
 }

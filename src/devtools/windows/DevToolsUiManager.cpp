@@ -23,7 +23,7 @@ constexpr const char* BOARD_AREA_MARKER_GO_NAME = "CorvelDebugBoardAreaMarker";
 constexpr float SPACING = 14;
 constexpr float QUESTION_MARGIN = 300;  // from its middle to the edge of the screen
 
-Object& SafeArea() { return *Singletons::Instance()->InspectorData->safeAreaRT; }
+Object& SafeArea() { return *Registry().InspectorData->safeAreaRT; }
 
 Object& AddMarker(const char* name, Color color) {
     Object& marker = kit::Filling(SafeArea(), name);
@@ -79,7 +79,7 @@ DevToolsUiManager::Question DevToolsUiManager::AddQuestion(const std::string& la
 
 void DevToolsUiManager::Initialize(WindowType) {
     const std::vector<SolitaireType>& all = AppData::ApplicationParameters->AllGames;
-    const auto& running = Singletons::Instance()->GameManager->CurrentGameData;
+    const auto& running = Registry().GameManager->CurrentGameData;
     _solitaireTypeForLoadFinishedGame = running ? running->SolitaireType : all.front();
     _games->Initialize(_solitaireTypeForLoadFinishedGame, all,
                        [this](SolitaireType type) { _solitaireTypeForLoadFinishedGame = type; });
@@ -120,14 +120,14 @@ void DevToolsUiManager::ShowInputWindow(const progress_controls::NumberEntry& en
 }
 
 void DevToolsUiManager::ShowLayoutParams() {
-    const std::string text = Singletons::Instance()->LayoutManager->Debug_GetLayoutParams();
+    const std::string text = Registry().LayoutManager->Debug_GetLayoutParams();
     Log::Information(text);
     CorvelCommon::LogInfoInParts(text);
     _output.Open(text);
 }
 
 void DevToolsUiManager::ShowGameAreaMarker() {
-    const BaseLayoutManager& layout = *Singletons::Instance()->LayoutManager;
+    const BaseLayoutManager& layout = *Registry().LayoutManager;
     const float margin = layout.Debug_GetBoardAreaVerticalMargin();
     AddMarker(SAFE_AREA_MARKER_GO_NAME, Color::Hex(0xFF4D4D));
     AddMarker(BOARD_AREA_MARKER_GO_NAME, kit::look::GOLD)
@@ -143,19 +143,19 @@ void DevToolsUiManager::HideGameAreaMarker() {
 }
 
 void DevToolsUiManager::LoadFinishedGame() {
-    Singletons::Instance()->SaveLoadManager->Debug_SaveGame();
+    Registry().SaveLoadManager->Debug_SaveGame();
     CloseAndOfferToLoad();
 }
 
 void DevToolsUiManager::LoadFinishedGameForSolitaireType() {
     CorvelCommon::LogInfo("Saved game stored, fileName=" +
                           SaveLoadManager::Debug_EndGameName(_solitaireTypeForLoadFinishedGame));
-    Singletons::Instance()->SaveLoadManager->Debug_SaveGame(_solitaireTypeForLoadFinishedGame);
+    Registry().SaveLoadManager->Debug_SaveGame(_solitaireTypeForLoadFinishedGame);
     CloseAndOfferToLoad();
 }
 
 // The question would open inside the top window, so this window has to close first.
 void DevToolsUiManager::CloseAndOfferToLoad() {
     CloseSelf();
-    Singletons::Instance()->GameManager->UserRequestedToLoadGame();
+    Registry().GameManager->UserRequestedToLoadGame();
 }

@@ -11,7 +11,7 @@ namespace {
 // The tabs before this one are those of the ad types, in the order of their numbers.
 constexpr size_t SESSIONS_TAB = 3;
 
-MonetizationManager& Ads() { return *Singletons::Instance()->MonetizationManager; }
+MonetizationManager& Ads() { return *Registry().MonetizationManager; }
 
 template <class Script>
 AbstractUiWindow& BuildInspection(Object& parent, const char* title, bool isPortrait) {

@@ -26,23 +26,22 @@ AbstractUiWindow& TimeMachineDevToolsManager::Build(Object& parent, bool) {
 }
 
 void TimeMachineDevToolsManager::Initialize(WindowType) {
-    _offsetInHoursInput->Set(
-        std::to_string(Singletons::Instance()->GameManager->DebugTimeMachineHoursOffset));
+    _offsetInHoursInput->Set(std::to_string(Registry().GameManager->DebugTimeMachineHoursOffset));
 }
 
 void TimeMachineDevToolsManager::SetOffsetClicked() {
     const std::optional<int> hours = ParseInteger(_offsetInHoursInput->Get());
     if (!hours || !IsUsableClockOffset(*hours)) return _message->SetText("Invalid input");
-    Singletons::Instance()->GameManager->Debug_SetTimeMachineHoursOffset(*hours);
+    Registry().GameManager->Debug_SetTimeMachineHoursOffset(*hours);
     if (*hours == 0) return ClearOffsetClicked();
-    Singletons::Instance()->SaveLoadManager->SaveTimeMachineData(*hours);
+    Registry().SaveLoadManager->SaveTimeMachineData(*hours);
     _message->SetText("Offset set to " + std::to_string(*hours) + " hours\n" +
                       CorvelCommon::DateTimeNow().Format(DEVELOPER_TIME_FORMAT));
 }
 
 void TimeMachineDevToolsManager::ClearOffsetClicked() {
-    Singletons::Instance()->GameManager->Debug_SetTimeMachineHoursOffset(0);
-    Singletons::Instance()->SaveLoadManager->DeleteTimeMachineData();
+    Registry().GameManager->Debug_SetTimeMachineHoursOffset(0);
+    Registry().SaveLoadManager->DeleteTimeMachineData();
     _offsetInHoursInput->Set("0");
     _message->SetText("Offset cleared = 0");
     CorvelCommon::LogInfo("Time Machine Dev Tools - offset cleared");

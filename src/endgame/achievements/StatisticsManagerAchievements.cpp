@@ -33,7 +33,7 @@ struct Win {
 };
 
 int CardsInStock() {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return game && game->Stock ? game->Stock->CardsCount() : 0;
 }
 
@@ -41,8 +41,7 @@ int CardsInStock() {
 bool Reaches(const Win& win, const AchievementRow& row) {
     switch (row.Measure) {
         case NO_REDEAL:
-            return win.game.StockRedeals == 0 &&
-                   !Singletons::Instance()->GameManager->IsFirstGameSinceInstall();
+            return win.game.StockRedeals == 0 && !Registry().GameManager->IsFirstGameSinceInstall();
         case MOVES_UNDER:
             return win.game.Moves < row.Goal;
         case SECONDS_UNDER:
@@ -94,8 +93,7 @@ void StatisticsManager::GiveAchievementIfItWasNeverGivenBefore(EndGameStatsData&
     // The flag is set even where the edition does not offer the achievement.
     const bool wasGiven = std::exchange(_achievements.*AchievementTable::Row(type).Flag, true);
     if (wasGiven || !AchievementTable::IsOffered(type)) return;
-    Guarded("achievement event",
-            [&] { Singletons::Instance()->AnalyticsManager->SendAchievementEvent(type); });
+    Guarded("achievement event", [&] { Registry().AnalyticsManager->SendAchievementEvent(type); });
     if (type == FIRST_WIN) return;
     result.Achievements.push_back(
         std::make_shared<EndGameNotificationData>(type, EndGameNotificationType::ACHIEVEMENT));
@@ -141,7 +139,7 @@ std::vector<std::pair<SolitaireType, int>> StatisticsManager::GamesLeftForAllGam
 void StatisticsManager::ResetAchievements() {
     _achievements = {._dailyChallengeWinningStreak = _achievements._dailyChallengeWinningStreak};
     Save();
-    Singletons::Instance()->UIManager->ResetAchievements();
+    Registry().UIManager->ResetAchievements();
     ReportUse(WendleFeatureNames::RESET_ACHIEVEMENTS, "OK");
 }
 
@@ -160,7 +158,7 @@ std::vector<AchievementGroup> StatisticsManager::GetAchievementsDataForDisplay()
 
 AchievementUiData StatisticsManager::DescribeAchievement(const AchievementRow& row) const {
     const BaseLocalization& texts = *CurrentLocalization();
-    const GameStartupDataPtr& current = Singletons::Instance()->GameManager->CurrentGameData;
+    const GameStartupDataPtr& current = Registry().GameManager->CurrentGameData;
     AchievementUiData entry;
     entry.AchievementType = row.Type;
     entry.Header = texts.AchievementDescription(row.Type);

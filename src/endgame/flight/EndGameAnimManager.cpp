@@ -12,7 +12,7 @@ EndGameAnimManager::EndGameAnimManager(EndGameAnimationName endGameAnimationName
 }
 
 void EndGameAnimManager::FitInto(const Rectangle& cardsArea) {
-    const float cardHeight = Singletons::Instance()->LayoutManager->CardHeightWithScale;
+    const float cardHeight = Registry().LayoutManager->CardHeightWithScale;
     for (EndGamePath& path : Paths) path.PreparePath(cardsArea.Width(), cardHeight);
 }
 

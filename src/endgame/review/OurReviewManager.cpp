@@ -23,7 +23,7 @@ bool LogIfFailed(const StoreReview::Answer& answer) {
 
 }  // namespace
 
-void OurReviewManager::Woken() { Singletons::Instance()->OurReviewManager = this; }
+void OurReviewManager::Woken() { Registry().OurReviewManager = this; }
 
 void OurReviewManager::Initialize() {
     try {
@@ -46,7 +46,7 @@ Routine OurReviewManager::Prepare() {
 Routine OurReviewManager::Show() {
     if (!_wasInitialized || !_reviewInfo) co_return;
     DuringReview = true;
-    Singletons::Instance()->RateUsManager->InAppReviewPopupWasShown();
+    Registry().RateUsManager->InAppReviewPopupWasShown();
     const auto answer = std::make_shared<PendingAnswer::element_type>();
     StoreReview::Current().LaunchReviewFlow(*_reviewInfo, Into(answer));
     while (!*answer) co_await NextFrame();

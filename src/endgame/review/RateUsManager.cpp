@@ -33,8 +33,7 @@ float DayNumberIn(int days) {
 }
 
 void Report(WendleFeatureRateUs prompt, const char* result) {
-    Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::RATE_US,
-                                                               EnumName(prompt), result);
+    Registry().WendleEventManager->SendFeatureUse(WendleFeatureCategory::RATE_US, EnumName(prompt), result);
 }
 
 bool IsStoreReviewDue() {
@@ -50,11 +49,11 @@ bool WasDismissedTooOften() {
 
 }  // namespace
 
-RateUsManager::RateUsManager() { Singletons::Instance()->RateUsManager = this; }
+RateUsManager::RateUsManager() { Registry().RateUsManager = this; }
 
 ReviewPopupType RateUsManager::ShouldShowRateUsSuggestion() {
     if (!CorvelCommon::HasStorePage() || !Http::Current().IsNetworkReachable() ||
-        Singletons::Instance()->StatisticsManager->TotalWins() < Constants::MINIMUM_WINS_BEFORE_RATE_US)
+        Registry().StatisticsManager->TotalWins() < Constants::MINIMUM_WINS_BEFORE_RATE_US)
         return ReviewPopupType::DONT_SHOW;
     if (IsStoreReviewDue()) {
         Player()._dayOfPreviousReviewOffer = Manager().PlayerDay;

@@ -32,8 +32,7 @@ const PlayGroup JOURNEY{
 const PlayGroup* OfGame(SolitaireType solitaireType, PlayMode playMode) {
     switch (playMode) {
         case PlayMode::SOLVABLE:
-            if (Singletons::Instance()
-                    ->GameManager->GameManagerData._onlySolvableGamesToggleAtLastGameStart &&
+            if (Registry().GameManager->GameManagerData._onlySolvableGamesToggleAtLastGameStart &&
                 !IsVegas(solitaireType))
                 return &SOLVABLE;
             [[fallthrough]];

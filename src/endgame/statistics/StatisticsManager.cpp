@@ -44,18 +44,18 @@ void KeepTotalsWithinLimits(std::vector<GameStatisticsAfter1_0_9>& records) {
 }
 
 void RefreshStatisticsWindowIfOpen() {
-    const auto* registry = Singletons::Instance();
-    if (registry->WindowManager && registry->WindowManager->IsWindowOpen(WindowType::STATISTICS))
-        registry->UIManager->RefreshStatistics();
+    const Singletons& registry = Registry();
+    if (registry.WindowManager && registry.WindowManager->IsWindowOpen(WindowType::STATISTICS))
+        registry.UIManager->RefreshStatistics();
 }
 
 }  // namespace
 
 StatisticsManager::StatisticsManager() {
-    auto* registry = Singletons::Instance();
-    registry->StatisticsManager = this;
-    registry->SaveLoadManager->MigratePlayerStatsToFileIfNeeded();
-    std::optional<SavedPlayerStatistics> saved = registry->SaveLoadManager->LoadPlayerStatistics();
+    Singletons& registry = Registry();
+    registry.StatisticsManager = this;
+    registry.SaveLoadManager->MigratePlayerStatsToFileIfNeeded();
+    std::optional<SavedPlayerStatistics> saved = registry.SaveLoadManager->LoadPlayerStatistics();
     if (saved) {
         _gamesStatistics = WithSaneNumbers(std::move(saved->GamesStatistics));
         _achievements = WithSaneNumbers(saved->Achievements);
@@ -70,7 +70,7 @@ StatisticsManager::StatisticsManager() {
     // streaks.
     if (_achievements._winningStreak > 25) _achievements._25WinsStreak = true;
     if (_achievements._winningStreak > 50) _achievements._50WinsStreak = true;
-    if (registry->GameManager->GameManagerData._puuid.empty()) UpgradeStatsToV115();
+    if (registry.GameManager->GameManagerData._puuid.empty()) UpgradeStatsToV115();
 }
 
 // --- Records
@@ -105,7 +105,7 @@ void StatisticsManager::RecordEasyGameDealt(SolitaireType solitaireType) {
 }
 
 void StatisticsManager::SkipEasyGames(SolitaireType solitaireType) {
-    const SeedManager& seeds = *Singletons::Instance()->SeedManager;
+    const SeedManager& seeds = *Registry().SeedManager;
     Record* record = GetGameStatistics(solitaireType);
     if (!record || !seeds.ShouldSkipEasyGames()) return;
     record->_totalEasyGames = seeds.NumberOfEasyIntroductionGamesToDeal(solitaireType);
@@ -115,7 +115,7 @@ void StatisticsManager::SkipEasyGames(SolitaireType solitaireType) {
 // --- Days and weeks
 
 void StatisticsManager::ResetDailyAndWeeklyStatsIfNeeded() {
-    GameManager& manager = *Singletons::Instance()->GameManager;
+    GameManager& manager = *Registry().GameManager;
     Epoch& lastCheck = manager.GameManagerData._lastDayStatisticsResetEpoch;
     const DateTime last = CorvelCommon::ConvertEpochToDateTime(lastCheck);
     const DateTime now = CorvelCommon::DateTimeNow();
@@ -141,7 +141,7 @@ void StatisticsManager::DateImportedFigures() {
         for (const GamePerformance& game : record._lastGames.savedGamePerformance)
             daysAgo = std::min(daysAgo, CorvelCommon::ConvertToJulianDate(today) - game.Date);
     }
-    GameManager& manager = *Singletons::Instance()->GameManager;
+    GameManager& manager = *Registry().GameManager;
     manager.GameManagerData._lastDayStatisticsResetEpoch =
         CorvelCommon::ConvertDateTimeToEpoch(today.AddDays(-std::max(daysAgo, 0)));
     ResetDailyAndWeeklyStatsIfNeeded();
@@ -186,7 +186,7 @@ void StatisticsManager::ResetCumulativeScore(SolitaireType solitaireType) {
 
 void StatisticsManager::CommitChange(WendleFeatureNames feature, const std::string& result) const {
     Save();
-    UiManager& screen = *Singletons::Instance()->UIManager;
+    UiManager& screen = *Registry().UIManager;
     screen.RefreshStatistics();
     // A reset also clears the cumulative score that a Vegas table shows.
     screen.RefreshMovesAndScore();
@@ -195,15 +195,15 @@ void StatisticsManager::CommitChange(WendleFeatureNames feature, const std::stri
 
 void StatisticsManager::ReportUse(WendleFeatureNames feature, const std::string& result) {
     Guarded("feature use", [&] {
-        Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE,
-                                                                   EnumName(feature), result);
+        Registry().WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE, EnumName(feature),
+                                                      result);
     });
 }
 
 // --- The file
 
 void StatisticsManager::Save() const {
-    Singletons::Instance()->SaveLoadManager->SavePlayerStatistics(*GetDataToPersistOnQuit());
+    Registry().SaveLoadManager->SavePlayerStatistics(*GetDataToPersistOnQuit());
 }
 
 std::shared_ptr<SavedPlayerStatistics> StatisticsManager::GetDataToPersistOnQuit() const {

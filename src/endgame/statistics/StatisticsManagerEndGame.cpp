@@ -63,7 +63,7 @@ bool IsCounted(const GameStartupData* next) { return !next || (!next->IsRestart(
 
 // The onboarding, and a first game given up for it, stay out of the records.
 void CountOnboarding(bool isOnboardingGame, const InGameStatistics& game) {
-    GameManagerSnapshotData& counters = Singletons::Instance()->GameManager->GameManagerSnapshotData;
+    GameManagerSnapshotData& counters = Registry().GameManager->GameManagerSnapshotData;
     if (game.WasGamePlayed) {
         counters._firstPartialGameOrOnboardingPlayed = true;
         counters._firstPartialGameOrOnboardingPlayTime += game.Timer;
@@ -75,7 +75,7 @@ void CountOnboarding(bool isOnboardingGame, const InGameStatistics& game) {
 }
 
 void ForgetOnboardingPlay() {
-    GameManagerSnapshotData& counters = Singletons::Instance()->GameManager->GameManagerSnapshotData;
+    GameManagerSnapshotData& counters = Registry().GameManager->GameManagerSnapshotData;
     counters._firstPartialGameOrOnboardingPlayed = counters._onboardingWon = false;
     counters._firstPartialGameOrOnboardingPlayTime = 0;
 }
@@ -189,8 +189,7 @@ std::shared_ptr<EndGameStatsData> StatisticsManager::RecordEndGameStatistics(
         Save();
         return result;
     }
-    if (nextGameData && Singletons::Instance()->GameManager->IsFirstGameSinceInstall())
-        ForgetOnboardingPlay();
+    if (nextGameData && Registry().GameManager->IsFirstGameSinceInstall()) ForgetOnboardingPlay();
     if (gameData.PlayMode == PlayMode::JOURNEY) {
         record->_intTotalJourneyTime += inGameStats.Timer;
         record->_intTotalJourneyPlays += inGameStats.WasGamePlayed;
@@ -311,10 +310,10 @@ ScoreWithBonusesData StatisticsManager::CalculateTotalScoreAndBonuses(const InGa
 }
 
 int StatisticsManager::GetCurrentPlayTime() {
-    const auto* registry = Singletons::Instance();
-    const InGameStatistics* game = registry->Game ? registry->Game->InGameStats.get() : nullptr;
+    const Singletons& registry = Registry();
+    const InGameStatistics* game = registry.Game ? registry.Game->InGameStats.get() : nullptr;
     if (!game || !game->WasGamePlayed) return 0;
-    const GameManagerData& player = registry->GameManager->GameManagerData;
+    const GameManagerData& player = registry.GameManager->GameManagerData;
     return game->Timer -
            (player._lastPlayedGameIsAManuallySavedGame ? player._gameTimerAtManuallySavedGameStart : 0);
 }

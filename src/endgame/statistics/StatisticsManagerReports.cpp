@@ -32,9 +32,9 @@ struct RunningGame {
 };
 
 std::optional<RunningGame> FindRunningGame() {
-    const auto* registry = Singletons::Instance();
-    const BaseGameController* game = registry->Game.get();
-    const GameStartupDataPtr& gameData = registry->GameManager->CurrentGameData;
+    const Singletons& registry = Registry();
+    const BaseGameController* game = registry.Game.get();
+    const GameStartupDataPtr& gameData = registry.GameManager->CurrentGameData;
     if (!game || !gameData || !game->InGameStats || game->GameState == SolitaireGameState::GAME_FINISHED)
         return std::nullopt;
     return RunningGame{gameData->SolitaireType, gameData->PlayMode, game->InGameStats->WasGamePlayed,

@@ -15,8 +15,7 @@ BaseSolitaireObjectUIConnector* Stock::UIConnector() const { return _stockUIConn
 void Stock::AddCardToTop(Card* card) {
     card->Flip(false, false);
     if (_stockUIConnector) {
-        if (const auto game = Singletons::Instance()->Game)
-            game->AddFlipMoveIfTHereWasFlipToFront(card, true);
+        if (const auto game = Registry().Game) game->AddFlipMoveIfTHereWasFlipToFront(card, true);
     }
     BaseSolitaireObject::AddCardToTop(card);
 }

@@ -15,8 +15,7 @@ BaseSolitaireObjectUIConnector* Waste::UIConnector() const { return _wasteUIConn
 void Waste::AddCardToTop(Card* card) {
     card->Flip(true, false);
     if (_wasteUIConnector) {
-        if (const auto game = Singletons::Instance()->Game)
-            game->AddFlipMoveIfTHereWasFlipToFront(card, true);
+        if (const auto game = Registry().Game) game->AddFlipMoveIfTHereWasFlipToFront(card, true);
     }
     BaseSolitaireObject::AddCardToTop(card);
 }

@@ -47,18 +47,18 @@ std::shared_ptr<BaseGameController> BaseGameController::Create(::SolitaireType s
     const SolitaireGameParameters& row = Dictionaries::GamesDictionary()[solitaireType];
     std::shared_ptr<BaseGameController> game = row.GameController(solitaireType);
     // Registered first, because the helpers made below read the half-built game from the registry.
-    Singletons* registry = Singletons::Instance();
-    registry->Game = game;
+    Singletons& registry = Registry();
+    registry.Game = game;
     game->SolitaireFamily = row.SolitaireFamily;
-    game->_gameManager = registry->GameManager;
+    game->_gameManager = registry.GameManager;
     game->Rules = row.RulesSet();
     game->InGameStats = std::make_unique<InGameStatistics>(solitaireType, game->Rules->ScoreRules);
     game->UndoManager = std::make_unique<::UndoManager>(game.get());
-    game->_uiManager = registry->UIManager;
+    game->_uiManager = registry.UIManager;
     if (UiManager* screen = game->_uiManager.get()) screen->InitializeForGame(game.get(), row.LayoutManager);
     game->_hintManager = std::make_unique<BaseHintManager>();
     game->_magicWandController = std::make_unique<MagicWandController>(*game);
-    game->_timer = registry->Timer;
+    game->_timer = registry.Timer;
     game->CreateContainers();
     return game;
 }
@@ -90,7 +90,7 @@ void BaseGameController::SetMode(::PlayMode mode, int onboardingChapterNumber) {
 
 const JourneyLevel* BaseGameController::CurrentJourneyLevel() const {
     const JourneysManager* journeys =
-        _playMode == ::PlayMode::JOURNEY ? Singletons::Instance()->JourneysManager.get() : nullptr;
+        _playMode == ::PlayMode::JOURNEY ? Registry().JourneysManager.get() : nullptr;
     return journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
 }
 
@@ -216,7 +216,7 @@ void BaseGameController::MoveWasAttempted() {
     LastPlayerTapTime = static_cast<float>(Clock::Now());
     if (!_firstTouchWasMade && _gameManager && _gameManager->IsFirstGameSinceInstall()) {
         Guarded("first touch", [] {
-            if (auto* sender = Singletons::Instance()->TargetingEventsSender.get())
+            if (auto* sender = Registry().TargetingEventsSender.get())
                 sender->QueueEvent(FIRST_CARD_TOUCH_EVENT_NAME, true, false, false);
         });
     }

@@ -162,7 +162,7 @@ std::shared_ptr<HintData> BaseGameController::CheckIfThereAreHints(bool sendNoMo
         (!InGameStats->ReachedNoMoreMoves || sendNoMoreMovesEventEvenIfWasSent)) {
         InGameStats->RecordNoMoreMoves();
         Guarded("no more moves", [this] {
-            if (auto* events = Singletons::Instance()->WendleEventManager.get())
+            if (auto* events = Registry().WendleEventManager.get())
                 events->SendNoMoreMovesEvent(*InGameStats);
         });
         if (UiManager* screen = Screen()) screen->ShowMagicWandStandaloneButtonIfShouldShow();

@@ -31,8 +31,7 @@ void ChooseLanguagePopupUIManager::Initialize(WindowType windowType) {
     }
     for (const Language language : offered) {
         Bind(AddLanguageLine(*_view.lines, language, language == marked), [self = Ref(this), language] {
-            Singletons::Instance()->GameManager->ChangeLanguage(language,
-                                                                LanguageChangeOrigin::STARTUP_POPUP);
+            Registry().GameManager->ChangeLanguage(language, LanguageChangeOrigin::STARTUP_POPUP);
             if (self) self->SetTexts();  // with a game on the table, a new popup has taken this one's place
         });
     }
@@ -44,6 +43,6 @@ void ChooseLanguagePopupUIManager::SetTexts() {
 }
 
 void ChooseLanguagePopupUIManager::CloseSelf() {
-    Singletons::Instance()->GameManager->ChooseLanguagePopupClosed();
+    Registry().GameManager->ChooseLanguagePopupClosed();
     AbstractUiWindow::CloseSelf();
 }

@@ -36,7 +36,7 @@ void LanguageUIManager::Initialize(WindowType) {
         Button& button = AddLanguageLine(*row, language, language == texts.Language);
         if (language == texts.Language) continue;
         Bind(button, [this, language] {
-            Singletons::Instance()->GameManager->ChangeLanguage(language, LanguageChangeOrigin::OPTIONS);
+            Registry().GameManager->ChangeLanguage(language, LanguageChangeOrigin::OPTIONS);
             CloseSelf();
         });
     }

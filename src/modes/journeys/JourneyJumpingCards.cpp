@@ -15,7 +15,7 @@ using enum JourneyLevelObjectiveType;
 // The face-up cards of the first pile that has at least ten, from the highest rank down.
 std::vector<CardUIConnector*> CardsOfStack() {
     constexpr size_t STACK = 10;
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (!game) return {};
     for (const Pile* pile : game->Piles) {
         std::vector<CardUIConnector*> views;
@@ -49,7 +49,7 @@ bool JourneysManager::ShouldMakeCardsJump() const {
 
 std::vector<CardUIConnector*> JourneysManager::RelevantCards(
     const std::function<bool(const Card&)>& test) const {
-    const UiManager* ui = Singletons::Instance()->UIManager.get();
+    const UiManager* ui = Registry().UIManager.get();
     if (!ui || !CurrentJourneyLevel) return {};
     const JourneyLevelObjective& objective = CurrentJourneyLevel->Objective;
     std::vector<CardUIConnector*> views;

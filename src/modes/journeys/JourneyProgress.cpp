@@ -7,7 +7,7 @@
 
 JourneyProgress JourneyProgress::Load(int journeyId) {
     JourneyProgress progress =
-        WithSaneNumbers(Singletons::Instance()->SaveLoadManager->LoadSpecificJourneyProgress(journeyId));
+        WithSaneNumbers(Registry().SaveLoadManager->LoadSpecificJourneyProgress(journeyId));
     progress.numOfBadgesReceieved = std::clamp(progress.numOfBadgesReceieved, 0, JourneyKeys::STAGES);
     // Even with a damaged record, a journey that isn't completed must have a level to play.
     if (const JourneySetup* setup = JourneySetup::Find(journeyId); setup && !progress.completed) {
@@ -17,7 +17,7 @@ JourneyProgress JourneyProgress::Load(int journeyId) {
     return progress;
 }
 
-void JourneyProgress::Store() const { Singletons::Instance()->SaveLoadManager->SaveJourneyProgress(*this); }
+void JourneyProgress::Store() const { Registry().SaveLoadManager->SaveJourneyProgress(*this); }
 
 int JourneyProgress::DueMoment() const {
     const JourneySetup* setup = JourneySetup::Find(journeyId);

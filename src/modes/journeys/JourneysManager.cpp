@@ -24,8 +24,8 @@ constexpr const char* JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME = "journey_first_
 
 void EndUnfinished(JourneyProgress& progress, int endSeconds) {
     if (progress.timeOver) return;
-    Singletons::Instance()->WendleEventManager->SendJourneyEndEvent("LOST", progress.lastSolvedLevel + 1,
-                                                                    progress.journeyId);
+    Registry().WendleEventManager->SendJourneyEndEvent("LOST", progress.lastSolvedLevel + 1,
+                                                       progress.journeyId);
     progress.JourneysTimeIsOver(progress.HasRunOut() ? progress.DueMoment() : endSeconds);
 }
 
@@ -52,11 +52,11 @@ void DateInstallationBeforeJourneys() {
     }
     const int64_t ahead = int64_t{latest} - JourneysManager::GetSecondsSinceInstall();
     if (latest > 0 && ahead > 0)
-        Singletons::Instance()->GameManager->GameManagerData._originalLongPlayerId -= ahead * 1000;
+        Registry().GameManager->GameManagerData._originalLongPlayerId -= ahead * 1000;
 }
 
 void StartOrdinaryGame(StartGameOrigin origin) {
-    GameManager& manager = *Singletons::Instance()->GameManager;
+    GameManager& manager = *Registry().GameManager;
     manager.StartGameRequested(GameStartupData::SetNewGame(origin, manager.CurrentGameData->SolitaireType));
 }
 
@@ -64,12 +64,12 @@ void StartOrdinaryGame(StartGameOrigin origin) {
 
 JourneysManager::JourneysManager(std::shared_ptr<JourneyLevel> levelOnTable)
     : CurrentJourneyLevel(std::move(levelOnTable)) {
-    Singletons* registry = Singletons::Instance();
-    registry->JourneysManager = this;
-    if (!registry->GameManager || !registry->SaveLoadManager) return;
+    Singletons& registry = Registry();
+    registry.JourneysManager = this;
+    if (!registry.GameManager || !registry.SaveLoadManager) return;
     JourneysObjectivesAndLevelsData =
-        Checked(registry->SaveLoadManager->LoadJourneysObjectivesAndLevelsData());
-    if (registry->GameManager->IsFirstAppOpen) DateInstallationBeforeJourneys();
+        Checked(registry.SaveLoadManager->LoadJourneysObjectivesAndLevelsData());
+    if (registry.GameManager->IsFirstAppOpen) DateInstallationBeforeJourneys();
     SetUpJourney();
 }
 
@@ -118,8 +118,7 @@ int JourneysManager::GetJourneyTimeLeft(int journeyId) {
 }
 
 int JourneysManager::GetSecondsSinceInstall() {
-    const int64_t installed =
-        Singletons::Instance()->GameManager->GameManagerData._originalLongPlayerId / 1000;
+    const int64_t installed = Registry().GameManager->GameManagerData._originalLongPlayerId / 1000;
     return static_cast<int>(CorvelCommon::CurrentEpochForUtc() - installed);
 }
 
@@ -157,9 +156,9 @@ int JourneysManager::GetJourneyDuration(int journeyId) {
 // --- Screens
 
 void JourneysManager::DisplayJourney(SolitaireType solitaireType) {
-    const auto* registry = Singletons::Instance();
-    WindowManager& windows = *registry->WindowManager;
-    registry->AnalyticsManager->LogCrashlytics("DisplayJourney called");
+    const Singletons& registry = Registry();
+    WindowManager& windows = *registry.WindowManager;
+    registry.AnalyticsManager->LogCrashlytics("DisplayJourney called");
     SetUpJourney();
     const auto journeys = JourneyTimetable::Now();
     const bool isEndShown = windows.IsWindowOpen(WindowType::PREVIOUS_JOURNEY_IS_OVER);
@@ -179,29 +178,29 @@ void JourneysManager::DisplayJourney(SolitaireType solitaireType) {
         return windows.ReplaceWindow(WindowType::JOURNEY_MAP, WindowType::JOURNEY_MAP, true);
     }
     if (journeys.next) return windows.OpenWindow(WindowType::NEXT_JOURNEY_AVAILABLE_IN, true);
-    if (registry->GameManager->GameManagerSnapshotData._timesOutOfJourneysSeen++ < 1)
-        registry->AnalyticsManager->SendOutOfJourneysEvent();
+    if (registry.GameManager->GameManagerSnapshotData._timesOutOfJourneysSeen++ < 1)
+        registry.AnalyticsManager->SendOutOfJourneysEvent();
     windows.OpenWindow(WindowType::MORE_JOURNEYS_SOON, true);
 }
 
 void JourneysManager::OpenMap() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     JourneyProgress progress = CurrentProgress();
     const bool wasOpened = progress.mapOpened;
     progress.JourneyMapOpened();
     SetJourneyMapData(CurrentMapData.Progress);
-    if (!wasOpened) registry->WendleEventManager->SendJourneyStartedEvent();
-    GameManagerSnapshotData& usage = registry->GameManager->GameManagerSnapshotData;
-    if (usage._timesScreenJourneyMapOpened == 0) usage._journeyFirstTryDay = registry->GameManager->PlayerDay;
-    registry->WindowManager->ReplaceWindow(WindowType::JOURNEY_MAP, WindowType::JOURNEY_MAP, true);
+    if (!wasOpened) registry.WendleEventManager->SendJourneyStartedEvent();
+    GameManagerSnapshotData& usage = registry.GameManager->GameManagerSnapshotData;
+    if (usage._timesScreenJourneyMapOpened == 0) usage._journeyFirstTryDay = registry.GameManager->PlayerDay;
+    registry.WindowManager->ReplaceWindow(WindowType::JOURNEY_MAP, WindowType::JOURNEY_MAP, true);
 }
 
 void JourneysManager::JourneyMapOpened() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     CurrentMapData.IsFirstDisplay = false;
-    if (registry->GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened++ < 1) {
-        registry->TargetingEventsSender->QueueEvent(JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true, true,
-                                                    true);
+    if (registry.GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened++ < 1) {
+        registry.TargetingEventsSender->QueueEvent(JOURNEY_FIRST_TIME_MAP_OPENED_EVENT_NAME, true, true,
+                                                   true);
     }
 }
 
@@ -217,26 +216,26 @@ void JourneysManager::SetCurrentMapOpenWindow(JourneyMapOpenWindow openWindow) {
 }
 
 bool JourneysManager::ShouldShowJourneyTutorial() const {
-    return Singletons::Instance()->GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened < 1;
+    return Registry().GameManager->GameManagerSnapshotData._timesScreenJourneyMapOpened < 1;
 }
 
 void JourneysManager::CloseJourneyAndStartNewGame() {
-    WindowManager& windows = *Singletons::Instance()->WindowManager;
+    WindowManager& windows = *Registry().WindowManager;
     windows.CloseWindow(WindowType::JOURNEY_MAP, false, true);
     windows.CloseWindow(WindowType::NEXT_JOURNEY_AVAILABLE_IN, false, true);
     StartOrdinaryGame(StartGameOrigin::SWITCH_FROM_JOURNEY);
 }
 
 void JourneysManager::JourneyTimeIsOver(int journeyId, int endSeconds) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     auto progress = JourneyProgress::Load(journeyId);
     if (progress.completed) return;
-    registry->AnalyticsManager->LogCrashlytics("JourneyTimeIsOver " + std::to_string(journeyId) + ", " +
-                                               std::to_string(endSeconds));
+    registry.AnalyticsManager->LogCrashlytics("JourneyTimeIsOver " + std::to_string(journeyId) + ", " +
+                                              std::to_string(endSeconds));
     EndUnfinished(progress, endSeconds);
     SetUpJourney();
-    if (!registry->WindowManager->IsWindowOpen(WindowType::PREVIOUS_JOURNEY_IS_OVER))
-        registry->WindowManager->OpenWindow(WindowType::PREVIOUS_JOURNEY_IS_OVER, true);
+    if (!registry.WindowManager->IsWindowOpen(WindowType::PREVIOUS_JOURNEY_IS_OVER))
+        registry.WindowManager->OpenWindow(WindowType::PREVIOUS_JOURNEY_IS_OVER, true);
 }
 
 void JourneysManager::PlayerSawJourneyTimeOverWindow() {
@@ -245,8 +244,7 @@ void JourneysManager::PlayerSawJourneyTimeOverWindow() {
 }
 
 void JourneysManager::JourneyTimeOverWindowIsClosed() {
-    const auto* registry = Singletons::Instance();
-    if (!IsThereACurrentJourney())
-        registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
+    const Singletons& registry = Registry();
+    if (!IsThereACurrentJourney()) registry.WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
     if (IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
 }

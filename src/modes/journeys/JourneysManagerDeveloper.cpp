@@ -10,7 +10,7 @@
 namespace {
 
 void ReopenMap() {
-    WindowManager& windows = *Singletons::Instance()->WindowManager;
+    WindowManager& windows = *Registry().WindowManager;
     windows.CloseWindow(WindowType::JOURNEY_MAP, false, true);
     windows.OpenWindow(WindowType::JOURNEY_MAP, false);
 }
@@ -39,7 +39,7 @@ void JourneysManager::StartNextJourney() {
     if (_current) JourneyTimeIsOver(_current->JourneyId, GetSecondsSinceInstall());
     if (const JourneySetup* next = JourneyTimetable::Now().next)
         JourneyProgress::Load(next->JourneyId).JourneyStartedFromDevTools();
-    DisplayJourney(Singletons::Instance()->GameManager->CurrentGameData->SolitaireType);
+    DisplayJourney(Registry().GameManager->CurrentGameData->SolitaireType);
 }
 
 void JourneysManager::ChangeJourneySetup() {

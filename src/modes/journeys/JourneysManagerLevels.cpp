@@ -35,12 +35,12 @@ constexpr const char* KEY_GOALS[] = {
     "first_step_third_token",  "second_step_third_token",  "third_token_achieved",
 };
 
-GameManagerSnapshotData& Usage() { return Singletons::Instance()->GameManager->GameManagerSnapshotData; }
+GameManagerSnapshotData& Usage() { return Registry().GameManager->GameManagerSnapshotData; }
 
-const GameStartupData& PlayedGame() { return *Singletons::Instance()->GameManager->CurrentGameData; }
+const GameStartupData& PlayedGame() { return *Registry().GameManager->CurrentGameData; }
 
 void QueueGoal(const std::string& name) {
-    Singletons::Instance()->TargetingEventsSender->QueueEvent(name, false, true, true);
+    Registry().TargetingEventsSender->QueueEvent(name, false, true, true);
 }
 
 void QueueGoal(int journeyId, const std::string& name) {
@@ -82,10 +82,10 @@ int JourneysManager::GetCurrentJourneyLevelNumberText() const {
 
 void JourneysManager::StartJourneyLevel(int levelNumber) {
     if (!_current) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (!_isDebugMode) {
         const int next = CurrentMapData.CurrentLevelIndex;
-        if (JourneyMapUiManager* map = registry->JourneyMapUiManager.get(); map && levelNumber > next)
+        if (JourneyMapUiManager* map = registry.JourneyMapUiManager.get(); map && levelNumber > next)
             map->NotReachedLevelClicked();
         if (levelNumber != next) return;
     }
@@ -93,27 +93,27 @@ void JourneysManager::StartJourneyLevel(int levelNumber) {
     if (levelNumber == 0 && !CurrentProgress().firstLevelStarted)
         JourneysObjectivesAndLevelsData.ClearSecondChanceData();
     const JourneyLevel deal = *DealOf(levelNumber);
-    registry->GameManager->StartGameRequested(GameStartupData::SetJourneyMode(
+    registry.GameManager->StartGameRequested(GameStartupData::SetJourneyMode(
         StartGameOrigin::JOURNEY_MAP, deal.SolitaireType, _current->JourneyId, levelNumber, deal.SeedNumber));
     // The map stays open while the player is asked about a streak.
-    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
-        registry->UIManager->PlaySFX(SoundableActions::CLOSE_MENU);
+    if (!registry.WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
+        registry.UIManager->PlaySFX(SoundableActions::CLOSE_MENU);
 }
 
 void JourneysManager::LevelStarts(const GameStartupData& level) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     auto progress = JourneyProgress::Load(level.JourneyId);
     if (level.JourneyLevelId == 0 && !progress.firstLevelStarted) {
         ++Usage()._journeyDistinctJourneysPlayed;
-        registry->AnalyticsManager->SendFirstTimePlayingSpecificJourney(progress.journeyId);
+        registry.AnalyticsManager->SendFirstTimePlayingSpecificJourney(progress.journeyId);
         QueueGoal(progress.journeyId, "first_time_played_specific");
         progress.JourneyFirstLevelStarted();
     }
     if (Usage()._timesJourneyLevelsWereStarted++ < 1) {
-        registry->AnalyticsManager->SendFirstTimePlayingAnyJourney(progress.journeyId);
+        registry.AnalyticsManager->SendFirstTimePlayingAnyJourney(progress.journeyId);
         QueueGoal(JOURNEY_FIRST_TIME_PLAYED_ANY_EVENT_NAME);
     }
-    if (const int day = registry->GameManager->PlayerDay; day != progress.lastPlayedDay) {
+    if (const int day = registry.GameManager->PlayerDay; day != progress.lastPlayedDay) {
         ++Usage()._journeyDistinctDaysPlayed;
         progress.LastPlayedDayIncrease(day);
     }
@@ -129,20 +129,20 @@ void JourneysManager::RetryJourneyLevel() {
 
 void JourneysManager::TryADifferentDeal() {
     if (ShowThatPlayedJourneyIsOver() || !CurrentJourneyLevel) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const int level = LevelToTryAgain();
-    registry->AnalyticsManager->SendJourneyDifferentDealClickedEvent(GetCurrentJourneyId(), level,
-                                                                     CurrentJourneyLevel->JourneyGeneratorId);
+    registry.AnalyticsManager->SendJourneyDifferentDealClickedEvent(GetCurrentJourneyId(), level,
+                                                                    CurrentJourneyLevel->JourneyGeneratorId);
     if (auto deal = std::exchange(_offeredDeal, std::nullopt)) {
         deal->LevelNumber = level;
-        registry->WendleEventManager->SendJourneyLevelChangeEvent(*deal);
+        registry.WendleEventManager->SendJourneyLevelChangeEvent(*deal);
         JourneysObjectivesAndLevelsData.PlayerTryingDifferentDeal(*deal);
     }
     StartJourneyLevel(level);
 }
 
 int JourneysManager::GetCurrentJourneyLevelLeftTimeOrMoves() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (!CurrentJourneyLevel || !game) return 0;
     const JourneyLevelObjective& objective = CurrentJourneyLevel->Objective;
     if (objective.RestrictingMoves) return objective.MaxMovesAllowed - game->InGameStats->Moves;
@@ -178,8 +178,8 @@ bool JourneysManager::DoesPlayedLevelCount() const {
 }
 
 std::shared_ptr<JourneysEndGameUiData> JourneysManager::JourneyLevelWon() {
-    Singletons::Instance()->AnalyticsManager->LogCrashlytics("JourneyLevelWon " +
-                                                             std::to_string(PlayedGame().JourneyLevelId));
+    Registry().AnalyticsManager->LogCrashlytics("JourneyLevelWon " +
+                                                std::to_string(PlayedGame().JourneyLevelId));
     SetUpJourney();
     _wasLastWinRecorded = DoesPlayedLevelCount();
     if (_wasLastWinRecorded) {
@@ -199,8 +199,8 @@ void JourneysManager::RecordSolved(JourneyProgress& progress, int level) const {
 }
 
 void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
-    FirebaseAnalyticsManager& analytics = *Singletons::Instance()->AnalyticsManager;
-    WendleEventManager& events = *Singletons::Instance()->WendleEventManager;
+    FirebaseAnalyticsManager& analytics = *Registry().AnalyticsManager;
+    WendleEventManager& events = *Registry().WendleEventManager;
     const int journeyId = progress.journeyId;
     const int level = CurrentJourneyLevel->LevelNumber;
     const std::string& levelId = CurrentJourneyLevel->JourneyGeneratorId;
@@ -228,11 +228,11 @@ void JourneysManager::ReportLevelWon(const JourneyProgress& progress) const {
 }
 
 void JourneysManager::DisplayJourneyLevelWon() {
-    const auto* registry = Singletons::Instance();
-    if (_wasLastWinRecorded) return registry->WindowManager->OpenWindow(WindowType::JOURNEY_MAP, false);
+    const Singletons& registry = Registry();
+    if (_wasLastWinRecorded) return registry.WindowManager->OpenWindow(WindowType::JOURNEY_MAP, false);
     const auto played = JourneyProgress::Load(PlayedGame().JourneyId);
     if (!played.timeOver || played.playerKnowsTimeOver) return DisplayJourney(PlayedGame().SolitaireType);
-    registry->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(played.journeyId);
+    registry.AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(played.journeyId);
     JourneyTimeIsOver(played.journeyId, played.endSeconds);
 }
 
@@ -246,14 +246,14 @@ bool JourneysManager::ShowThatPlayedJourneyIsOver() {
 }
 
 void JourneysManager::JourneyLevelLost(bool playerQuitJourneyMode) {
-    const auto* registry = Singletons::Instance();
-    const bool isLostByLimits = registry->Game->JourneyLevelLossReason != JourneyLevelLossReason::NONE;
+    const Singletons& registry = Registry();
+    const bool isLostByLimits = registry.Game->JourneyLevelLossReason != JourneyLevelLossReason::NONE;
     if (isLostByLimits && ShowThatPlayedJourneyIsOver()) return;
     if (!_current || !CurrentJourneyLevel) return;
 
     auto& books = JourneysObjectivesAndLevelsData;
     books.LevelWasLost();
-    FirebaseAnalyticsManager& analytics = *registry->AnalyticsManager;
+    FirebaseAnalyticsManager& analytics = *registry.AnalyticsManager;
     const int level = CurrentJourneyLevel->LevelNumber;
     const std::string& levelId = CurrentJourneyLevel->JourneyGeneratorId;
     if (playerQuitJourneyMode) {
@@ -277,7 +277,7 @@ void JourneysManager::JourneyLevelLost(bool playerQuitJourneyMode) {
                                 : losses >= CONSECUTIVE_LOSSES_TO_OFFER_DIFFERENT_DEAL;
     _offeredDeal =
         isOfferDue ? FindDifferentDealForCurrentLevel(books.secondChanceForCurrentLevel) : std::nullopt;
-    registry->WindowManager->OpenWindow(WindowType::JOURNEY_LEVEL_LOSS, false);
+    registry.WindowManager->OpenWindow(WindowType::JOURNEY_LEVEL_LOSS, false);
 }
 
 std::optional<JourneyLevel> JourneysManager::FindDifferentDealForCurrentLevel(bool easierLevel) {

@@ -4,7 +4,7 @@
 #include "storage/SaveLoadManager.h"
 
 void JourneysObjectivesAndLevelsData::Store() const {
-    Singletons::Instance()->SaveLoadManager->SaveJourneysObjectivesAndLevelsData(*this);
+    Registry().SaveLoadManager->SaveJourneysObjectivesAndLevelsData(*this);
 }
 
 void JourneysObjectivesAndLevelsData::ObjectiveTypeWasSeen(JourneyLevelObjectiveType type) {

@@ -25,29 +25,29 @@ namespace {
 // Reports, counts and returns the places that were reached.
 EndGameNotificationData::LeaderboardEntries BookPlaces(const LeaderboardPlaces& places,
                                                        const GameStartupData& game) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     EndGameNotificationData::LeaderboardEntries entries;
     for (size_t i = 0; i < places.size(); ++i) {
         if (places[i] < 1) continue;
         const auto category = static_cast<HighScoreType>(i);
         entries.emplace_back(category, places[i]);
-        registry->WendleEventManager->SendDailyChallengeEnteredLeaderboardEvent(category, places[i], game);
+        registry.WendleEventManager->SendDailyChallengeEnteredLeaderboardEvent(category, places[i], game);
     }
     if (!entries.empty())
-        registry->StatisticsManager->PlayerEnteredDailyChallengeLeaderboard(game.SolitaireType);
+        registry.StatisticsManager->PlayerEnteredDailyChallengeLeaderboard(game.SolitaireType);
     return entries;
 }
 
 }  // namespace
 
-LeaderboardManager::LeaderboardManager() { Singletons::Instance()->LeaderboardManager = this; }
+LeaderboardManager::LeaderboardManager() { Registry().LeaderboardManager = this; }
 
 // --- Sending a score
 
 bool LeaderboardManager::IsPerformanceHasChanceEnteringLeaderboard(int totalScore,
                                                                    SolitaireType solitaireType) const {
     const auto& row = Dictionaries::GamesDictionary()[solitaireType];
-    const InGameStatistics& stats = *Singletons::Instance()->Game->InGameStats;
+    const InGameStatistics& stats = *Registry().Game->InGameStats;
     return totalScore > row.MinScoreForLeaderboard || stats.Moves < row.MaxMovesForLeaderboard ||
            stats.Timer < row.MaxTimeForLeaderboard;
 }
@@ -69,12 +69,12 @@ void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServe
         entries = BookPlaces(*places, win.game);
         type = entries.empty() ? DAILY_CHALLENGE_SOLVED : LEADERBOARD_ENTRY;
     }
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // The screen of a later win isn't the place to tell of this one.
-    if (win.endGame.lock() != registry->UIManager->EndGameUiData) return;
-    const auto message = registry->DailyChallengeManager->MapEndGameDailyChallengeMessageType(
+    if (win.endGame.lock() != registry.UIManager->EndGameUiData) return;
+    const auto message = registry.DailyChallengeManager->MapEndGameDailyChallengeMessageType(
         win.game.SolitaireType, win.game.DailyChallengeDate);
-    registry->UIManager->GotLeaderboardResponse(
+    registry.UIManager->GotLeaderboardResponse(
         std::make_shared<EndGameNotificationData>(type, message, std::move(entries)));
 }
 
@@ -82,24 +82,24 @@ void LeaderboardManager::NotifyPlayerAboutDailyChallengeHighscores(bool wasServe
 
 void LeaderboardManager::DisplayLeaderboard(HighScoreType startingCategory,
                                             const DailyChallengeData& challenge) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     auto data = std::make_shared<LeaderboardUiData>();
-    data->PlayerName = registry->GameManager->GameManagerData._playerName;
+    data->PlayerName = registry.GameManager->GameManagerData._playerName;
     data->SolitaireType = challenge.SolitaireType;
     data->StartingCategory = startingCategory;
     data->MaxRank = AppData::ApplicationParameters->NumberOfThemesRewards;
-    if (const auto* solved = registry->DailyChallengeManager->GetSolvedChallengeStats(
+    if (const auto* solved = registry.DailyChallengeManager->GetSolvedChallengeStats(
             challenge.SolitaireType, challenge.ChallengeDate, challenge.ChallengeId))
         data->DailyChallengeSolvedStats = *solved;
-    registry->UIManager->DisplayLeaderboard(data);
-    registry->ServerCommunication->GetHighscoreFromServer(
+    registry.UIManager->DisplayLeaderboard(data);
+    registry.ServerCommunication->GetHighscoreFromServer(
         AppData::ApplicationParameters->PlatformCodeForLeaderboardServer, challenge);
 }
 
 void LeaderboardManager::DisplayLeaderboardForCurrentlyEndedGame(HighScoreType startingCategory) {
-    const auto* registry = Singletons::Instance();
-    if (const auto challenge = registry->DailyChallengeManager->GetDailyChallengeDataForGame(
-            registry->GameManager->CurrentGameData))
+    const Singletons& registry = Registry();
+    if (const auto challenge = registry.DailyChallengeManager->GetDailyChallengeDataForGame(
+            registry.GameManager->CurrentGameData))
         DisplayLeaderboard(startingCategory, *challenge);
 }
 
@@ -107,7 +107,7 @@ void LeaderboardManager::LeaderboardHighscoresReady(bool isUpgradeRequired, cons
     if (isUpgradeRequired)
         return LeaderboardRequestFromServerFailed(LeaderboardFailureReason::APP_UPGRADE_NEEDED);
     try {
-        Singletons::Instance()->UIManager->DisplayLeaderboard(ReadBoards(highscores));
+        Registry().UIManager->DisplayLeaderboard(ReadBoards(highscores));
     } catch (const std::exception& failure) {
         CorvelCommon::LogException(ErrorSource::GET_LEADERBOARD_FROM_SERVER, failure);
         LeaderboardRequestFromServerFailed(LeaderboardFailureReason::GENERAL_ERROR);
@@ -115,5 +115,5 @@ void LeaderboardManager::LeaderboardHighscoresReady(bool isUpgradeRequired, cons
 }
 
 void LeaderboardManager::LeaderboardRequestFromServerFailed(LeaderboardFailureReason reason) {
-    Singletons::Instance()->UIManager->DisplayLeaderboardLoadFailed(reason);
+    Registry().UIManager->DisplayLeaderboardLoadFailed(reason);
 }

@@ -73,11 +73,11 @@ bool IsAppUpgradeRequired(const std::optional<std::string>& reply) {
     return reply == APP_UPGRADE_INDICATION_FROM_THE_SERVER || reply == "UPGRADE";
 }
 
-LeaderboardManager& Leaderboards() { return *Singletons::Instance()->LeaderboardManager; }
+LeaderboardManager& Leaderboards() { return *Registry().LeaderboardManager; }
 
 }  // namespace
 
-void ServerCommunication::Woken() { Singletons::Instance()->ServerCommunication = this; }
+void ServerCommunication::Woken() { Registry().ServerCommunication = this; }
 
 // --- Leaderboards
 
@@ -92,8 +92,8 @@ void ServerCommunication::CheckIfHighscore(const std::string& deviceTypeCode, in
                               Field("n", playerName) + Field("v0", score) + Field("v1", moves) +
                               Field("v2", time) + Field("r", playerRankNumber) + ChallengeFields(challenge) +
                               Field("h", CorvelCommon::ServerMD5Sum(signedText));
-    const auto* registry = Singletons::Instance();
-    const SubmittedWin win{*registry->GameManager->CurrentGameData, registry->UIManager->EndGameUiData};
+    const Singletons& registry = Registry();
+    const SubmittedWin win{*registry.GameManager->CurrentGameData, registry.UIManager->EndGameUiData};
     Ask(true, query, [win](const std::optional<std::string>& reply) {
         Leaderboards().NotifyPlayerAboutDailyChallengeHighscores(
             reply.has_value(), IsAppUpgradeRequired(reply), reply.value_or(""), win);
@@ -135,7 +135,7 @@ void ServerCommunication::OpenEmailForFeedback(const std::string& emailSubject,
         std::string diagnosis;
         if (shouldAddDiagnosticData) {
             diagnosis = "," + reporting::TextOr(device.Model(), "unknown") + "," +
-                        std::to_string(Singletons::Instance()->MobileTechManager->AndroidApiLevel());
+                        std::to_string(Registry().MobileTechManager->AndroidApiLevel());
         }
         const std::string link = "mailto:" + EditionSettings::Current().SUPPORT_EMAIL_ADDRESS +
                                  "?subject=" + PercentEncode(emailSubject + " (") +

@@ -47,8 +47,8 @@ Status Logged(const std::string& text, Status status) {
 
 template <class Status>
 Status Reported(WendleFeatureNames feature, Status status) {
-    Singletons::Instance()->WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE,
-                                                               EnumName(feature), EnumName(status));
+    Registry().WendleEventManager->SendFeatureUse(WendleFeatureCategory::FEATURE, EnumName(feature),
+                                                  EnumName(status));
     return status;
 }
 
@@ -128,7 +128,7 @@ Import ReadImportReply(const HttpReply& reply) {
 
 }  // namespace
 
-void DeviceMigrationManager::Woken() { Singletons::Instance()->DeviceMigrationManager = this; }
+void DeviceMigrationManager::Woken() { Registry().DeviceMigrationManager = this; }
 
 void DeviceMigrationManager::ExportDataToServer(std::function<void(Export, const std::string&)> tell) {
     constexpr auto FEATURE = WendleFeatureNames::DEVICE_MIGRATION_EXPORT;

@@ -21,7 +21,7 @@ namespace {
 
 using std::to_string;
 
-SaveLoadManager& Storage() { return *Singletons::Instance()->SaveLoadManager; }
+SaveLoadManager& Storage() { return *Registry().SaveLoadManager; }
 
 void AddVersions(MigratedProgress::Form& form) {
     form.insert(form.end(), {{"sv", to_string(AppData::SerializedMigrationVersion)},
@@ -64,7 +64,7 @@ void ApplyRewards(const std::string& field) {
         SaveLoadManager::ParseDealNumbers(text);  // throws unless it is a list of numbers
         Storage().SaveImportedRewardsNumberData(text);
     }
-    Singletons::Instance()->RewardsManager->CreateThemesRewardsManager();
+    Registry().RewardsManager->CreateThemesRewardsManager();
 }
 
 }  // namespace
@@ -79,7 +79,7 @@ MigratedProgress::Form MigratedProgress::PrepareExportPayload() {
                              {"ns", sessions},
                              {"wr", to_string(player._gamesWinCountForRewards)}});
     // The figures of the day and the week travel without their date, so outdated ones are cleared first.
-    StatisticsManager& statistics = *Singletons::Instance()->StatisticsManager;
+    StatisticsManager& statistics = *Registry().StatisticsManager;
     statistics.ResetDailyAndWeeklyStatsIfNeeded();
     // Levels and advertisements are counted in memory only, and it is the file that travels, so it is written
     // first.
@@ -107,7 +107,7 @@ MigratedProgress::Form MigratedProgress::PrepareImportPayload(const std::string&
 }
 
 void MigratedProgress::Apply(const std::vector<std::string>& fields) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     GameManager& manager = Manager();
     // The old device may have spoken a language of the Far East, whose names can be shorter.
     const std::string name =
@@ -118,7 +118,7 @@ void MigratedProgress::Apply(const std::vector<std::string>& fields) {
     if (const auto text = Checked<SolvedMastersWayData>(fields[6])) {
         Storage().SaveImportedSolvedMastersWayData(*text);
         manager.CreateMastersWayManager();
-        registry->MastersWayManager->HelpScreenWasShown();
+        registry.MastersWayManager->HelpScreenWasShown();
     }
     if (const auto text = Checked<AllJourneysProgresses>(fields[7])) {
         Storage().SaveImportedJourneyData(*text);
@@ -127,13 +127,13 @@ void MigratedProgress::Apply(const std::vector<std::string>& fields) {
     if (const auto text = Checked<SolStoriesSavedData>(fields[8])) {
         Storage().SaveCollectibleCardsData(*text);
         manager.GameManagerData._wasSolStoriesIntroShown = true;
-        registry->RewardsManager->CreateSolStoriesManager(true, false);
+        registry.RewardsManager->CreateSolStoriesManager(true, false);
         manager.SaveGameManagerAndSnapshotData();
     }
     if (const auto text = Checked<SavedPlayerStatistics>(fields[9])) {
         Storage().SaveImportedPlayerStatistics(*text);
         manager.CreateStatisticsManager();
-        registry->StatisticsManager->DateImportedFigures();
+        registry.StatisticsManager->DateImportedFigures();
     }
     if (const auto text = Checked<AllSolvedDailyChallengesAfter_109>(fields[10])) {
         Storage().SaveImportedDailyChallengesData(*text);

@@ -64,6 +64,6 @@ void AddJourneyGoalBoard(Object& area, const JourneyLevel& level) {
     const Vector2 room = area.Rect().Size();
     const float scale = std::min(room.x / board.width, room.y / board.height);
     TutorialScreenshotUiManager::Create(area, board, scale, [](Suit suit, Rank rank, bool isFacingFront) {
-        return Singletons::Instance()->UIManager->GetCardSprite(suit, rank, isFacingFront);
+        return Registry().UIManager->GetCardSprite(suit, rank, isFacingFront);
     });
 }

@@ -18,7 +18,7 @@ constexpr int GESTURES = 2, TELEVISION = 4;
 }  // namespace
 
 MobileTechManager::MobileTechManager() : _androidApiLevel(GetAndroidApiLevel()) {
-    Singletons::Instance()->MobileTechManager = this;
+    Registry().MobileTechManager = this;
 }
 
 int MobileTechManager::GetAndroidApiLevel() {

@@ -10,7 +10,7 @@
 #include "ui/windowing/WindowType.h"
 
 void AllElementsForUIFromInspector::Woken() {
-    Singletons::Instance()->InspectorData = this;
+    Registry().InspectorData = this;
     dailyChallengeIcon = kit::Icon("calendar-check");
     mastersWayIcon = kit::Icon("crown");
     journeyIcon = kit::Icon("map");
@@ -43,10 +43,10 @@ void AllElementsForUIFromInspector::JourneyButtonClicked() { Screen().DisplayJou
 void AllElementsForUIFromInspector::ThemesClicked() { Screen().DisplayThemes(ThemesItemType::BACKGROUND); }
 
 void AllElementsForUIFromInspector::ZoomClicked() {
-    const auto* registry = Singletons::Instance();
-    if (!registry->Game || registry->Game->GameState != SolitaireGameState::DURING_GAME) return;
+    const Singletons& registry = Registry();
+    if (!registry.Game || registry.Game->GameState != SolitaireGameState::DURING_GAME) return;
     Screen().TerminateHintsAndNotifications();
-    registry->WindowManager->OpenWindow(WindowType::ZOOM, true);
+    registry.WindowManager->OpenWindow(WindowType::ZOOM, true);
 }
 
 void AllElementsForUIFromInspector::MenuBarMagicWandClicked() {

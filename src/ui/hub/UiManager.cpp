@@ -22,7 +22,7 @@ UiManager::~UiManager() = default;
 
 void UiManager::Woken() {
     LetProgramRest();  // a key press wakes the program anyway
-    Singletons::Instance()->UIManager = this;
+    Registry().UIManager = this;
     const Vector2 screen = Device::Current().ScreenSize();
     _currentScreenWidth = screen.x;
     _currentScreenHeight = screen.y;
@@ -30,8 +30,8 @@ void UiManager::Woken() {
 }
 
 void UiManager::Started() {
-    _gameManager = Singletons::Instance()->GameManager;
-    _objectPoolManager = Singletons::Instance()->ObjectPoolManager;
+    _gameManager = Registry().GameManager;
+    _objectPoolManager = Registry().ObjectPoolManager;
 }
 
 void UiManager::SwitchedOn() {
@@ -57,8 +57,8 @@ void UiManager::EachFrame() { HandleKeys(); }
 const Ref<BaseLocalization>& UiManager::Localization() const { return CurrentLocalization(); }
 
 void UiManager::PlaySFX(SoundableActions soundableAction) {
-    if (auto* audio = Singletons::Instance()->AudioManager.get()) {
-        const auto& game = Singletons::Instance()->Game;
+    if (auto* audio = Registry().AudioManager.get()) {
+        const auto& game = Registry().Game;
         audio->PlaySFX(soundableAction, game ? game->GameState : SolitaireGameState::INITIALIZING);
     }
 }

@@ -52,7 +52,7 @@ constexpr auto END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL = std::to_array<EndGameAn
 constexpr int REMEMBERED_END_GAME_ANIMATIONS = 5;
 constexpr int DRAWS_OF_END_GAME_ANIMATION = 49;
 
-GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIManager.get(); }
+GameCanvasUIManager* GameScreen() { return Registry().GameCanvasUIManager.get(); }
 
 }  // namespace
 
@@ -61,7 +61,7 @@ GameCanvasUIManager* GameScreen() { return Singletons::Instance()->GameCanvasUIM
 void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layoutClass) {
     _game = game->shared_from_this();
     _continuesAutocomplete = false;
-    _movementManager = Singletons::Instance()->MovementManager;
+    _movementManager = Registry().MovementManager;
     _layoutManager = layoutClass();
     _layoutManager->Initialize();
     if (_movementManager) _movementManager->InitializeForNewGame(game);
@@ -71,7 +71,7 @@ void UiManager::InitializeForGame(BaseGameController* game, LayoutFactory layout
 void UiManager::GameReadyForLayout(bool isLoadedGame) {
     if (auto* screen = GameScreen()) screen->RefreshCardsNumberInWasteAndStock("", "");
     RefreshTimeMovesAndScore();
-    CurrentGameLayoutBannerAdMode = Singletons::Instance()->GameManager->CurrentGameBannerAdMode;
+    CurrentGameLayoutBannerAdMode = Registry().GameManager->CurrentGameBannerAdMode;
     if (auto* screen = GameScreen()) {
         screen->RefreshIsCompactMenu();
         if (screen->mwUiManager) screen->mwUiManager->GameStarted();
@@ -79,13 +79,12 @@ void UiManager::GameReadyForLayout(bool isLoadedGame) {
     SetDeckUiParameters();
     _layoutManager->CalculateLayoutParameters(IsPortraitOrientation());
     if (!isLoadedGame) AdjustContainersToLayout();
-    if (auto* analytics = Singletons::Instance()->AnalyticsManager.get())
-        analytics->UpdateGameLayoutDimensions();
+    if (auto* analytics = Registry().AnalyticsManager.get()) analytics->UpdateGameLayoutDimensions();
     RefreshAmountOfCardsInWasteAndStock();
 }
 
 void UiManager::UpdateBeforeCardsDealt(bool isLoadedGame) {
-    if (auto* audio = Singletons::Instance()->AudioManager.get()) audio->GameStarted();
+    if (auto* audio = Registry().AudioManager.get()) audio->GameStarted();
     if (!isLoadedGame) PlaySFX(SoundableActions::DEAL_FROM_DECK);
     RefreshTimeMovesAndScore();
     BuildLayout(true, true, false);
@@ -93,14 +92,14 @@ void UiManager::UpdateBeforeCardsDealt(bool isLoadedGame) {
 
 void UiManager::UpdateAfterCardsDealt(bool isFromLoad) {
     if (_movementManager->AreThereAnyMovesToExecute()) FlushMovement();
-    if (auto* device = Singletons::Instance()->MobileTechManager.get()) {
+    if (auto* device = Registry().MobileTechManager.get()) {
         device->SetAndroidQGestureExclusionRectsIfNeeded();
     }
     _shouldIgnoreClicksOnTopMenuButtons = false;
     if (auto* screen = GameScreen()) screen->UpdateAfterGameStarted();
     if (ShouldMarkUndraggableCards()) MarkDraggableCardsWithDuration(false, 0);
     if (isFromLoad) RefreshAmountOfCardsInWasteAndStock();
-    const auto* windows = Singletons::Instance()->WindowManager.get();
+    const auto* windows = Registry().WindowManager.get();
     if (!windows || !windows->IsWindowOpen(WindowType::WELCOME_SCREEN)) ShowStartGameNotification();
     SetStockImageAndNumberOfStockRedeals();
     if (auto* screen = GameScreen()) screen->SetPlayModeBadge();
@@ -148,13 +147,13 @@ void UiManager::ReturnFoundationsToPool() {
 
 template <class View, class Container>
 View* UiManager::CreateView(const char* name, Container* container) {
-    View& view = Singletons::Instance()->InspectorData->boardAreaRT->CreateChild(name).Add<View>();
+    View& view = Registry().InspectorData->boardAreaRT->CreateChild(name).Add<View>();
     view.Init(container);
     return &view;
 }
 
 CardUIConnector* UiManager::CreateUICard(Card* card) {
-    CardUIConnector* view = Singletons::Instance()->ObjectPoolManager->GetGameCardObjectFromPool(card);
+    CardUIConnector* view = Registry().ObjectPoolManager->GetGameCardObjectFromPool(card);
     CardsUIConnectors.push_back(view);
     return view;
 }
@@ -184,7 +183,7 @@ CellUIConnector* UiManager::CreateUICell(Cell* container) {
 }
 
 FoundationUIConnector* UiManager::CreateUIFoundation(Foundation* container) {
-    auto* view = Singletons::Instance()->ObjectPoolManager->GetFoundationObjectFromPool(container);
+    auto* view = Registry().ObjectPoolManager->GetFoundationObjectFromPool(container);
     _foundationsUI.push_back(view);
     return view;
 }
@@ -208,7 +207,7 @@ CardUIConnector* UiManager::CreateCardCopyForHint(CardUIConnector* cardUIConnect
 // --- Cards that can't be dragged are dimmed
 
 bool UiManager::ShouldMarkUndraggableCards() const {
-    return Singletons::Instance()->OptionsManager->IsToMarkDraggableCards || IsJourneyPlayed();
+    return Registry().OptionsManager->IsToMarkDraggableCards || IsJourneyPlayed();
 }
 
 void UiManager::MarkDraggableCardsWithDuration(bool forceToSetColor, float duration) {
@@ -220,8 +219,8 @@ void UiManager::MarkDraggableCardsWithDuration(bool forceToSetColor, float durat
         view->SetHighlight(highlighted, forceToSetColor, duration);
     };
     const BaseGameRules& rules = *_game->Rules;
-    const bool showsAll = !Singletons::Instance()->OptionsManager->IsToMarkDraggableCards &&
-                          !rules.ShouldForceMarkedDraggableCards;
+    const bool showsAll =
+        !Registry().OptionsManager->IsToMarkDraggableCards && !rules.ShouldForceMarkedDraggableCards;
     for (const ContainerViews* views : {&_pilesUI, &_cellsUI}) {
         for (const BaseSolitaireObjectUIConnector* view : *views) {
             for (Card* card : view->Container->Cards) {
@@ -248,8 +247,7 @@ void UiManager::TimerChanged(int seconds) {
     if (auto* screen = GameScreen()) screen->RefreshTimer(seconds);
     UpdateJourneyLevelTimeAndMovesLeft();
     // The game is held here, since its loss may begin another game.
-    if (const auto game = Singletons::Instance()->Game; game && game->IsJourneyLevelLost())
-        game->JourneyLevelLost();
+    if (const auto game = Registry().Game; game && game->IsJourneyLevelLost()) game->JourneyLevelLost();
 }
 
 // Shows how often the stock can still be turned over: not at all once stock and waste are empty.
@@ -287,18 +285,17 @@ void UiManager::UpdateJourneyLevelTimeAndMovesLeft() {
     if (_game->GameState != SolitaireGameState::DURING_GAME && !isLost) return;
     if (auto* screen = GameScreen()) {
         screen->UpdateJourneyLevelMovesOrTimeLeft(
-            Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelObjectiveCountdownText());
+            Registry().JourneysManager->GetCurrentJourneyLevelObjectiveCountdownText());
     }
 }
 
 bool UiManager::ShouldShowJourneyBanner() const {
     return _game && _game->GameState == SolitaireGameState::DURING_GAME && IsJourneyPlayed() &&
-           !Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation() &&
-           !_journeyBannerIsLifted;
+           !Registry().JourneysManager->ShouldShowObjectiveExplanation() && !_journeyBannerIsLifted;
 }
 
 void UiManager::ShowJourneyLevelExplanation() {
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::JOURNEY_OBJECTIVE_EXPLANATION, false);
+    Registry().WindowManager->OpenWindow(WindowType::JOURNEY_OBJECTIVE_EXPLANATION, false);
 }
 
 bool UiManager::ShouldShowJourneyComponents() const {
@@ -310,7 +307,7 @@ bool UiManager::ShouldShowJourneyComponents() const {
 
 std::string UiManager::NotificationText(NotificationType notificationType) const {
     const auto& texts = Localization();
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     const SolitaireType type = game ? game->SolitaireType : SolitaireType::KLONDIKE_1_CARD;
     switch (notificationType) {
         using enum NotificationType;
@@ -337,8 +334,8 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
         case FLIP_A_CARD:
             return texts->FlipACard;
         case MASTERS_WAY_STARTED:
-            return texts->MastersWayGameStarted(
-                Singletons::Instance()->GameManager->CurrentGameData->SolitaireType, IsPortraitOrientation());
+            return texts->MastersWayGameStarted(Registry().GameManager->CurrentGameData->SolitaireType,
+                                                IsPortraitOrientation());
         case MAGIC_WAND_ADDED_STOCK_REDEALS:
             return texts->MagicWandAddedStockRedeals;
         case NEW_VERSION_FEATURES:
@@ -349,10 +346,10 @@ std::string UiManager::NotificationText(NotificationType notificationType) const
 
 void UiManager::ShowTimedText(const std::string& text) {
     _notificationCoroutine.Stop();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // The map of a journey covers the notices of the game screen, so it shows them itself.
-    if (registry->JourneyMapUiManager && registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
-        return registry->JourneyMapUiManager->ShowNotice(text);
+    if (registry.JourneyMapUiManager && registry.WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP))
+        return registry.JourneyMapUiManager->ShowNotice(text);
     if (auto* screen = GameScreen()) _notificationCoroutine = Start(screen->ShowTimedNotification(text));
 }
 
@@ -365,7 +362,7 @@ void UiManager::ShowNumberedGameNotification(SolitaireType solitaireType, int nu
 }
 
 void UiManager::ShowStartGameNotification() {
-    const auto& gameManager = *Singletons::Instance()->GameManager;
+    const auto& gameManager = *Registry().GameManager;
     if (!gameManager.CurrentGameData) return;
     switch (gameManager.CurrentGameData->PlayMode) {
         case PlayMode::DAILY_CHALLENGE:
@@ -380,8 +377,7 @@ void UiManager::ShowStartGameNotification() {
         case PlayMode::JOURNEY:
             UpdateJourneyLevelTimeAndMovesLeft();
             // A goal that is explained at length needs no banner, not even after a turn of the screen.
-            _journeyBannerIsLifted =
-                Singletons::Instance()->JourneysManager->ShouldShowObjectiveExplanation();
+            _journeyBannerIsLifted = Registry().JourneysManager->ShouldShowObjectiveExplanation();
             if (_journeyBannerIsLifted) return ShowJourneyLevelExplanation();
             if (ShouldShowJourneyBanner()) {
                 if (auto* screen = GameScreen()) screen->ShowJourneyBanner();
@@ -398,16 +394,16 @@ void UiManager::ShowStartGameNotification() {
 void UiManager::StopNotificationCoroutineIfItsRunning() { _notificationCoroutine.Stop(); }
 
 void UiManager::TerminateHintsAndNotifications() {
-    const auto* registry = Singletons::Instance();
-    if (!registry->Game) return;
-    if (auto* movement = registry->MovementManager.get()) movement->TerminateAllHints();
+    const Singletons& registry = Registry();
+    if (!registry.Game) return;
+    if (auto* movement = registry.MovementManager.get()) movement->TerminateAllHints();
     _freecellExplanationCoroutine.Stop();
     if (auto* screen = GameScreen(); screen && screen->HasNotifications()) {
         _stoppingNotificationsCoroutine.Stop();
         _stoppingNotificationsCoroutine = Start(screen->StopShowingAllNotifications());
     }
     if (_stockUI) _stockUI->StopHighlight();
-    if (auto* onboarding = registry->OnboardingUiManager.get()) onboarding->TerminateAnimations();
+    if (auto* onboarding = registry.OnboardingUiManager.get()) onboarding->TerminateAnimations();
 }
 
 // --- Autocomplete and magic wand
@@ -440,7 +436,7 @@ static MWUiManager* WandViews() {
 }
 
 void UiManager::ShowMagicWandStandaloneButtonIfShouldShow() {
-    if (!Singletons::Instance()->GameManager->IsMagicWandAvailable(MagicWandMode::STANDALONE)) return;
+    if (!Registry().GameManager->IsMagicWandAvailable(MagicWandMode::STANDALONE)) return;
     if (auto* wand = WandViews()) wand->ShowNoMoreMovesMWStandaloneAppearance();
 }
 
@@ -470,8 +466,7 @@ void UiManager::RefillMagicWands(MagicWandMode magicWandMode) {
 // --- The end of a game
 
 void UiManager::DisplayEndGame(std::shared_ptr<::EndGameUiData> endGameUiData) {
-    if (auto* monetization = Singletons::Instance()->MonetizationManager.get())
-        monetization->DestroyBannerAd();
+    if (auto* monetization = Registry().MonetizationManager.get()) monetization->DestroyBannerAd();
     TerminateHintsAndNotifications();
     EndGameUiData = std::move(endGameUiData);
     _endGameCoroutine.Stop();
@@ -490,13 +485,12 @@ Routine UiManager::ShowEndGameWindow(std::shared_ptr<BaseGameController> game) {
     GameEnded();
     co_await Seconds(END_GAME_SCREEN_DELAY);
     if (game->GameState != SolitaireGameState::GAME_FINISHED) co_return;
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::END_GAME, false);
-    if (auto* device = Singletons::Instance()->MobileTechManager.get())
-        device->CancelAndroidQGestureExclusionRects();
+    Registry().WindowManager->OpenWindow(WindowType::END_GAME, false);
+    if (auto* device = Registry().MobileTechManager.get()) device->CancelAndroidQGestureExclusionRects();
 }
 
 EndGameAnimationName UiManager::GetEndGameAnimation() {
-    const int wins = Singletons::Instance()->GameManager->NumberOfTotalWinsFromInstall();
+    const int wins = Registry().GameManager->NumberOfTotalWinsFromInstall();
     EndGameAnimationName chosen;
     if (wins <= static_cast<int>(END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL.size())) {
         chosen = END_GAME_ANIMATIONS_ORDER_AFTER_INSTALL[static_cast<size_t>(std::max(0, wins - 1))];

@@ -34,14 +34,14 @@ constexpr float LAYOUT_BUILD_DELAY_AFTER_STATUS_BAR_CHANGED_IN_ANDROID = 0.5f;
 
 void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
                             bool shouldContinueAutocompleteAfterLayout) {
-    const auto* registry = Singletons::Instance();
-    if (auto* device = registry->MobileTechManager.get()) _insets = device->GetInsets();
+    const Singletons& registry = Registry();
+    if (auto* device = registry.MobileTechManager.get()) _insets = device->GetInsets();
     _layoutCurrentlyRebuilding = false;
     if (!_layoutManager) return;
     const auto game = _game;
-    if (game && shouldSetCardImages) SetImagesForCards(registry->OptionsManager->CardFrontId);
+    if (game && shouldSetCardImages) SetImagesForCards(registry.OptionsManager->CardFrontId);
     _layoutManager->CalculateLayoutParameters(IsPortraitOrientation());
-    if (auto* monetization = registry->MonetizationManager.get()) monetization->SetBannerPosition();
+    if (auto* monetization = registry.MonetizationManager.get()) monetization->SetBannerPosition();
     if (rebuildAllUiElements) RebuildWindows();
     SetBackgroundElementsForOrientation();
     if (game) {
@@ -50,7 +50,7 @@ void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
         UpdateJourneyLevelTimeAndMovesLeft();
     }
     if (_movementManager) _movementManager->ManageJourneyRelevantCardsJumping();
-    if (auto* screen = registry->GameCanvasUIManager.get()) {
+    if (auto* screen = registry.GameCanvasUIManager.get()) {
         screen->SetStockAndWasteSizeAndAutoCompletePositions();
         if (IsJourneyPlayed()) screen->ShowJourneyLevelObjectiveOnStatsBar();
     }
@@ -58,7 +58,7 @@ void UiManager::BuildLayout(bool rebuildAllUiElements, bool shouldSetCardImages,
 }
 
 void UiManager::RebuildWindows() {
-    auto* windows = Singletons::Instance()->WindowManager.get();
+    auto* windows = Registry().WindowManager.get();
     if (!windows) return;
     // The small autocomplete button of one orientation hides the stock; the new screen decides again.
     if (_stockUI) _stockUI->GetObject().SetActive(true);
@@ -75,12 +75,12 @@ void UiManager::AdjustContainersToLayout() {
 // --- How closely cards lie
 
 bool UiManager::ShouldLeaveMoreSpacingBetweenCards() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return game && IsPortraitOrientation() && game->Rules->PilesAmount > 8;
 }
 
 bool UiManager::ShouldLeaveLessSpacingBetweenCards() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return game && !IsPortraitOrientation() && game->Rules->ShouldUseLessSpacingInLandscape;
 }
 
@@ -131,8 +131,7 @@ void UiManager::SetReferenceResolution(bool isPortrait) {
     const Vector2 screen = Device::Current().ScreenSize();
     // The side that is shorter than designed decides, so that everything fits.
     const bool heightDecides = screen.x * reference.y > screen.y * reference.x;
-    Singletons::Instance()->InspectorData->gameCanvasCanvasScaler->SetReference(reference,
-                                                                                heightDecides ? 1 : 0);
+    Registry().InspectorData->gameCanvasCanvasScaler->SetReference(reference, heightDecides ? 1 : 0);
 }
 
 void UiManager::SetOrientationMode(OrientationMode orientationMode) {
@@ -180,7 +179,7 @@ void UiManager::SetStatusBar(bool shouldShowStatusBar) {
 }
 
 Routine UiManager::ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout) {
-    const auto& device = Singletons::Instance()->MobileTechManager;
+    const auto& device = Registry().MobileTechManager;
     if (Program* program = Program::Current()) program->GetDisplay().SetFullScreen(!shouldShowStatusBar);
     if (device) device->SetFullScreen(!shouldShowStatusBar);
     // The system needs a moment to make room.
@@ -193,28 +192,28 @@ Routine UiManager::ChangeStatusBar(bool shouldShowStatusBar, bool rebuildsLayout
 // --- The screen
 
 float UiManager::GetGameCanvasScale() const {
-    const auto* elements = Singletons::Instance()->InspectorData.get();
+    const auto* elements = Registry().InspectorData.get();
     return elements && elements->gameCanvasCanvasScaler ? elements->gameCanvasCanvasScaler->PixelsPerUnit()
                                                         : 0;
 }
 
 int UiManager::GetAdaptiveBannerHeightOffsetInPx() const {
     const float scale = GetGameCanvasScale();
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    const auto* gameManager = Registry().GameManager.get();
     const int height = gameManager ? gameManager->GameManagerData._adaptivePortraitHeightInPx : 0;
     if (height > static_cast<int>(std::ceil(scale * 77))) return height;
     return static_cast<int>(std::ceil(scale * 153));
 }
 
 float UiManager::GetTopOffsetForAdBanner() const {
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    const auto* gameManager = Registry().GameManager.get();
     const float scale = GetGameCanvasScale();
     if (scale == 0 || !gameManager || !gameManager->ShouldLeaveSpaceForTopBanner()) return 0;
     return static_cast<float>(GetAdaptiveBannerHeightOffsetInPx() + 18) / scale;
 }
 
 float UiManager::GetBottomOffsetForAdBanner() const {
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    const auto* gameManager = Registry().GameManager.get();
     const float scale = GetGameCanvasScale();
     if (scale == 0 || !gameManager || !gameManager->ShouldLeaveSpaceForBottomBanner()) return 0;
     return static_cast<float>(GetAdaptiveBannerHeightOffsetInPx() + 6) / scale;

@@ -23,26 +23,23 @@
 
 // --- Moves
 
-void UiManager::AddMove(std::shared_ptr<Move> move) {
-    Singletons::Instance()->MovementManager->AddMove(std::move(move));
-}
+void UiManager::AddMove(std::shared_ptr<Move> move) { Registry().MovementManager->AddMove(std::move(move)); }
 
-void UiManager::FlushMovement() { Singletons::Instance()->MovementManager->FlushMovement(); }
+void UiManager::FlushMovement() { Registry().MovementManager->FlushMovement(); }
 
 void UiManager::UpdateBeforeFlushMovement(BaseSolitaireObject* container, bool isDealToPiles,
                                           bool isReturnFromWasteToStock) {
-    Singletons::Instance()->MovementManager->UpdateBeforeFlushMovement(container, isDealToPiles,
-                                                                       isReturnFromWasteToStock);
+    Registry().MovementManager->UpdateBeforeFlushMovement(container, isDealToPiles, isReturnFromWasteToStock);
 }
 
 void UiManager::MoveStarted(Move& move) {
     if (!move.IsTerminated && move.SoundableActions) PlaySFX(*move.SoundableActions);
-    const auto* gameManager = Singletons::Instance()->GameManager.get();
+    const auto* gameManager = Registry().GameManager.get();
     if (move.MoveType != MoveType::HINT || (gameManager && gameManager->OnboardingActive())) return;
     _notificationCoroutine.Stop();
     if (move.Origin() == ContainerType::STOCK) {
         ShowNotification(NotificationType::DEAL_FROM_STOCK);
-    } else if (auto* screen = Singletons::Instance()->GameCanvasUIManager.get()) {
+    } else if (auto* screen = Registry().GameCanvasUIManager.get()) {
         screen->ShowNotification(Localization()->HintNumberText(move.HintMoveNumber, move.TotalHintMoves));
     }
 }
@@ -59,8 +56,7 @@ void UiManager::MoveCompleted(Move& move) {
 
 void UiManager::MoveSequenceCompleted(Move& lastMove) {
     if (lastMove.MoveType == MoveType::HINT) {
-        if (auto* screen = Singletons::Instance()->GameCanvasUIManager.get())
-            Start(screen->StopShowingAllNotifications());
+        if (auto* screen = Registry().GameCanvasUIManager.get()) Start(screen->StopShowingAllNotifications());
     }
     if (lastMove.MoveType == MoveType::CHANGE_CONTAINER && lastMove.Origin() == ContainerType::DECK) {
         RefreshAmountOfCardsInWasteAndStock();
@@ -76,12 +72,12 @@ void UiManager::UpdateAfterMoveCompleted(bool isDeckDealMove) {
 bool UiManager::CanStartEndGameSequence() const { return !IsMovementInProcess(); }
 
 bool UiManager::IsDragInProcess() const {
-    const auto* movement = Singletons::Instance()->MovementManager.get();
+    const auto* movement = Registry().MovementManager.get();
     return movement && movement->IsDragInProcess;
 }
 
 bool UiManager::IsMovementInProcess() const {
-    const auto* movement = Singletons::Instance()->MovementManager.get();
+    const auto* movement = Registry().MovementManager.get();
     return movement && movement->IsMovementInProgress;
 }
 
@@ -114,7 +110,7 @@ void UiManager::DragEnded(CardUIConnector* movedCardConnector, BaseSolitaireObje
 }
 
 void UiManager::CreateDropZones(const std::vector<BaseSolitaireObject*>& containers) {
-    const auto& options = *Singletons::Instance()->OptionsManager;
+    const auto& options = *Registry().OptionsManager;
     const DropZoneType type = !options.IsToShowDropZones ? DropZoneType::INVISIBLE
                               : options.DarkMode         ? DropZoneType::DARK
                                                          : DropZoneType::DAY;
@@ -139,14 +135,14 @@ void UiManager::ReturnDropzonesToPool() {
 }
 
 void UiManager::NonDraggableCardClicked(CardUIConnector* cardUIConnector) {
-    if (Singletons::Instance()->OptionsManager->IsNonDraggableAnimationOn) {
+    if (Registry().OptionsManager->IsNonDraggableAnimationOn) {
         _movementManager->NonDraggableCardClicked(cardUIConnector);
     }
 }
 
 void UiManager::ShowFreecellImpossibleMoveExplanation(
     const std::vector<BaseSolitaireObject*>& potentialDropZones, int numCardsTriedToMove) {
-    if (!Singletons::Instance()->OptionsManager->IsFreecellShowNotEnoughEmptySpacesNotification) return;
+    if (!Registry().OptionsManager->IsFreecellShowNotEnoughEmptySpacesNotification) return;
     _freecellExplanationCoroutine.Stop();
     if (potentialDropZones.empty()) return;
     const BaseLocalization& texts = *Localization();
@@ -157,7 +153,7 @@ void UiManager::ShowFreecellImpossibleMoveExplanation(
                   {texts.FreecellExplanationGeneralYouTriedToMoveXCards(numCardsTriedToMove),
                    texts.FreecellThereAreNotEnoughEmptyCellsAndOrPilesToMoveThisSequenceOfCardsText});
     _stoppingNotificationsCoroutine.Stop();
-    if (auto* screen = Singletons::Instance()->GameCanvasUIManager.get()) {
+    if (auto* screen = Registry().GameCanvasUIManager.get()) {
         _freecellExplanationCoroutine = Start(screen->ShowTimedFreecellExplanation());
     }
 }

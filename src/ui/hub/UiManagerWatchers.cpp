@@ -53,19 +53,19 @@ int TargetFrameRate(int refreshRate) {
 // --- Start-up
 
 void UiManager::InitializeApp() {
-    _gameManager = Singletons::Instance()->GameManager;
+    _gameManager = Registry().GameManager;
     Start(StartApp());
 }
 
 Routine UiManager::StartApp() {
     co_await EndOfFrame();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     SaveCurrentScreenDimentionAndOrientation();
-    _movementManager = registry->MovementManager;
+    _movementManager = registry.MovementManager;
     Start(WatchFrameRate());
-    if (registry->MobileTechManager) _insets = registry->MobileTechManager->GetInsets();
+    if (registry.MobileTechManager) _insets = registry.MobileTechManager->GetInsets();
 
-    OptionsManager& options = *registry->OptionsManager;
+    OptionsManager& options = *registry.OptionsManager;
     const bool areOptionsNew = options.CompactLandscapeMenu == CompactMenuMode::DEFAULT;
     if (areOptionsNew) {
         options.ChangeCompactLandscapeMenuFromDefault(CorvelCommon::IsTablet() ? CompactMenuMode::COMPACT_OFF
@@ -86,7 +86,7 @@ Routine UiManager::StartApp() {
     if (!_orientationCoroutine) _orientationCoroutine = Start(WatchScreen());
     WarmupPooledObjects();
     for (int i = 0; i < 5; ++i) co_await EndOfFrame();
-    registry->WindowManager->AppInitializationFinished();
+    registry.WindowManager->AppInitializationFinished();
     _gameManager->UIReady();
 
     if (_gameManager->DebugTimeMachineHoursOffset == 0) co_return;
@@ -97,13 +97,13 @@ Routine UiManager::StartApp() {
 }
 
 bool UiManager::ShouldSetAppDefaultToFullScreenOnFirstOpen() {
-    auto* device = Singletons::Instance()->MobileTechManager.get();
+    auto* device = Registry().MobileTechManager.get();
     return device && device->ShouldSetAppDefaultToFullScreenOnFirstOpen();
 }
 
 void UiManager::WarmupPooledObjects() {
-    Object& board = *Singletons::Instance()->InspectorData->boardAreaRT;
-    ObjectPoolManager& pools = *Singletons::Instance()->ObjectPoolManager;
+    Object& board = *Registry().InspectorData->boardAreaRT;
+    ObjectPoolManager& pools = *Registry().ObjectPoolManager;
     pools.WarmupFoundationObjects(board);
     pools.WarmupHintObjects(board);
     pools.WarmupGameCardObjects(board);
@@ -112,8 +112,8 @@ void UiManager::WarmupPooledObjects() {
 }
 
 void UiManager::SetLanguage() {
-    ChangeLocalization(Singletons::Instance()->OptionsManager->Language);
-    if (auto* windows = Singletons::Instance()->WindowManager.get()) windows->ChangeLanguage();
+    ChangeLocalization(Registry().OptionsManager->Language);
+    if (auto* windows = Registry().WindowManager.get()) windows->ChangeLanguage();
     if (_game) BuildLayout(true, false, false);
 }
 
@@ -154,7 +154,7 @@ bool UiManager::HasScreenChanged() const {
 
 void UiManager::PrepareForChangedScreen() {
     if (_game->GameState == SolitaireGameState::AUTO_COMPLETE && !_continuesAutocomplete) {
-        if (auto* helper = Singletons::Instance()->GameHelper.get()) helper->StopAllAutocompleteRoutines();
+        if (auto* helper = Registry().GameHelper.get()) helper->StopAllAutocompleteRoutines();
         _continuesAutocomplete = true;
     }
     if (_gameManager) ++_gameManager->GameManagerSnapshotData._orientationChanges;
@@ -206,7 +206,7 @@ Routine UiManager::WatchScreen() {
             if (_gameManager) _gameManager->OrientationChanged();
             BuildLayout(true, true, false);
             ContinueAutocomplete();
-            if (auto* analytics = Singletons::Instance()->AnalyticsManager.get()) {
+            if (auto* analytics = Registry().AnalyticsManager.get()) {
                 analytics->UpdateCrashlyticsCurrDimensions();
             }
         });
@@ -219,15 +219,15 @@ Routine UiManager::WatchScreen() {
 void UiManager::HandleKeys() {
     if (Placeholders::Current().CoversGame()) return;
     if (Input::IsPressed(Key::ESCAPE)) return BackClicked();
-    const auto* registry = Singletons::Instance();
-    if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
+    const Singletons& registry = Registry();
+    if (!registry.WindowManager || registry.WindowManager->AreAnyWindowsOpen()) return;
     if (Input::IsPressed(Key::P)) {
         if (!IsMagicWandInProcess()) TerminateHintsAndNotifications();
         if (_game && !IsDragInProcess() && !IsMovementInProcess()) DisplayInGameMenu();
     } else if (Input::IsPressed(Key::U) || Input::IsPressed(Key::BACKSPACE)) {
         UndoClicked();
     } else if (Input::IsPressed(Key::H)) {
-        registry->InspectorData->HintClicked();
+        registry.InspectorData->HintClicked();
     } else if (Input::IsPressed(Key::SPACE)) {
         DealFromStockShortcutClicked();
     } else {
@@ -237,7 +237,7 @@ void UiManager::HandleKeys() {
 }
 
 void UiManager::LogKeyboardUsed() {
-    if (auto* gameManager = Singletons::Instance()->GameManager.get()) {
+    if (auto* gameManager = Registry().GameManager.get()) {
         gameManager->GameManagerSnapshotData._wasKeyboardUsed = 1;
     }
 }
@@ -259,18 +259,18 @@ void UiManager::DealFromStockShortcutClicked() {
 // --- Pauses
 
 void UiManager::PauseGame() {
-    const auto* registry = Singletons::Instance();
-    if (!registry->Game) return;
-    if (auto* device = registry->MobileTechManager.get()) device->CancelAndroidQGestureExclusionRects();
-    registry->Game->PauseGame();
+    const Singletons& registry = Registry();
+    if (!registry.Game) return;
+    if (auto* device = registry.MobileTechManager.get()) device->CancelAndroidQGestureExclusionRects();
+    registry.Game->PauseGame();
 }
 
 void UiManager::ResumeGame() {
-    const auto* registry = Singletons::Instance();
-    if (!registry->GameManager || !registry->GameManager->IsGameInProgress()) return;
-    if (auto* device = registry->MobileTechManager.get()) device->SetAndroidQGestureExclusionRectsIfNeeded();
-    registry->Game->ResumeGame();
-    if (auto* monetization = registry->MonetizationManager.get()) monetization->ShowOrHideAdsBanner();
+    const Singletons& registry = Registry();
+    if (!registry.GameManager || !registry.GameManager->IsGameInProgress()) return;
+    if (auto* device = registry.MobileTechManager.get()) device->SetAndroidQGestureExclusionRectsIfNeeded();
+    registry.Game->ResumeGame();
+    if (auto* monetization = registry.MonetizationManager.get()) monetization->ShowOrHideAdsBanner();
 }
 
 // --- Advertisements that fill the screen
@@ -283,14 +283,14 @@ void UiManager::PrepareForAdPresentation() {
 
 void UiManager::EndAdPresentation() {
     blackPanelGO->SetActive(false);
-    SetOrientationMode(Singletons::Instance()->OptionsManager->OrientationMode);
+    SetOrientationMode(Registry().OptionsManager->OrientationMode);
 }
 
 void UiManager::InterstitialAdClosed() { EndAdPresentation(); }
 
 void UiManager::RewardAdClosed(RewardAdType rewardAdType) {
     if (rewardAdType == RewardAdType::SOL_CARD) {
-        auto* stories = Singletons::Instance()->SolStoriesEndGameUiManager.get();
+        auto* stories = Registry().SolStoriesEndGameUiManager.get();
         if (stories && stories->IsActive()) stories->RewardAdClosed();
     }
     EndAdPresentation();

@@ -42,18 +42,18 @@ namespace {
 constexpr SolitaireType ONBOARDING_GAME = SolitaireType::KLONDIKE_1_CARD;
 constexpr int LAST_ONBOARDING_CHAPTER = 4;
 
-WindowManager& Windows() { return *Singletons::Instance()->WindowManager; }
+WindowManager& Windows() { return *Registry().WindowManager; }
 
 Routine MoveToNextChapter() {
-    const auto* registry = Singletons::Instance();
-    const auto& data = registry->GameManager->CurrentGameData;
+    const Singletons& registry = Registry();
+    const auto& data = registry.GameManager->CurrentGameData;
     const int chapter = (data ? data->OnboardingChapterNumber : 0) + 1;
-    const int seconds = registry->Game ? registry->Game->InGameStats->Timer : 0;
+    const int seconds = registry.Game ? registry.Game->InGameStats->Timer : 0;
     const bool isOver = chapter > LAST_ONBOARDING_CHAPTER;
     if (!isOver) {
-        registry->AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, chapter, seconds);
+        registry.AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, chapter, seconds);
     } else if (chapter == LAST_ONBOARDING_CHAPTER + 1) {
-        registry->AnalyticsManager->SendOnboardingCompleted(ONBOARDING_GAME, seconds);
+        registry.AnalyticsManager->SendOnboardingCompleted(ONBOARDING_GAME, seconds);
     }
     if (chapter >= 2 && chapter <= LAST_ONBOARDING_CHAPTER + 1 && Windows().loadingCanvasUiManager) {
         Windows().loadingCanvasUiManager->GetObject().SetActive(true);
@@ -61,7 +61,7 @@ Routine MoveToNextChapter() {
         co_await Seconds(0.3);
     }
     co_await Seconds(isOver ? 0.4 : 0.8);
-    registry->GameManager->StartGameRequested(
+    registry.GameManager->StartGameRequested(
         isOver ? GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_WON, ONBOARDING_GAME)
                : GameStartupData::SetOnboardingMode(ONBOARDING_GAME, chapter));
 }
@@ -72,7 +72,7 @@ Routine MoveToNextChapter() {
 
 void UiManager::BackClicked() {
     if (Windows().PressWayBack()) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     switch (Windows().GetTopWindowBackBehaviour()) {
         case WindowBackBehaviour::WINDOW_SPECIFIC_BACK_BEHAVIOUR:
             Windows().BackClickedTopWindow();
@@ -83,18 +83,18 @@ void UiManager::BackClicked() {
         default:
             break;
     }
-    if (registry->MobileTechManager && registry->MobileTechManager->IsDeviceUsingAndroidQGestures()) {
+    if (registry.MobileTechManager && registry.MobileTechManager->IsDeviceUsingAndroidQGestures()) {
         // Asks first, since a swipe from the edge is easily made by accident.
         Windows().CloseWindow(WindowType::IN_GAME_MENU, false, false);
         Windows().OpenWindow(WindowType::SHOULD_QUIT_APP, true);
     } else {
-        registry->GameManager->QuitApplication();
+        registry.GameManager->QuitApplication();
     }
 }
 
 void UiManager::UndoClicked() {
     if (!IsDuringGame() || IsMagicWandInProcess()) return;
-    BaseGameController& game = *Singletons::Instance()->Game;
+    BaseGameController& game = *Registry().Game;
     if (!game.Rules->IsUndoAllowed) {
         ShowNotification(NotificationType::UNDO_NOT_POSSIBLE);
         return;
@@ -105,13 +105,13 @@ void UiManager::UndoClicked() {
 
 void UiManager::HintClicked() {
     if (!IsDuringGame() || IsMagicWandInProcess()) return;
-    BaseGameController& game = *Singletons::Instance()->Game;
+    BaseGameController& game = *Registry().Game;
     game.MoveWasAttempted();
     if (!IsDragInProcess() && !IsMovementInProcess()) game.ShowHints();
 }
 
 void UiManager::AutoCompleteClicked() {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (!game || IsDragInProcess() || IsMagicWandInProcess()) return;
     TerminateHintsAndNotifications();
     game->StartAutoComplete();
@@ -122,11 +122,11 @@ void UiManager::MagicWandClicked(MagicWandMode magicWandMode) {
     if (!IsDuringGame()) return;
     TerminateHintsAndNotifications();
     if (IsMovementInProcess() || IsDragInProcess() || IsMagicWandInProcess()) return;
-    BaseGameController& game = *Singletons::Instance()->Game;
+    BaseGameController& game = *Registry().Game;
     game.MoveWasAttempted();
     game.UseMagicWandRequested(magicWandMode);
     if (magicWandMode == MagicWandMode::STANDALONE) {
-        Singletons::Instance()->GameCanvasUIManager->mwUiManager->StandaloneMWButtonClicked();
+        Registry().GameCanvasUIManager->mwUiManager->StandaloneMWButtonClicked();
     }
 }
 
@@ -144,17 +144,15 @@ void UiManager::DisplayNewGameMenu(NewGameOpenSource newGameOpenSource, WindowTy
     if (IsDragInProcess()) return;
     TerminateHintsAndNotifications();
     Windows().OpenWindow(windowType, true);
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        InGameUiAction::NEW_GAME_POPUP_OPEN);
+    Registry().GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
 }
 
 void UiManager::NewGameMenuClosed() {
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        InGameUiAction::NEW_GAME_POPUP_CLOSED);
+    Registry().GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_CLOSED);
 }
 
 void UiManager::DisplayMoreGames() {
-    if (!Singletons::Instance()->Game) return;
+    if (!Registry().Game) return;
     TerminateHintsAndNotifications();
     if (!IsDragInProcess()) Windows().OpenWindow(WindowType::MORE_GAMES, true);
 }
@@ -165,15 +163,13 @@ void UiManager::DisplayInGameMenu() {
     GameCanvasUiData.IsMenuShown = true;
     GameCanvasUiData.OpenInGameMenuWithAnimation = true;
     Windows().OpenWindow(WindowType::IN_GAME_MENU, true);
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        InGameUiAction::MENU_OPEN);
+    Registry().GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
     GameCanvasUiData.OpenInGameMenuWithAnimation = false;
 }
 
 void UiManager::InGameMenuClosed() {
     GameCanvasUiData.IsMenuShown = false;
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        InGameUiAction::MENU_CLOSED);
+    Registry().GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_CLOSED);
 }
 
 // Statistics and achievements.
@@ -204,14 +200,13 @@ void UiManager::DisplayLeaderboard(std::shared_ptr<::LeaderboardUiData> leaderbo
 void UiManager::DisplayLeaderboard(const std::vector<std::string>& allHighscores) {
     if (!Windows().IsWindowOpen(WindowType::LEADERBOARD) || !LeaderboardUiData) return;
     LeaderboardUiData->AllHighscores = allHighscores;
-    if (auto* window = Singletons::Instance()->LeaderboardUIManager.get())
-        window->CreateOutputOfHighscoresData();
+    if (auto* window = Registry().LeaderboardUIManager.get()) window->CreateOutputOfHighscoresData();
 }
 
 void UiManager::DisplayLeaderboardLoadFailed(LeaderboardFailureReason reason) {
     if (!Windows().IsWindowOpen(WindowType::LEADERBOARD) || !LeaderboardUiData) return;
     LeaderboardUiData->WasErrorLoadingLeaderboard = true;
-    if (auto* window = Singletons::Instance()->LeaderboardUIManager.get()) {
+    if (auto* window = Registry().LeaderboardUIManager.get()) {
         window->DisplayLeaderboardLoadFailed(reason);
     }
 }
@@ -228,8 +223,8 @@ void UiManager::GotLeaderboardResponse(std::shared_ptr<EndGameNotificationData> 
 
 void UiManager::DisplayJourneyMap() {
     TerminateHintsAndNotifications();
-    const auto* registry = Singletons::Instance();
-    if (registry->Game) registry->JourneysManager->DisplayJourney(registry->Game->SolitaireType);
+    const Singletons& registry = Registry();
+    if (registry.Game) registry.JourneysManager->DisplayJourney(registry.Game->SolitaireType);
 }
 
 void UiManager::DisplayDailyChallenges(std::shared_ptr<::DailyChallengesUiData> dailyChallengesUiData) {
@@ -256,8 +251,7 @@ void UiManager::DisplayThemes(ThemesItemType panelToFocus) {
             ThemesUiData->ThemesItemsUiData.emplace_back(0, ThemesRewardState::CLAIMED, item);
         }
     }
-    ThemesUiData->SetRewardUiData(
-        Singletons::Instance()->RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData());
+    ThemesUiData->SetRewardUiData(Registry().RewardsManager->ThemesRewardsManager->GetLevelsRewardsUiData());
     ThemesUiData->SetFocusedThemeType(panelToFocus);
     const CardBacksSetup backs = CardBacksSetup::Load();
     for (ThemesItemUiData& item : ThemesUiData->ThemesItemsUiData)
@@ -267,13 +261,13 @@ void UiManager::DisplayThemes(ThemesItemType panelToFocus) {
 }
 
 void UiManager::DisplayCollectibles(CollectiblesTabToFocus tabToFocus) {
-    CollectiblesAlbumsUiData = Singletons::Instance()->SolStoriesCardsManager->GetCurrentAlbumData();
+    CollectiblesAlbumsUiData = Registry().SolStoriesCardsManager->GetCurrentAlbumData();
     CollectiblesAlbumsUiData->TabToFocus = tabToFocus;
     Windows().OpenWindow(WindowType::COLLECTIBLES, true);
 }
 
 void UiManager::DisplaySolStoriesInEndGameScreen() {
-    Singletons::Instance()->EndGameUIManager->DisableSolButton();
+    Registry().EndGameUIManager->DisableSolButton();
     Windows().OpenWindow(WindowType::SOL_STORIES_END_GAME, false);
 }
 
@@ -283,7 +277,7 @@ void UiManager::DisplayAddCollectibleCardToAlbumAnimation(SolStoriesRewardType r
                                                           int cardToRevealIndex, int pieceToRevealIndex) {
     EndGameUiData->SolStoriesEndGameUiData->SetNextCardToRevealData(
         rewardType, albumToReveal, albumIndex, revealedPieceIds, cardToRevealIndex, pieceToRevealIndex);
-    Singletons::Instance()->EndGameUIManager->ShowAddSolCardToAlbumAnimation();
+    Registry().EndGameUIManager->ShowAddSolCardToAlbumAnimation();
 }
 
 // Languages.
@@ -302,7 +296,7 @@ void UiManager::DisplayChooseLanguagePopup(StartupLanguagePopup startupLanguageP
 // Rewarded advertisements.
 
 void UiManager::OpenRewardAdLoadingMessage(RewardAdType rewardAdType) {
-    auto* window = Singletons::Instance()->RewardAdErrorUiManager.get();
+    auto* window = Registry().RewardAdErrorUiManager.get();
     if (Windows().IsWindowOpen(WindowType::REWARD_AD_LOADING) && window) {
         window->ShowLoadingWithCountdown(rewardAdType);
     } else {
@@ -323,13 +317,13 @@ void UiManager::FreecellExplanationReadMoreClicked() {
 }
 
 Routine UiManager::DisplayTutorial(bool isAutoDisplayTutorial) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (isAutoDisplayTutorial) {
         co_await Seconds(
-            registry->Game && registry->Game->SolitaireType == SolitaireType::KLONDIKE_1_CARD ? 1.0 : 0.4);
+            registry.Game && registry.Game->SolitaireType == SolitaireType::KLONDIKE_1_CARD ? 1.0 : 0.4);
         Windows().OpenWindow(WindowType::TUTORIAL, false);
     } else {
-        registry->SnapshotManager->RecordHowToPlayOpened();
+        registry.SnapshotManager->RecordHowToPlayOpened();
         Windows().OpenWindow(WindowType::TUTORIAL, true);
     }
 }
@@ -341,14 +335,14 @@ void UiManager::OnboardingShowSuggestion() {
 }
 
 void UiManager::OnboardingDontStart() {
-    const auto* registry = Singletons::Instance();
-    registry->StatisticsManager->SkipEasyGames(ONBOARDING_GAME);
-    registry->AnalyticsManager->SendOnboardingDismissed(ONBOARDING_GAME);
+    const Singletons& registry = Registry();
+    registry.StatisticsManager->SkipEasyGames(ONBOARDING_GAME);
+    registry.AnalyticsManager->SendOnboardingDismissed(ONBOARDING_GAME);
 }
 
 void UiManager::OnboardingStartChapter(int chapterNumber) {
     if (chapterNumber == 1) {
-        Singletons::Instance()->AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, 1, 0);
+        Registry().AnalyticsManager->SendOnboardingChapterStarted(ONBOARDING_GAME, 1, 0);
     }
     OnboardingUiData = std::make_shared<::OnboardingUiData>(
         ::OnboardingUiData{false, ONBOARDING_GAME, chapterNumber, false});

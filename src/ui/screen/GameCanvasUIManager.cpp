@@ -21,17 +21,16 @@ constexpr float SHOWING_SECONDS = 0.1f, HIDING_SECONDS = 0.3f;
 constexpr float DARK_MODE_ALPHA = 0.86f;
 
 void ExplainJourneyObjective() {
-    const auto* registry = Singletons::Instance();
-    const bool isPlayed = registry->Game && registry->Game->GameState == SolitaireGameState::DURING_GAME;
-    if (isPlayed && !registry->UIManager->IsDragInProcess())
-        registry->UIManager->ShowJourneyLevelExplanation();
+    const Singletons& registry = Registry();
+    const bool isPlayed = registry.Game && registry.Game->GameState == SolitaireGameState::DURING_GAME;
+    if (isPlayed && !registry.UIManager->IsDragInProcess()) registry.UIManager->ShowJourneyLevelExplanation();
 }
 
 }  // namespace
 
 AbstractUiWindow& GameCanvasUIManager::Build(Object& parent, bool isPortrait) {
     const std::string name = isPortrait ? "GameScreenPortrait" : "GameScreenLandscape";
-    AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    AllElementsForUIFromInspector& design = *Registry().InspectorData;
     Object& screen = parent.CreateChild(name);
     screen.Rect().Fill();
     Object& behindBoard = design.behindBoardRT->CreateChild(name);
@@ -45,8 +44,7 @@ AbstractUiWindow& GameCanvasUIManager::Build(Object& parent, bool isPortrait) {
 }
 
 GameCanvasUIManager::GameCanvasUIManager(GameCanvasView view) : GameCanvasView(std::move(view)) {
-    elementsBehindBoard.menuButton->AddHandler(
-        [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
+    elementsBehindBoard.menuButton->AddHandler([] { Registry().UIManager->DisplayInGameMenu(); });
     elementsBehindBoard.journeyObjectiveButton->AddHandler(ExplainJourneyObjective);
     journeyBannerButton->AddHandler([this] { LiftJourneyBannerFromClick(); });
 }
@@ -79,11 +77,11 @@ void GameCanvasUIManager::SwitchedOff() {
 }
 
 void GameCanvasUIManager::Initialize(WindowType) {
-    Singletons* registry = Singletons::Instance();
-    registry->GameCanvasUIManager = this;
-    const GameManager& manager = *registry->GameManager;
-    const OptionsManager& options = *registry->OptionsManager;
-    const UiManager& ui = *registry->UIManager;
+    Singletons& registry = Registry();
+    registry.GameCanvasUIManager = this;
+    const GameManager& manager = *registry.GameManager;
+    const OptionsManager& options = *registry.OptionsManager;
+    const UiManager& ui = *registry.UIManager;
     FollowSafeArea();
     ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
     Start(SetUpMenuBar());
@@ -93,7 +91,7 @@ void GameCanvasUIManager::Initialize(WindowType) {
     StopAutoCompleteAppearing();
     autoCompleteDefaultButtonRT->Rect().SetScale(1);
     if (isLandscape) autoCompleteButtonLandscapeSpiderRT->Rect().SetScale(1);
-    ShowAutoComplete(registry->Game && registry->Game->ShouldShowAutoComplete(), false);
+    ShowAutoComplete(registry.Game && registry.Game->ShouldShowAutoComplete(), false);
     // The board may be new, so whether the button hides its stock is decided again.
     ShowStockUnderAutoCompleteButton();
 
@@ -122,16 +120,16 @@ void GameCanvasUIManager::Initialize(WindowType) {
 }
 
 void GameCanvasUIManager::FollowSafeArea() {
-    const auto* registry = Singletons::Instance();
-    const Rectangle& safe = registry->InspectorData->safeAreaRT->Rect();
-    for (Object* part : {RT.get(), elementsBehindBoard.RT.get(), registry->WindowManager->uiAreaRT.get()}) {
+    const Singletons& registry = Registry();
+    const Rectangle& safe = registry.InspectorData->safeAreaRT->Rect();
+    for (Object* part : {RT.get(), elementsBehindBoard.RT.get(), registry.WindowManager->uiAreaRT.get()}) {
         part->Rect().SetAnchors(safe.AnchorMin(), safe.AnchorMax());
         part->Rect().SetEdges(safe.GetEdges());
     }
 }
 
 void GameCanvasUIManager::ShowStatsBarOfPlayMode() {
-    if (!Singletons::Instance()->GameManager->CurrentGameData) return;
+    if (!Registry().GameManager->CurrentGameData) return;
     const bool isJourney = IsJourneyPlayed();
     elementsBehindBoard.statsBarGO->SetActive(!isJourney);
     elementsBehindBoard.journeyStatsBarGO->SetActive(isJourney);
@@ -141,7 +139,7 @@ void GameCanvasUIManager::ShowStatsBarOfPlayMode() {
 // A game comes and goes.
 
 void GameCanvasUIManager::RefreshIsCompactMenu() {
-    const auto& options = Singletons::Instance()->OptionsManager;
+    const auto& options = Registry().OptionsManager;
     if (options) IsCompactLandscape = options->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON;
 }
 
@@ -151,13 +149,13 @@ void GameCanvasUIManager::UpdateAfterGameStarted() {
     FollowSafeArea();
     GameChanged();
     SetSolitaireTypeSpecificElements();
-    Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
+    Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
     ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
     SetMenuBarPosition();
 }
 
 void GameCanvasUIManager::GameChanged() {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     _currentGameSolitaireType = game ? game->SolitaireType : SolitaireType{};
     if (isLandscape) {
         const bool isSmall = ShouldUseSpiderAutoCompleteButton();
@@ -183,7 +181,7 @@ struct BarsChange {
 };
 
 BarsChange ChangeOfBars(InGameUiAction inGameUiAction, bool isLandscape) {
-    const WindowManager& windows = *Singletons::Instance()->WindowManager;
+    const WindowManager& windows = *Registry().WindowManager;
     const bool isNoWindowOpen = !windows.AreAnyWindowsOpen();
     const bool isGameOver = windows.IsWindowOpen(WindowType::END_GAME);
     switch (inGameUiAction) {
@@ -209,7 +207,7 @@ BarsChange ChangeOfBars(InGameUiAction inGameUiAction, bool isLandscape) {
 }  // namespace
 
 float GameCanvasUIManager::GetMenuAndStatsBarAlpha() const {
-    return Singletons::Instance()->OptionsManager->DarkMode ? DARK_MODE_ALPHA : 1;
+    return Registry().OptionsManager->DarkMode ? DARK_MODE_ALPHA : 1;
 }
 
 void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGameUiAction) {
@@ -223,7 +221,7 @@ void GameCanvasUIManager::ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction inGa
     };
     _areBarsShown = change.show;
     menuBar.menuBarCanvasGroup->SetTakesTaps(IsMenuBarPresent());
-    if (Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden)
+    if (Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden)
         menuBar.menuBarCanvasGroup->SetAlpha(0);
     else
         add(menuBar.menuBarCanvasGroup);
@@ -252,15 +250,14 @@ void GameCanvasUIManager::HideStatsAndMenuBarBeforeEndGameAnimation() {
 }
 
 void GameCanvasUIManager::SetDarkModeElements(bool isDarkModeOn) {
-    const auto* registry = Singletons::Instance();
-    const AllElementsForUIFromInspector& design = *registry->InspectorData;
+    const Singletons& registry = Registry();
+    const AllElementsForUIFromInspector& design = *registry.InspectorData;
     notificationText->SetColor(isDarkModeOn ? design.inGameNotificationColorDarkMode
                                             : design.inGameNotificationColorDayMode);
     const float alpha = GetMenuAndStatsBarAlpha();
     elementsBehindBoard.allStatsBarsCanvasGroup->SetAlpha(alpha);
-    menuBar.menuBarCanvasGroup->SetAlpha(registry->UIManager->GameCanvasUiData.IsBottomMenuHidden ? 0
-                                                                                                  : alpha);
-    const WindowManager& windows = *registry->WindowManager;
+    menuBar.menuBarCanvasGroup->SetAlpha(registry.UIManager->GameCanvasUiData.IsBottomMenuHidden ? 0 : alpha);
+    const WindowManager& windows = *registry.WindowManager;
     if (!windows.AreAnyWindowsOpen()) {
         ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::SHOW_GAME_BOARD);
     } else if (windows.IsWindowOpen(WindowType::END_GAME)) {

@@ -45,15 +45,14 @@ Routine GameCanvasUIManager::SetUpMenuBar() {
     menuBar.menuBarCanvasGroup->SetAlpha(0);
     ShowMenuBarWand();
     const bool isCompact =
-        Singletons::Instance()->OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON ||
-        IsCompactLandscape;
+        Registry().OptionsManager->CompactLandscapeMenu == CompactMenuMode::COMPACT_ON || IsCompactLandscape;
     ToggleCompactMenu(isCompact ? CompactMenuMode::COMPACT_ON : CompactMenuMode::DEFAULT);
     co_await EndOfFrame();
     SetMenuBarPosition();
 }
 
 void GameCanvasUIManager::ShowMenuBarWand() {
-    const GameManager& manager = *Singletons::Instance()->GameManager;
+    const GameManager& manager = *Registry().GameManager;
     const bool mwAvailable = manager.IsMagicWandAvailable(MagicWandMode::MENU_BAR);
     menuBar.magicTransform->SetActive(mwAvailable);
     if (mwAvailable) {
@@ -71,7 +70,7 @@ void GameCanvasUIManager::SetMenuBarLength(bool mwAvailable) {
 }
 
 void GameCanvasUIManager::SetMenuBarButtonsPoistions() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     struct Places {
         float games, play, hint, undo;
     };
@@ -79,8 +78,8 @@ void GameCanvasUIManager::SetMenuBarButtonsPoistions() {
     constexpr Places WITH_WAND[]    = {{-400, -200,  200,  400}, {400, 200, -200, -400}};
     constexpr Places WITHOUT_WAND[] = {{-320,  -99,  112,  324}, {322, 104, -112, -322}};
     // clang-format on
-    const int hand = registry->OptionsManager->IsRightHanded ? 0 : 1;
-    const Places& places = registry->GameManager->IsMagicWandAvailable(MagicWandMode::MENU_BAR)
+    const int hand = registry.OptionsManager->IsRightHanded ? 0 : 1;
+    const Places& places = registry.GameManager->IsMagicWandAvailable(MagicWandMode::MENU_BAR)
                                ? WITH_WAND[hand]
                                : WITHOUT_WAND[hand];
     menuBar.gamesTransform->Rect().SetX(places.games);
@@ -91,12 +90,12 @@ void GameCanvasUIManager::SetMenuBarButtonsPoistions() {
 }
 
 Vector2 GameCanvasUIManager::GetMenuBarContainerAnchoredPosition() const {
-    return {0, Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner()};
+    return {0, Registry().UIManager->GetBottomOffsetForAdBanner()};
 }
 
 Vector2 GameCanvasUIManager::GetMenuBarAnchoredPosition() const {
     const Rectangle& bar = menuBar.menuBarRT->Rect();
-    const UiManager& ui = *Singletons::Instance()->UIManager;
+    const UiManager& ui = *Registry().UIManager;
     if (!ui.GameCanvasUiData.IsBottomMenuHidden) return {bar.Position().x, 0};
     // The bar's container stands above the room for a banner, which may be empty, and above the phone's own
     // bar.
@@ -105,7 +104,7 @@ Vector2 GameCanvasUIManager::GetMenuBarAnchoredPosition() const {
 }
 
 bool GameCanvasUIManager::IsMenuBarPresent() const {
-    return _areBarsShown && !Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    return _areBarsShown && !Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden;
 }
 
 void GameCanvasUIManager::SetMenuBarPosition() {
@@ -116,12 +115,12 @@ void GameCanvasUIManager::SetMenuBarPosition() {
 void GameCanvasUIManager::SetMenuBarBgOpacity() {
     if (isLandscape) return;
     menuBar.menuBarBgImage->SetAlpha(
-        Singletons::Instance()->UIManager->IsPatternTypeBackground() ? PATTERN_BACKGROUND_ALPHA : 1);
+        Registry().UIManager->IsPatternTypeBackground() ? PATTERN_BACKGROUND_ALPHA : 1);
 }
 
 void GameCanvasUIManager::ToggleMenuBar() {
     _menuBarSlide.Stop();
-    bool& isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    bool& isHidden = Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden;
     isHidden = !isHidden;
     menuBar.menuBarCanvasGroup->SetTakesTaps(IsMenuBarPresent());
     _menuBarSlide = Start(SlideMenuBar(GetMenuBarAnchoredPosition()));
@@ -129,7 +128,7 @@ void GameCanvasUIManager::ToggleMenuBar() {
 
 Routine GameCanvasUIManager::SlideMenuBar(Vector2 target) {
     const Vector2 origin = menuBar.menuBarRT->Rect().Position();
-    const bool isHidden = Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    const bool isHidden = Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden;
     const float alpha = GetMenuAndStatsBarAlpha();
     // The fade of a show request is left running, since the other bars still need it; this fade outlasts it.
     _menuBarFade.Stop();
@@ -144,10 +143,9 @@ Routine GameCanvasUIManager::SlideMenuBar(Vector2 target) {
 Routine GameCanvasUIManager::WatchMenuBarPosition() {
     co_await Seconds(10);
     while (true) {
-        const auto* registry = Singletons::Instance();
-        if (registry->Game && registry->Game->GameState != SolitaireGameState::GAME_FINISHED &&
-            !registry->WindowManager->AreAnyWindowsOpen() &&
-            registry->MonetizationManager->IsBannerAdShown()) {
+        const Singletons& registry = Registry();
+        if (registry.Game && registry.Game->GameState != SolitaireGameState::GAME_FINISHED &&
+            !registry.WindowManager->AreAnyWindowsOpen() && registry.MonetizationManager->IsBannerAdShown()) {
             const Vector2 away =
                 menuBar.menuBarContainerRT->Rect().Position() - GetMenuBarContainerAnchoredPosition();
             if (away.x * away.x + away.y * away.y >= 1e-10f) SetMenuBarPosition();
@@ -177,7 +175,7 @@ void GameCanvasUIManager::ToggleCompactMenu(CompactMenuMode compactMenuMode) {
 
 void GameCanvasUIManager::SetBottomMenuPositionAfterLockMenuOptionChange(bool) {
     _menuBarSlide.Stop();
-    Singletons::Instance()->UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
+    Registry().UIManager->GameCanvasUiData.IsBottomMenuHidden = false;
     menuBar.menuBarRT->Rect().SetPosition(GetMenuBarAnchoredPosition());
     // A bar that slid away has also faded. While a menu hides it, closing that menu shows it.
     _menuBarFade.Stop();
@@ -194,7 +192,7 @@ void GameCanvasUIManager::AdjustRelevantComponentsAfterMagicWandOptionChange(boo
 // Autocomplete.
 
 bool GameCanvasUIManager::ShouldUseSpiderAutoCompleteButton() const {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     return isLandscape && game && game->Rules->MovingCardToFoundationRule == MovingCardToFoundationRule::AUTO;
 }
 
@@ -207,12 +205,12 @@ bool GameCanvasUIManager::IsAutoCompleteShown() const { return autoCompleteAreaR
 
 void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithAnimation) {
     if (IsAutoCompleteShown() == showAutoComplete) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     autoCompleteAreaRT->SetActive(showAutoComplete);
     if (showAutoComplete) {
         CorvelCommon::SetAlignText(autoCompleteDefaultButtonText);
         if (IsPortrait()) {
-            const auto& data = registry->GameManager->CurrentGameData;
+            const auto& data = registry.GameManager->CurrentGameData;
             autoCompleteAreaRT->Rect().SetY(
                 data && Dictionaries::GamesDictionary()[data->SolitaireType].HasLongPiles
                     ? AUTOCOMPLETE_Y_POSITION_PORTRAIT_LONG_PILES_GAMES
@@ -220,7 +218,7 @@ void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithA
         }
     }
     if (showWithAnimation) {
-        if (showAutoComplete) registry->UIManager->PlaySFX(SoundableActions::SHOW_AUTOCOMPLETE_BUTTON);
+        if (showAutoComplete) registry.UIManager->PlaySFX(SoundableActions::SHOW_AUTOCOMPLETE_BUTTON);
         AutoCompleteButton()->Rect().SetScale({0, 0, 1});
         StopAutoCompleteAppearing();
         _autoCompleteAppear = Start(AppearAutoCompleteButton());
@@ -230,7 +228,7 @@ void GameCanvasUIManager::ShowAutoComplete(bool showAutoComplete, bool showWithA
 }
 
 void GameCanvasUIManager::ShowStockUnderAutoCompleteButton() {
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (!ShouldUseSpiderAutoCompleteButton() || !game->Stock || !game->Stock->UIConnector()) return;
     game->Stock->UIConnector()->GetObject().SetActive(!IsAutoCompleteShown());
 }

@@ -21,7 +21,7 @@ constexpr float JOURNEY_LEVEL_OBJECTIVE_BANNER_DURATION_IN_SECONDS = 3;
 constexpr float NARROWEST_NOTIFICATION = 300, WIDEST_NOTIFICATION = 980;
 constexpr float GAP_ABOVE_SPEECH = 24;
 
-const AllElementsForUIFromInspector& Design() { return *Singletons::Instance()->InspectorData; }
+const AllElementsForUIFromInspector& Design() { return *Registry().InspectorData; }
 
 }  // namespace
 
@@ -37,10 +37,10 @@ void GameCanvasUIManager::FitNotification() {
     const float width = notificationText->PreferredSize(-1).x + frame.margins.left + frame.margins.right;
     notificationRT->Rect().SetWidth(std::clamp(width + 2, NARROWEST_NOTIFICATION, WIDEST_NOTIFICATION));
 
-    const auto* registry = Singletons::Instance();
-    float y = isLandscape ? 0 : registry->UIManager->GetBottomOffsetForAdBanner();
+    const Singletons& registry = Registry();
+    float y = isLandscape ? 0 : registry.UIManager->GetBottomOffsetForAdBanner();
     // Zid's buttons are where messages appear, so those lie above his speech.
-    if (const auto* lessons = registry->OnboardingUiManager.get()) {
+    if (const auto* lessons = registry.OnboardingUiManager.get()) {
         const Area speech = lessons->GetObject().Find("Bubble")->Rect().WorldArea();
         const Vector2 top{speech.x, speech.y + speech.height};
         y = std::max(y, notificationRT->Parent()->Rect().FromWorld(top).y + GAP_ABOVE_SPEECH);
@@ -83,8 +83,7 @@ Routine GameCanvasUIManager::StopShowingAllNotifications() {
 // Why a group of cards can't move.
 
 void GameCanvasUIManager::PlaceFreecellExplanation() {
-    float below =
-        menuBar.menuBarRT->Rect().Height() + Singletons::Instance()->UIManager->GetBottomOffsetForAdBanner();
+    float below = menuBar.menuBarRT->Rect().Height() + Registry().UIManager->GetBottomOffsetForAdBanner();
     // In landscape the autocomplete button stands right above the menu bar.
     if (isLandscape && IsAutoCompleteShown()) {
         const Rectangle& button = autoCompleteAreaRT->Rect();
@@ -117,8 +116,7 @@ void GameCanvasUIManager::ShowJourneyBanner() {
         StopJourneyBannerLifting();
         _journeyBannerLift.Stop();
     }
-    _journeyBanner =
-        Start(RunJourneyBanner(Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelNumberText()));
+    _journeyBanner = Start(RunJourneyBanner(Registry().JourneysManager->GetCurrentJourneyLevelNumberText()));
 }
 
 Routine GameCanvasUIManager::RunJourneyBanner(int levelNumber) {
@@ -146,7 +144,7 @@ void GameCanvasUIManager::StartLifting() {
 
 Routine GameCanvasUIManager::LiftJourneyBanner() {
     constexpr float LIFT = 1.5f;
-    UiManager& ui = *Singletons::Instance()->UIManager;
+    UiManager& ui = *Registry().UIManager;
     ui.JourneyBannerLifted();
     _journeyBannerLiftParts.clear();
     journeyBannerTransparentPanelGO->SetActive(false);

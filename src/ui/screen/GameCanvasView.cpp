@@ -31,7 +31,7 @@ constexpr float SCORE_X = -235, TIME_X = 0, MOVES_X = 235;
 constexpr float STATS_LINE_Y = -38, STATS_LINE_HEIGHT = 56;
 
 void Bind(Button& button, Handler handler) {
-    button.AddHandler([handler] { ((*Singletons::Instance()->InspectorData).*handler)(); });
+    button.AddHandler([handler] { ((*Registry().InspectorData).*handler)(); });
 }
 
 SpritePtr MenuBarPicture(const std::string& shape) { return kit::WithSideMargins(shape, MENU_BAR_MARGIN); }

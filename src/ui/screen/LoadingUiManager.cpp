@@ -40,7 +40,7 @@ LoadingUiManager& LoadingUiManager::Build(Object& parent) {
 
 void LoadingUiManager::Woken() {
     // The table that the player will see, as far as it is known this early.
-    const auto* options = Singletons::Instance()->OptionsManager.get();
+    const auto* options = Registry().OptionsManager.get();
     const int background = options && options->DarkMode ? Constants::DEFAULT_BACKGROUND_ID_DARK_MODE
                                                         : Constants::DEFAULT_BACKGROUND_ID;
     table->SetSprite(Sprite::Load("backgrounds/" + std::to_string(background) + ".svg"));
@@ -57,14 +57,14 @@ Routine LoadingUiManager::Rotate() {
 void LoadingUiManager::FadeoutAndClose() { Start(FadeoutLoadingCanvasCoroutine()); }
 
 Routine LoadingUiManager::FadeoutLoadingCanvasCoroutine() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // The game can be played at once. A window that has opened unasked must be readable first.
     const auto uncover = [&] {
-        if (!registry->WindowManager->AreAnyWindowsOpen()) canvasGroup->SetTakesTaps(false);
+        if (!registry.WindowManager->AreAnyWindowsOpen()) canvasGroup->SetTakesTaps(false);
     };
     co_await EndOfFrame();
     uncover();
-    if (registry->GameManager && registry->GameManager->IsFirstAppOpen) co_await Seconds(0.3);
+    if (registry.GameManager && registry.GameManager->IsFirstAppOpen) co_await Seconds(0.3);
     for (int i = 0; i < 2; ++i) co_await EndOfFrame();
     for (int opacity = 100; opacity > 0; opacity -= 2) {
         uncover();

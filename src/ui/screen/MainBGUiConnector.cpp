@@ -10,19 +10,19 @@
 #include "ui/windowing/WindowManager.h"
 
 void MainBGUiConnector::Clicked(const Pointer& pointer) {
-    const auto* registry = Singletons::Instance();
-    const auto& game = registry->Game;
+    const Singletons& registry = Registry();
+    const auto& game = registry.Game;
     if (!game || game->GameState == SolitaireGameState::GAME_FINISHED ||
         game->GameState == SolitaireGameState::INITIALIZING) {
         return;
     }
-    if (!registry->WindowManager || registry->WindowManager->AreAnyWindowsOpen()) return;
-    registry->InspectorData->EmptyGameAreaClicked();
-    if (registry->OptionsManager->LockBottomMenu) return;
+    if (!registry.WindowManager || registry.WindowManager->AreAnyWindowsOpen()) return;
+    registry.InspectorData->EmptyGameAreaClicked();
+    if (registry.OptionsManager->LockBottomMenu) return;
     const auto& bar =
-        registry->UIManager->IsPortraitOrientation() ? portraitBottomMenuRT : landscapeBottomMenuRT;
+        registry.UIManager->IsPortraitOrientation() ? portraitBottomMenuRT : landscapeBottomMenuRT;
     // A bar that is still sliding away is called back wherever the tap falls.
-    const bool isHidden = registry->UIManager->GameCanvasUiData.IsBottomMenuHidden;
+    const bool isHidden = registry.UIManager->GameCanvasUiData.IsBottomMenuHidden;
     if (!isHidden && bar && bar->Rect().Covers(pointer.position)) return;
-    registry->GameCanvasUIManager->ToggleMenuBar();
+    registry.GameCanvasUIManager->ToggleMenuBar();
 }

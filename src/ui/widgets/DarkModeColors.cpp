@@ -9,11 +9,11 @@
 void DarkModeColors::SwitchedOn() {
     _darkModeChanged =
         OptionsManager::darkModeChangedEvent.Subscribe([this](bool isOn) { SetDarkModeRelatedParms(isOn); });
-    SetDarkModeRelatedParms(Singletons::Instance()->OptionsManager->DarkMode);
+    SetDarkModeRelatedParms(Registry().OptionsManager->DarkMode);
 }
 
 Color DarkModeColors::ButtonsColor(bool isDarkModeOn) {
-    const AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    const AllElementsForUIFromInspector& design = *Registry().InspectorData;
     return isDarkModeOn ? design.buttonsBgColorDarkMode : design.buttonsBgColorDayMode;
 }
 

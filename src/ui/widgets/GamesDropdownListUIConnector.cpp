@@ -43,7 +43,7 @@ void GameButtonInDropDownUiConnector::Initialize(std::function<void(SolitaireTyp
 }
 
 void GameButtonInDropDownUiConnector::SetTextColor(bool shouldhighlight) {
-    const AllElementsForUIFromInspector& design = *Singletons::Instance()->InspectorData;
+    const AllElementsForUIFromInspector& design = *Registry().InspectorData;
     category->SetColor(shouldhighlight ? design.highlightedTextColor : design.plainTextColor);
 }
 

@@ -76,7 +76,7 @@ SlideboxAnimationUiConnector& SlideboxAnimationUiConnector::AddShine(Object& but
 
 void SlideboxAnimationUiConnector::RunSlideboxAnimation(bool shouldPlaySound, float delayBeforeStartInSeconds,
                                                         float delayBetweenCycles) {
-    _windowWhenOpened = Singletons::Instance()->WindowManager->GetTopWindow();
+    _windowWhenOpened = Registry().WindowManager->GetTopWindow();
     Start(Run(shouldPlaySound, delayBeforeStartInSeconds, delayBetweenCycles));
 }
 
@@ -87,10 +87,10 @@ Routine SlideboxAnimationUiConnector::Run(bool shouldPlaySound, float delayBefor
     maskRT->SetActive(true);
     co_await Seconds(delayBeforeStart);
     for (int cycle = 0; cycle < CYCLES; ++cycle) {
-        const auto* registry = Singletons::Instance();
+        const Singletons& registry = Registry();
         if (cycle < CYCLES_WITH_SOUND && shouldPlaySound &&
-            registry->WindowManager->GetTopWindow() == _windowWhenOpened) {
-            registry->UIManager->PlaySFX(SoundableActions::SLIDEBOX_MOVE);
+            registry.WindowManager->GetTopWindow() == _windowWhenOpened) {
+            registry.UIManager->PlaySFX(SoundableActions::SLIDEBOX_MOVE);
         }
         co_await CorvelCommon::MoveRT(slideBoxRT, originAnchoredPosition, distanceToMove, transitionDuration,
                                       true);

@@ -7,9 +7,7 @@
 #include "ui/windowing/WindowManager.h"
 #include "ui/windowing/WindowTexts.h"
 
-void AbstractUiWindow::CloseSelf() {
-    Singletons::Instance()->WindowManager->CloseWindow(_windowType, true, true);
-}
+void AbstractUiWindow::CloseSelf() { Registry().WindowManager->CloseWindow(_windowType, true, true); }
 
 void AbstractUiWindow::FadeIn(const Ref<Group>& group, float seconds, float delay) {
     if (_isRebuilt) return group->SetAlpha(1);

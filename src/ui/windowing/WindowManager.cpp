@@ -18,7 +18,7 @@
 #include "ui/windowing/WindowTable.h"
 
 void WindowManager::Woken() {
-    Singletons::Instance()->WindowManager = this;
+    Registry().WindowManager = this;
     if (loadingCanvasUiManager) loadingCanvasUiManager->GetObject().SetActive(true);
     RegisterAll();
     if (runtime::Input* input = runtime::Input::Current()) {
@@ -29,7 +29,7 @@ void WindowManager::Woken() {
     }
 }
 
-void WindowManager::Started() { _uiManager = Singletons::Instance()->UIManager; }
+void WindowManager::Started() { _uiManager = Registry().UIManager; }
 
 void WindowManager::RegisterAll() {
     // The windows of the scene are built while hidden, so each wakes when it is first shown.
@@ -78,7 +78,7 @@ void WindowManager::AddTemplateData(WindowType windowType, WindowTemplate portra
 void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx) {
     if (shouldPlaySfx && !Contains(_rebuilt, newWindowType)) _uiManager->PlaySFX(SoundableActions::OPEN_MENU);
     WindowUiData& window = Find(newWindowType, _uiManager->IsPortraitOrientation());
-    const auto& game = Singletons::Instance()->Game;
+    const auto& game = Registry().Game;
     if (window.ShouldStopGameTime && game && game->GameState == SolitaireGameState::DURING_GAME) {
         _uiManager->PauseGame();
         _uiManager->TerminateHintsAndNotifications();
@@ -101,8 +101,7 @@ void WindowManager::OpenWindow(WindowType newWindowType, bool shouldPlaySfx) {
     _openWindows.insert(place, &window);
     // The window may close itself while it is prepared, or open another.
     Prepare(*window.UiWindowScript, newWindowType);
-    if (auto* gameManager = Singletons::Instance()->GameManager.get())
-        gameManager->WindowOpened(newWindowType);
+    if (auto* gameManager = Registry().GameManager.get()) gameManager->WindowOpened(newWindowType);
 }
 
 // A window that fails to fill itself can still be closed, and the others open all the same.
@@ -260,7 +259,7 @@ void WindowManager::ChangeLanguage() {
 }
 
 void WindowManager::AppInitializationFinished() {
-    _uiManager = Singletons::Instance()->UIManager;
+    _uiManager = Registry().UIManager;
     SetOpenGameCanvas();
     if (loadingCanvasUiManager) loadingCanvasUiManager->FadeoutAndClose();
 }

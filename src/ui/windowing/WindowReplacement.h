@@ -7,9 +7,7 @@
 
 class WindowReplacement {
   public:
-    WindowReplacement() : _windows(Singletons::Instance()->WindowManager) {
-        _windows->ManualWindowReplacementStarted();
-    }
+    WindowReplacement() : _windows(Registry().WindowManager) { _windows->ManualWindowReplacementStarted(); }
     ~WindowReplacement() {
         if (_windows) _windows->ManualWindowReplacementEnded();
     }

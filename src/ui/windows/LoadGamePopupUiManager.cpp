@@ -20,5 +20,5 @@ void LoadGamePopupUiManager::Initialize(WindowType windowType) {
     kit::SetEmblem(*_view.emblem, "open-file-folder");
     WindowTexts::SetText(_view.question, CurrentLocalization()->AreYouSureYouWantToLoadGame);
     WindowTexts::SetText(loadingWontAffectStreakText, CurrentLocalization()->LoadingWontCountAsLoss);
-    _confirmAction = [manager = Singletons::Instance()->GameManager] { manager->UserApprovedToLoadGame(); };
+    _confirmAction = [manager = Registry().GameManager] { manager->UserApprovedToLoadGame(); };
 }

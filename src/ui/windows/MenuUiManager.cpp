@@ -109,22 +109,22 @@ AbstractUiWindow& MenuUiManager::Build(Object& parent, bool isPortrait) {
 }
 
 void MenuUiManager::Initialize(WindowType) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // The green of the header continues under the system's bar; the title and the cross stay clear of it.
-    if (!registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
+    if (!registry.WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
         CorvelCommon::SetRTOffsetsAccordingToLayoutType(_view.headerBackRT,
                                                         ScreenLayoutType::VERTICALLY_EDGE_TO_EDGE);
     }
     FillEntries();
     Bind(_view.close, [this] { CloseClicked(); });
     Bind(_view.outside, [this] { CloseClicked(); });
-    if (registry->UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
+    if (registry.UIManager->GameCanvasUiData.OpenInGameMenuWithAnimation) {
         _view.menuRT->Rect().SetPosition(_view.startSlidePosition);
         _slide = Start(SlideMenu(true));
     } else {
         // Turning the screen reopens the menu: it stands in its place at once.
         _view.menuRT->Rect().SetPosition(_view.endSlidePosition);
-        registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
+        registry.GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::MENU_OPEN);
     }
 }
 
@@ -187,7 +187,7 @@ void MenuUiManager::CloseClicked() {
 
 void MenuUiManager::CloseSelf() {
     AbstractUiWindow::CloseSelf();
-    Singletons::Instance()->UIManager->InGameMenuClosed();
+    Registry().UIManager->InGameMenuClosed();
 }
 
 void MenuUiManager::Leave(const std::function<void()>& action) {
@@ -197,53 +197,53 @@ void MenuUiManager::Leave(const std::function<void()>& action) {
 }
 
 void MenuUiManager::OptionsClicked() {
-    Leave([] { Singletons::Instance()->InspectorData->OptionsClicked(); });
+    Leave([] { Registry().InspectorData->OptionsClicked(); });
 }
 
 void MenuUiManager::ThemesClicked() {
-    Leave([] { Singletons::Instance()->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
+    Leave([] { Registry().UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
 }
 
 void MenuUiManager::TutorialClicked() {
     // UiManager runs this routine, since the menu is gone before it ends.
     Leave([] {
-        const auto& ui = Singletons::Instance()->UIManager;
+        const auto& ui = Registry().UIManager;
         ui->Start(ui->DisplayTutorial(false));
     });
 }
 
 void MenuUiManager::StatisticsClicked() {
     Leave([] {
-        Singletons::Instance()->GameManager->DisplayPlayerStatistics(
-            WindowType::NEW_GAME, PlayerPerformanceType::ALL_TIME_STATS, 0, 0, 0);
+        Registry().GameManager->DisplayPlayerStatistics(WindowType::NEW_GAME,
+                                                        PlayerPerformanceType::ALL_TIME_STATS, 0, 0, 0);
     });
 }
 
 void MenuUiManager::AchievementsClicked() {
-    Leave([] { Singletons::Instance()->InspectorData->AchievementsClicked(); });
+    Leave([] { Registry().InspectorData->AchievementsClicked(); });
 }
 
 void MenuUiManager::CollectibleStoriesClicked() {
     Leave([] {
-        const auto* registry = Singletons::Instance();
-        const auto& journeys = registry->JourneysManager;
+        const Singletons& registry = Registry();
+        const auto& journeys = registry.JourneysManager;
         const bool showsJourneys =
-            registry->UIManager->ShouldShowJourneyComponents() &&
+            registry.UIManager->ShouldShowJourneyComponents() &&
             (journeys->IsThereACurrentJourney() || journeys->IsThereANextJourneyAvailable() ||
-             registry->SolStoriesCardsManager->AreAllAlbumsCompleted());
-        registry->UIManager->DisplayCollectibles(showsJourneys ? CollectiblesTabToFocus::JOURNEY
-                                                               : CollectiblesTabToFocus::SOL_STORIES);
+             registry.SolStoriesCardsManager->AreAllAlbumsCompleted());
+        registry.UIManager->DisplayCollectibles(showsJourneys ? CollectiblesTabToFocus::JOURNEY
+                                                              : CollectiblesTabToFocus::SOL_STORIES);
     });
 }
 
 void MenuUiManager::SaveGameRequested() {
-    Leave([] { Singletons::Instance()->GameManager->UserRequestedToSaveGame(); });
+    Leave([] { Registry().GameManager->UserRequestedToSaveGame(); });
 }
 
 void MenuUiManager::LoadGameRequested() {
-    Leave([] { Singletons::Instance()->GameManager->UserRequestedToLoadGame(); });
+    Leave([] { Registry().GameManager->UserRequestedToLoadGame(); });
 }
 
 void MenuUiManager::QuitAppClicked() {
-    Leave([] { Singletons::Instance()->WindowManager->OpenWindow(WindowType::SHOULD_QUIT_APP, false); });
+    Leave([] { Registry().WindowManager->OpenWindow(WindowType::SHOULD_QUIT_APP, false); });
 }

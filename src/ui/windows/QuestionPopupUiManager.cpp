@@ -29,7 +29,7 @@ std::function<void()> On(const Ref<T>& object, void (T::*operation)()) {
 
 Question QuestionOf(WindowType windowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const Singletons& all = *Singletons::Instance();
+    const Singletons& all = Registry();
     switch (windowType) {
         case WindowType::RESET_ACHIEVEMENTS:
             return {"trophy", texts.AreYouSureYouWantToResetAchievements,

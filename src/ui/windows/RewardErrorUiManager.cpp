@@ -56,7 +56,7 @@ AbstractUiWindow& RewardErrorUiManager::Build(Object& parent, bool) {
 }
 
 void RewardErrorUiManager::Initialize(WindowType windowType) {
-    Singletons::Instance()->RewardAdErrorUiManager = this;
+    Registry().RewardAdErrorUiManager = this;
     Bind(_view.close, CurrentLocalization()->Close, [this] { CloseClicked(); });
     const bool isLoading = windowType == WindowType::REWARD_AD_LOADING;
     _view.errorMessage->GetObject().SetActive(!isLoading);
@@ -67,7 +67,7 @@ void RewardErrorUiManager::Initialize(WindowType windowType) {
     _view.errorMessage->SetCharacterSpacing(CurrentLocalization()->MessageCharacterSpacing);
     if (!isLoading) return;
     WindowTexts::SetText(_view.loadingMessage, "");
-    ShowLoadingWithCountdown(Singletons::Instance()->RewardsManager->LastRewardAdType);
+    ShowLoadingWithCountdown(Registry().RewardsManager->LastRewardAdType);
 }
 
 void RewardErrorUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
@@ -89,19 +89,19 @@ Routine RewardErrorUiManager::Countdown(RewardAdType rewardAdType) {
     co_await EndOfFrame();
     _view.loadingMessageContentSizeFitter->SetOn(false);
     message->SetAlpha(1);
-    const auto* registry = Singletons::Instance();
-    for (; _counted < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry->MonetizationManager->IsRewardedAdReady();
+    const Singletons& registry = Registry();
+    for (; _counted < TIME_IN_SECONDS_OF_AD_MESSAGE && !registry.MonetizationManager->IsRewardedAdReady();
          ++_counted) {
         message->SetText(CurrentLocalization()->LoadingAdWithDots(_counted % 3 + 1));
         co_await Seconds(1);
     }
     co_await Seconds(0.5);
-    registry->RewardsManager->LoadingRewardAdCountdownEnded(rewardAdType);
+    registry.RewardsManager->LoadingRewardAdCountdownEnded(rewardAdType);
 }
 
 void RewardErrorUiManager::CloseClicked() {
     if (_windowType == WindowType::REWARD_AD_LOADING) {
-        Singletons::Instance()->RewardsManager->ThemesRewardsManager->RewardLoadingAdPopupClosed();
+        Registry().RewardsManager->ThemesRewardsManager->RewardLoadingAdPopupClosed();
     }
     CloseSelf();
 }

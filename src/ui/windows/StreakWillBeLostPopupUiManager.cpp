@@ -43,11 +43,11 @@ void StreakWillBeLostPopupUiManager::SwitchedOn() {
 
 void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     Bind(_view.cancel, texts.No, [this] { CloseSelf(); });
     Bind(_view.confirm, texts.Yes, [this] { ConfirmClicked(); });
     Bind(_view.toggle, [this] { ShouldAskBeforeStreakLostToggled(); });
-    const int streak = registry->GameManager->GetCurrentWinningStreak();
+    const int streak = registry.GameManager->GetCurrentWinningStreak();
     WindowTexts::SetText(_view.question, texts.YourStreakWillBeLost(streak));
     WindowTexts::SetText(_view.dontAskMeAgainText, texts.DontAskMeAgain);
     WindowTexts::SetText(_view.youCanAlwaysChangeThisFromOptionsText,
@@ -58,10 +58,10 @@ void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
         _view.windowContainerLayoutGroup->Changed();
         return;
     }
-    SetStreakWillBeLostWarningValue(registry->OptionsManager->ShowStreakWillBeLostWarning);
+    SetStreakWillBeLostWarningValue(registry.OptionsManager->ShowStreakWillBeLostWarning);
     _view.dontAskAgainVerticalLayoutGroup->spacing.y = texts.StreakWillBeLostLayoutGroupSpacing;
     _view.dontAskAgainVerticalLayoutGroup->Changed();
-    _view.dataAreaRT->Rect().SetScale(registry->UIManager->IsPortraitOrientation() ? 1.0f : 0.9f);
+    _view.dataAreaRT->Rect().SetScale(registry.UIManager->IsPortraitOrientation() ? 1.0f : 0.9f);
 }
 
 void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool shouldShowWarning) {
@@ -70,10 +70,10 @@ void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool should
 }
 
 void StreakWillBeLostPopupUiManager::ShouldAskBeforeStreakLostToggled() {
-    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
+    Registry().OptionsManager->ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
 }
 
 void StreakWillBeLostPopupUiManager::ConfirmClicked() {
     CloseSelf();
-    Singletons::Instance()->GameManager->StartNewGameDespiteStreakLoseApproved();
+    Registry().GameManager->StartNewGameDespiteStreakLoseApproved();
 }

@@ -44,20 +44,20 @@ LaidBoard::LaidBoard(SolitaireType type, Vector2 screen, bool isTablet) : _isPor
     });
     _scene.FitCanvases();
 
-    Singletons* registry = Singletons::Instance();
+    Singletons& registry = Registry();
     Game = BaseGameController::Create(type);
     _options.emplace();
     _hub.emplace();
     _hub->MinMarginInPileBetweenHiddenCards = 0.03f;
     _hub->MinMarginInPileBetweenVisibleUndraggableCards = 0.17f;
-    registry->UIManager = &*_hub;
-    registry->GameManager = &GameManager;
+    registry.UIManager = &*_hub;
+    registry.GameManager = &GameManager;
     _layout = Dictionaries::GamesDictionary()[type].LayoutManager();
     _layout->Initialize();
 }
 
 LaidBoard::~LaidBoard() {
-    Singletons::Instance()->Game.reset();
+    Registry().Game.reset();
     Device::SetCurrent(nullptr);
 }
 

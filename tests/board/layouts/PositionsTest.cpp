@@ -144,8 +144,7 @@ TEST(Positions, ACompactMenuLeavesMoreRoom) {
     LaidBoard board(KLONDIKE_1_CARD, LANDSCAPE);
     board.Lay();
     EXPECT_FLOAT_EQ(board->GetBoardAreaHeight(), 1074 - 185);
-    Singletons::Instance()->OptionsManager->ChangeCompactLandscapeMenuFromDefault(
-        CompactMenuMode::COMPACT_ON);
+    Registry().OptionsManager->ChangeCompactLandscapeMenuFromDefault(CompactMenuMode::COMPACT_ON);
     board.Lay();
     EXPECT_FLOAT_EQ(board->GetBoardAreaHeight(), 1074 - 150);
 }

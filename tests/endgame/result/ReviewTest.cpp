@@ -19,8 +19,8 @@ class Review : public Won {
         game.network->answer = [](const HttpRequest&) { return HttpReply{}; };
         Player()._reviewOfferDays = {};
     }
-    static RateUsManager& Rating() { return *Singletons::Instance()->RateUsManager; }
-    static OurReviewManager& Store() { return *Singletons::Instance()->OurReviewManager; }
+    static RateUsManager& Rating() { return *Registry().RateUsManager; }
+    static OurReviewManager& Store() { return *Registry().OurReviewManager; }
     void WinGames(int count) { game.WinGames(SolitaireType::KLONDIKE_1_CARD, count); }
     GameManagerData& Player() { return game.Manager().GameManagerData; }
     ReviewPopupType After(int days) {

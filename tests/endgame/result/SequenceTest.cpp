@@ -149,7 +149,7 @@ TEST_F(Sequence, AClaimedRewardFliesAwayBeforeTheResult) {
     game.PressKey(Key::ESCAPE);
     game.Advance(3);
     EXPECT_EQ(game.OpenWindows().size(), 2u);
-    Singletons::Instance()->EndGameUIManager->ShowRewardClaimedAnimation();
+    Registry().EndGameUIManager->ShowRewardClaimedAnimation();
     EXPECT_FALSE(WaitFor("You Won!", 2));
     EXPECT_TRUE(WaitFor("You Won!", 2));
     EXPECT_EQ(game.OpenWindows(), Open{END_GAME});

@@ -170,12 +170,12 @@ TEST_F(Booking, OnlyAnOldFileGetsItsReportCountersFromItsFigures) {
 
     auto old = Statistics().GetDataToPersistOnQuit();
     old->Achievements._winningStreak = 30;
-    Singletons::Instance()->SaveLoadManager->SavePlayerStatistics(*old);
+    Registry().SaveLoadManager->SavePlayerStatistics(*old);
     DataFolder::Flush();
     game.Manager().GameManagerData._puuid.clear();
     StatisticsManager* const running = &Statistics();
     StatisticsManager upgraded;
-    Singletons::Instance()->StatisticsManager = running;
+    Registry().StatisticsManager = running;
     EXPECT_EQ(upgraded.GetGameStatistics(MEMORY)->_intTotalRandomWins, 1);
     EXPECT_EQ(upgraded.GetGameStatistics(MEMORY)->_intTotalRandomWinTime, 70);
     const Achievements flags = upgraded.GetDataToPersistOnQuit()->Achievements;

@@ -29,7 +29,7 @@ class Books : public testing::Test {
 
     explicit Books(TestGame::Setup setup = {}) : game(std::move(setup)) { game.Start(); }
 
-    static StatisticsManager& Statistics() { return *Singletons::Instance()->StatisticsManager; }
+    static StatisticsManager& Statistics() { return *Registry().StatisticsManager; }
     static GameStatisticsAfter1_0_9& Record(SolitaireType type = Ended().type) {
         return *Statistics().GetGameStatistics(type);
     }

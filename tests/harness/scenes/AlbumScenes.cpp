@@ -17,9 +17,9 @@
 void CollectStories(int album, int card, int pieces, int newStoriesIntroCounter) {
     std::vector<SolStoriesAlbumTitle> completed;
     for (int i = 0; i < album; ++i) completed.push_back(static_cast<SolStoriesAlbumTitle>(i));
-    Singletons::Instance()->SaveLoadManager->SaveCollectibleCardsData(
-        completed, static_cast<SolStoriesAlbumTitle>(album), card, pieces, newStoriesIntroCounter);
-    Singletons::Instance()->RewardsManager->Debug_ReloadSolStories(true);
+    Registry().SaveLoadManager->SaveCollectibleCardsData(completed, static_cast<SolStoriesAlbumTitle>(album),
+                                                         card, pieces, newStoriesIntroCounter);
+    Registry().RewardsManager->Debug_ReloadSolStories(true);
 }
 
 void WinToResult(TestGame& game) {
@@ -38,13 +38,13 @@ void WinToResult(TestGame& game) {
 }
 
 void CollectPostcards(const std::vector<int>& badges) {
-    SaveLoadManager& storage = *Singletons::Instance()->SaveLoadManager;
+    SaveLoadManager& storage = *Registry().SaveLoadManager;
     storage.DeleteJourneyProgress();
     for (size_t i = 0; i < badges.size(); ++i) {
         JourneyProgress progress(JourneySetup::All()[i].JourneyId);
         progress.LevelSolved(0, 1, badges[i]);
     }
-    Singletons::Instance()->GameManager->CreateJourneysManager();
+    Registry().GameManager->CreateJourneysManager();
 }
 
 namespace {
@@ -83,7 +83,7 @@ Showings AlbumScenes() {
         {"SOL_STORIES_INTRODUCTION",
          [](TestGame& game) {
              CollectStories(0, 0, 0);
-             Singletons::Instance()->RewardsManager->Debug_ReloadSolStories(false);
+             Registry().RewardsManager->Debug_ReloadSolStories(false);
              OpenAlbum(game);
          }},
         {"END_GAME_NEW_STORIES",

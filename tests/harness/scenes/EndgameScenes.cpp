@@ -37,7 +37,7 @@ void ShowProgress(EndGameUiData& data) {
 void UnlockReward(EndGameUiData& data) {
     const ThemesItemSetup fronts{19, ThemesItemType::CARD_FRONT, ThemesItemMode::REWARD, false};
     const auto item = std::make_shared<ThemesItemUiData>(13, ThemesRewardState::UNLOCKED, fronts);
-    Singletons::Instance()->UIManager->SetThemesItemPreviewUiDataForNewLevel(*item);
+    Registry().UIManager->SetThemesItemPreviewUiDataForNewLevel(*item);
     data.LevelsEndGameUiData = std::make_shared<ThemesRewardsEndGameUiData>(
         ThemesRewardsEndGameUiData{true, true, 12, 13, 20, 20, item});
 }
@@ -83,7 +83,7 @@ void RefuseStreak(TestGame& game) {
 void StatisticsAfterWin(TestGame& game) {
     constexpr SolitaireType TYPE = SolitaireType::KLONDIKE_1_CARD;
     game.WinGames(TYPE, 1, 200);
-    const auto* record = Singletons::Instance()->StatisticsManager->GetGameStatistics(TYPE);
+    const auto* record = Registry().StatisticsManager->GetGameStatistics(TYPE);
     const GamePerformance won = record->_lastGames.savedGamePerformance.at(0);
     game.Manager().DisplayPlayerStatistics(WindowType::END_GAME, BEST_TIME, won.Score, won.Time, won.Moves);
 }

@@ -14,11 +14,11 @@ namespace {
 
 constexpr int JOURNEYS = 6, LEVELS = 60;
 
-JourneysManager& Journeys() { return *Singletons::Instance()->JourneysManager; }
+JourneysManager& Journeys() { return *Registry().JourneysManager; }
 
 // The player has completed this many journeys, the last of them this many seconds ago.
 void Travel(int completed, int secondsAgo) {
-    SaveLoadManager& storage = *Singletons::Instance()->SaveLoadManager;
+    SaveLoadManager& storage = *Registry().SaveLoadManager;
     storage.DeleteJourneyProgress();
     for (size_t i = 0; i < static_cast<size_t>(completed); ++i) {
         JourneyProgress progress(JourneySetup::All()[i].JourneyId);
@@ -27,7 +27,7 @@ void Travel(int completed, int secondsAgo) {
         storage.SaveJourneyProgress(progress);
     }
     // The manager is replaced, since the old one would go on with the map that it has loaded.
-    Singletons::Instance()->GameManager->CreateJourneysManager();
+    Registry().GameManager->CreateJourneysManager();
 }
 
 // JOURNEY counts from 0, LEVEL from 1.

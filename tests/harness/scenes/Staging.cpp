@@ -88,7 +88,7 @@ std::unique_ptr<TestGame> StartStage(const Staging& staging, bool isForNewPlayer
     }
     StartQuickly(*game);
     game->ChooseLanguage(staging.language);
-    if (staging.isDark) Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
+    if (staging.isDark) Registry().OptionsManager->ChangeOption(OptionType::DARK_MODE);
     // The loading screen fades frame by frame; meanwhile the notice at the start disappears.
     const Object& loading = game->Windows().loadingCanvasUiManager->GetObject();
     game->StepUntil([&] { return !loading.IsActive(); }, 60, TestGame::LONG_FRAME / 2);

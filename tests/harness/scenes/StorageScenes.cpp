@@ -35,7 +35,7 @@ Showings StorageScenes() {
          }},
         {"privacy-with-consent",
          [](TestGame& game) {
-             Singletons::Instance()->ConsentManager->ShouldShowGdprSettingInOptions = true;
+             Registry().ConsentManager->ShouldShowGdprSettingInOptions = true;
              game.Windows().OpenWindow(PRIVACY_POLICY, true);
          }},
         {"report-without-mail",

@@ -12,7 +12,7 @@ namespace {
 // All but the last three levels reached are claimed; on a complete ladder all are.
 std::function<void(TestGame&)> Themes(int level, std::vector<std::string> buttons = {}) {
     return [=](TestGame& game) {
-        ThemesRewardsManager& ladder = *Singletons::Instance()->RewardsManager->ThemesRewardsManager;
+        ThemesRewardsManager& ladder = *Registry().RewardsManager->ThemesRewardsManager;
         const auto climb = [&](int to) {
             to = std::min(to, ladder.MaxRewardNumber);
             ladder.Debug_SetNumberOfWinsAndRecalculateCurrentLevel(
@@ -32,7 +32,7 @@ std::function<void(TestGame&)> Themes(int level, std::vector<std::string> button
 // Only day mode leads to a preview: dark mode covers the items, and leaving it asks nothing.
 std::function<void(TestGame&)> Preview(std::vector<std::string> buttons) {
     return [=](TestGame& game) {
-        OptionsManager& options = *Singletons::Instance()->OptionsManager;
+        OptionsManager& options = *Registry().OptionsManager;
         if (options.DarkMode) options.ChangeOption(OptionType::DARK_MODE);
         Themes(13, buttons)(game);
     };

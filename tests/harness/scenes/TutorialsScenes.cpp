@@ -19,7 +19,7 @@ void ShowChapter(TestGame& game, int chapter) {
 
 void ShowChapterWon(TestGame& game, int chapter) {
     ShowChapter(game, chapter);
-    Singletons::Instance()->OnboardingUiManager->OnboardingChapterWon();
+    Registry().OnboardingUiManager->OnboardingChapterWon();
     game.Advance(3);
 }
 

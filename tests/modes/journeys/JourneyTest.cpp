@@ -18,14 +18,14 @@ using Journey = Traveller;
 
 // The journeys' part of a move from another device.
 void Import(std::vector<JourneyProgress> journeys) {
-    const auto* registry = Singletons::Instance();
-    registry->SaveLoadManager->SaveImportedJourneyData(ToJson(AllJourneysProgresses{std::move(journeys)}));
-    registry->GameManager->CreateJourneysManager();
+    const Singletons& registry = Registry();
+    registry.SaveLoadManager->SaveImportedJourneyData(ToJson(AllJourneysProgresses{std::move(journeys)}));
+    registry.GameManager->CreateJourneysManager();
 }
 
 // How often the event service has been told, or will be, that this journey has ended.
 ptrdiff_t EndsReported(int journeyId) {
-    const auto events = Singletons::Instance()->SaveLoadManager->LoadWendleEventsList();
+    const auto events = Registry().SaveLoadManager->LoadWendleEventsList();
     return std::ranges::count_if(events, [&](const WendleEvent& event) {
         return event.event_name == "journey_end" &&
                event.data.find("\"" + std::to_string(journeyId) + "\"") != std::string::npos;
@@ -126,7 +126,7 @@ TEST_F(Journey, TheCornerButtonsStayAboveTheCardsOfALevelWithoutALimit) {
     Play();
     ASSERT_FALSE(Level().Objective.RestrictingMoves || Level().Objective.RestrictingTime);
     const Area place = game.ContainerNamed("foundation 0")->UIConnector()->Rect().WorldArea();
-    const Object& bar = *Singletons::Instance()->GameCanvasUIManager->elementsBehindBoard.journeyStatsBarGO;
+    const Object& bar = *Registry().GameCanvasUIManager->elementsBehindBoard.journeyStatsBarGO;
     for (const char* button : {"Themes", "Zoom"})
         EXPECT_GT(bar.Find(button)->Find("Icon")->Rect().WorldArea().y, place.y + place.height) << button;
 }
@@ -259,8 +259,7 @@ TEST_F(Journey, EndedByAWrongClockGoesOnOnceTheClockIsRight) {
 
 TEST_F(Journey, OnlyCountsALevelThatStarts) {
     game.Game().InGameStats->RecordSingleMove();
-    Singletons::Instance()->StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD,
-                                                                           25);
+    Registry().StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD, 25);
     game.CloseWindows();
     OpenJourney();
     for (const bool isStarted : {false, true}) {

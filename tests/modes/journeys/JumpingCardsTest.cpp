@@ -28,7 +28,7 @@ TEST_F(JumpingCards, ComeBackToTheirPlacesAfterAShake) {
     game.Tap(stuck[1]);
     game.Advance(2);
     EXPECT_TRUE(wanted.IsJourneyJumping);
-    Singletons::Instance()->MovementManager->StopAllJourneyRelevantCardsJumping();
+    Registry().MovementManager->StopAllJourneyRelevantCardsJumping();
     EXPECT_NEAR((wanted.Rect().Position() - home).Length(), 0, 0.01);
 }
 

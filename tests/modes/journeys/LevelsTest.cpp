@@ -69,7 +69,7 @@ TEST(Levels, ASampleIsWonInTheRealGameWithRoomToSpare) {
         EXPECT_TRUE(!objective.RestrictingTime ||
                     objective.MaxTimeAllowed >= static_cast<float>(FairSeconds(*moves)));
     }
-    Singletons::Instance()->Game.reset();
+    Registry().Game.reset();
 }
 
 }  // namespace

@@ -14,7 +14,7 @@ using Map = Traveller;
 
 template <class Part>
 Part& OnMap() {
-    return *Singletons::Instance()->JourneyMapUiManager->GetObject().GetBelow<Part>();
+    return *Registry().JourneyMapUiManager->GetObject().GetBelow<Part>();
 }
 
 TEST_F(Map, TutorialGoesOnWhereItWasWhenTheScreenTurns) {
@@ -66,8 +66,7 @@ TEST_F(Map, EscapeAnswersWhateverLiesOverIt) {
 
 TEST_F(Map, StaysBehindTheQuestionAboutAStreak) {
     game.Game().MoveWasAttempted();
-    Singletons::Instance()->StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD,
-                                                                           30);
+    Registry().StatisticsManager->UpdateStreakForSpecificGame(SolitaireType::KLONDIKE_1_CARD, 30);
     game.CloseWindows();
     OpenJourney();
     Press("PlayLevel");

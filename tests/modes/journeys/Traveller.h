@@ -20,7 +20,7 @@ class Traveller : public testing::Test {
     Traveller();
     void TearDown() override { EXPECT_EQ(game.errors, std::vector<std::string>()); }
 
-    static JourneysManager& Journeys() { return *Singletons::Instance()->JourneysManager; }
+    static JourneysManager& Journeys() { return *Registry().JourneysManager; }
     static const JourneyLevel& Level() { return *Journeys().CurrentJourneyLevel; }
     GameManagerSnapshotData& Usage() const { return game.Manager().GameManagerSnapshotData; }
     bool IsOnTop(WindowType window) const { return game.Windows().GetTopWindow() == window; }

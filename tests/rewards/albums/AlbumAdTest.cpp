@@ -26,7 +26,7 @@ TEST_F(AlbumWithAds, ACardIsAddedOnlyForAWholeAdvertisement) {
         admob.isAdOnScreen = false;
         admob.shown.back()->close();
         Pass(1);
-        EXPECT_EQ(Singletons::Instance()->SolStoriesCardsManager->HowManyCardsCollected(), isWatched ? 1 : 0);
+        EXPECT_EQ(Registry().SolStoriesCardsManager->HowManyCardsCollected(), isWatched ? 1 : 0);
         EXPECT_EQ(IsOpen(WindowType::REWARD_AD_WATCH_TILL_END), !isWatched);
         if (!isWatched) game.Windows().CloseTopWindow();
     }

@@ -102,7 +102,7 @@ TEST_F(AlbumModel, AJourneysWinChangesNothing) {
 TEST_F(AlbumModel, WhoSeesTheIntroductionAgainKeepsHisPieces) {
     for (const int pieces : {4, 6}) {
         CollectStories(1, 2, pieces);
-        Singletons::Instance()->RewardsManager->CreateSolStoriesManager(false, false);
+        Registry().RewardsManager->CreateSolStoriesManager(false, false);
         const auto win = Albums().GameWon();
         EXPECT_EQ(win->PhaseType, SolStoriesPhaseType::INTRODUCTION);
         EXPECT_EQ(win->RevealedPiecesIds.size(), pieces);
@@ -127,7 +127,7 @@ TEST_F(AlbumModel, AStoredRecordIsChecked) {
     };
     for (const auto& [stored, afterWin] : cases) {
         Preferences::SetText(KEY, stored);
-        Singletons::Instance()->RewardsManager->Debug_ReloadSolStories(true);
+        Registry().RewardsManager->Debug_ReloadSolStories(true);
         Albums().GameWon();
         EXPECT_EQ(Preferences::GetText(KEY), afterWin);
     }
@@ -136,7 +136,7 @@ TEST_F(AlbumModel, AStoredRecordIsChecked) {
 TEST_F(AlbumModel, AnUpgradeAnnouncesTheLaterAlbumsToWhoeverHadFinished) {
     const auto upgrade = [](int album) {
         CollectStories(album, 5, 6);
-        Singletons::Instance()->RewardsManager->CreateSolStoriesManager(true, true);
+        Registry().RewardsManager->CreateSolStoriesManager(true, true);
     };
     upgrade(10);
     EXPECT_EQ(Albums().SolStoriesPhase, ALBUM_VIEW);

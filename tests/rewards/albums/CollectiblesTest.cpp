@@ -91,7 +91,7 @@ TEST_F(Collectibles, CountsDownToTheNextJourneyAndOffersIt) {
     CollectPostcards({0});
     Open(JOURNEY);
     EXPECT_FALSE(Offers("Start"));
-    game.MoveCalendar(Singletons::Instance()->JourneysManager->TimeUntillStartOfNextJourney());
+    game.MoveCalendar(Registry().JourneysManager->TimeUntillStartOfNextJourney());
     Pass(2.5);
     game.Press("Start");
     EXPECT_EQ(game.OpenWindows(), std::vector{WindowType::JOURNEY_MAP});

@@ -19,8 +19,8 @@ class Collector : public testing::Test {
 
     void SetUp() override { game.Start(); }
 
-    static SolStoriesManager& Albums() { return *Singletons::Instance()->SolStoriesCardsManager; }
-    static Object& AlbumScreen() { return Singletons::Instance()->SolStoriesEndGameUiManager->GetObject(); }
+    static SolStoriesManager& Albums() { return *Registry().SolStoriesCardsManager; }
+    static Object& AlbumScreen() { return Registry().SolStoriesEndGameUiManager->GetObject(); }
     SolStoriesEndGameUiData& Data() { return *game.Screen().EndGameUiData->SolStoriesEndGameUiData; }
     GameManagerSnapshotData& Counters() { return game.Manager().GameManagerSnapshotData; }
 

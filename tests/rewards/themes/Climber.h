@@ -18,7 +18,7 @@ struct Climber : Listening, AdPlayer {
     ~Climber() { EXPECT_EQ(game.errors, Names{}); }
 
     static ThemesRewardsManager& Ladder() { return *Rewards().ThemesRewardsManager; }
-    static OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
+    static OptionsManager& Settings() { return *Registry().OptionsManager; }
     static void SetWins(int wins) { Ladder().Debug_SetNumberOfWinsAndRecalculateCurrentLevel(wins); }
     static std::string StoredClaims() { return Preferences::GetText("SAVED_CLAIMED_REWARDS_NUMBERS", ""); }
 

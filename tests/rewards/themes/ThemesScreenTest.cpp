@@ -27,7 +27,7 @@ struct ThemesScreen : testing::Test, Climber {
         game.Suspend();
         game.Resume();
         Names changes;
-        for (const WendleEvent& event : Singletons::Instance()->SaveLoadManager->LoadWendleEventsList()) {
+        for (const WendleEvent& event : Registry().SaveLoadManager->LoadWendleEventsList()) {
             if (event.data.find("THEME_CHANGE") == std::string::npos) continue;
             const JsonValue data = JsonValue::Parse(event.data);
             changes.push_back(data.Find("sub_category")->text + " " + data.Find("result")->text);

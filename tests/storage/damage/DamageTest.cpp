@@ -245,11 +245,11 @@ TEST(Damage, ThePlayersRecordTakesNeitherPiecesNorJourneysAlong) {
     Preferences::SetText("SAVED_GAME_MANAGER_DATA", "{");
 
     game.Start();
-    const Singletons* rooms = Singletons::Instance();
-    EXPECT_LE(rooms->JourneysManager->TimeUntillStartOfNextJourney(),
+    const Singletons& rooms = Registry();
+    EXPECT_LE(rooms.JourneysManager->TimeUntillStartOfNextJourney(),
               JourneySetup::All()[0].CooldownAfterInSeconds);
-    rooms->SolStoriesCardsManager->IntroductionWasShown();
-    EXPECT_EQ(rooms->SolStoriesCardsManager->GetCurrentAlbumData()->CurrentCardRevealedPiecesIds.size(), 4u);
+    rooms.SolStoriesCardsManager->IntroductionWasShown();
+    EXPECT_EQ(rooms.SolStoriesCardsManager->GetCurrentAlbumData()->CurrentCardRevealedPiecesIds.size(), 4u);
 }
 
 TEST(Damage, TheCountersOfASavedGameSetNoRecords) {
@@ -262,8 +262,7 @@ TEST(Damage, TheCountersOfASavedGameSetNoRecords) {
         game.Stop();
         game.Start();
         game.WinQuickly();
-        const auto* record =
-            Singletons::Instance()->StatisticsManager->GetGameStatistics(SolitaireType::KLONDIKE_1_CARD);
+        const auto* record = Registry().StatisticsManager->GetGameStatistics(SolitaireType::KLONDIKE_1_CARD);
         EXPECT_GT(record->_fewestMovesToWin, 0);
         EXPECT_LT(record->_highestScore, 100'000);
     }

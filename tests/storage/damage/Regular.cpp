@@ -45,8 +45,6 @@ constexpr const char* CONFIGURATION =
 // The evening after the days of PlayForWeeks.
 const DateTime LAST_EVENING = DateTime::FromParts(2026, 1, 25, 19);
 
-Singletons& Rooms() { return *Singletons::Instance(); }
-
 bool IsScrambled(const std::string& file) {
     return !file.starts_with("temp_") && !file.starts_with("preferences") &&
            file != StorageNames::WENDLE_OVERFLOW_FILE_NAME;
@@ -81,25 +79,25 @@ void Regular::LeaveData(const fs::path& folder, int days) {
     Preferences::SetText(ConsentService::PURPOSE_CONSENTS_KEY, "1111111111");
     player.Start();
 
-    WendleEventManager& events = *Rooms().WendleEventManager;
+    WendleEventManager& events = *Registry().WendleEventManager;
     while (events.WendleEvents().Size() <= 400) events.Debug_PileUp100Events();
     events.Debug_PileUp100Events();
     player.Pass(1);
     events.WendleEvents().Clear();
 
-    ThemesRewardsManager& ladder = *Rooms().RewardsManager->ThemesRewardsManager;
+    ThemesRewardsManager& ladder = *Registry().RewardsManager->ThemesRewardsManager;
     ladder.Debug_SetNumberOfWinsAndRecalculateCurrentLevel(ladder.GetNumberOfCumulativeWinsForLevel(3));
     ladder.Debug_ClaimAllUnlockedRewards();
     game.Manager().GameManagerData._wasSolStoriesIntroShown = true;
     CollectStories(2, 3, 2);
-    Rooms().OptionsManager->SetZoomLevel(1);
-    Rooms().OptionsManager->ChangeVisualOption(OptionType::BACKGROUND, 601);
-    Rooms().OptionsManager->ChangeOption(OptionType::SHOW_STATUS_BAR);
+    Registry().OptionsManager->SetZoomLevel(1);
+    Registry().OptionsManager->ChangeVisualOption(OptionType::BACKGROUND, 601);
+    Registry().OptionsManager->ChangeOption(OptionType::SHOW_STATUS_BAR);
     game.ChooseLanguage(Language::GERMAN);
-    Rooms().MastersWayManager->HelpScreenWasShown();
+    Registry().MastersWayManager->HelpScreenWasShown();
     player.VisitJourney();
     // A level that was lost twice is played with another deal.
-    Rooms().JourneysManager->JourneysObjectivesAndLevelsData.PlayerTryingDifferentDeal(
+    Registry().JourneysManager->JourneysObjectivesAndLevelsData.PlayerTryingDifferentDeal(
         JourneyLevelsList::Load(JourneyLevelsList::SECOND_CHANCE_FILE).at(0));
     player.WatchAds();
 
@@ -254,24 +252,24 @@ void Regular::VisitAlbums() {
 }
 
 void Regular::VisitCalendar() {
-    const auto open = [] { Rooms().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, TYPE); };
+    const auto open = [] { Registry().DailyChallengeManager->DisplayDailyChallenges(std::nullopt, TYPE); };
     Look(WindowType::DAILY_CHALLENGE, open);
     Win(DailyChallengeOfToday(0));
 }
 
 void Regular::VisitMastersWay() {
-    Look(WindowType::MASTERS_WAY, [] { Rooms().MastersWayManager->DisplayMastersWayScreen(TYPE, false); });
+    Look(WindowType::MASTERS_WAY, [] { Registry().MastersWayManager->DisplayMastersWayScreen(TYPE, false); });
     Win(MastersChallenge(1));
 }
 
 void Regular::VisitJourney() {
     game.CloseWindows();
-    Rooms().JourneysManager->OpenClassicKlondikeJourney();
+    Registry().JourneysManager->OpenClassicKlondikeJourney();
     Pass(1);
     if (game.OpenWindows().empty()) throw CannotDo("nothing tells of the journey");
     // The journey may be over, or the next one still to come.
     if (game.Windows().GetTopWindow() != WindowType::JOURNEY_MAP) return;
-    JourneysManager& journeys = *Rooms().JourneysManager;
+    JourneysManager& journeys = *Registry().JourneysManager;
     journeys.StartJourneyLevel(journeys.CurrentMapData.CurrentLevelIndex);
     AwaitDeal();
     if (!IsJourneyPlayed()) throw CannotDo("the map has no level to play");
@@ -300,11 +298,11 @@ void Regular::WatchAd() {
 }
 
 void Regular::WatchAds() {
-    Rooms().MonetizationManager->Debug_ShowInterstitialAdNextGame();
+    Registry().MonetizationManager->Debug_ShowInterstitialAdNextGame();
     Request(GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, TYPE));
-    Rooms().MonetizationManager->GetRewardedAd();
+    Registry().MonetizationManager->GetRewardedAd();
     Pass(1);
-    Rooms().RewardsManager->AddMagicWandRequested(MagicWandMode::MENU_BAR);
+    Registry().RewardsManager->AddMagicWandRequested(MagicWandMode::MENU_BAR);
     Pass(2);
     if (!_admob.banners.empty() && !_admob.banners.back()->isDestroyed) {
         _admob.banners.back()->listener.loaded();

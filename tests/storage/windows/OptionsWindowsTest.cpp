@@ -28,7 +28,7 @@ using enum WindowType;
 using Windows = std::vector<WindowType>;
 using O = OptionsManager;
 
-O& Settings() { return *Singletons::Instance()->OptionsManager; }
+O& Settings() { return *Registry().OptionsManager; }
 
 class OptionsWindows : public testing::Test {
   protected:

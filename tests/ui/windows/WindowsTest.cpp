@@ -47,7 +47,7 @@ class Windows : public testing::Test {
         game.Resize(static_cast<int>(size.y), static_cast<int>(size.x));
         game.Advance(1);
     }
-    static GameCanvasUIManager& Screen() { return *Singletons::Instance()->GameCanvasUIManager; }
+    static GameCanvasUIManager& Screen() { return *Registry().GameCanvasUIManager; }
     GameStartupDataPtr Data() { return game.Manager().CurrentGameData; }
 
     TestGame game;
@@ -281,7 +281,7 @@ TEST_F(Windows, DarkModeDimsTheGoldenButtonOfAnOpenWindow) {
     const Object& window = *game.Program().GetScene().Find("NumberedGame");
     const auto isDimmed = [&](const char* name) { return window.Find(name)->Get<Image>()->GetColor().r < 1; };
     EXPECT_FALSE(isDimmed("Start"));
-    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::DARK_MODE);
+    Registry().OptionsManager->ChangeOption(OptionType::DARK_MODE);
     EXPECT_TRUE(isDimmed("Start"));
     EXPECT_FALSE(isDimmed("ClassicGame"));
     game.Press("Close");
@@ -317,7 +317,7 @@ TEST_F(Windows, NumberedGames) {
 }
 
 TEST_F(Windows, TheBoxForNotAskingAgainFollowsTheOption) {
-    const OptionsManager& options = *Singletons::Instance()->OptionsManager;
+    const OptionsManager& options = *Registry().OptionsManager;
     const bool before = options.ShowStreakWillBeLostWarning;
     game.Windows().OpenWindow(STREAK_WILL_BE_LOST_POPUP, false);
     game.Frame();
@@ -336,7 +336,7 @@ TEST_F(Windows, ATapOnTheTableHidesTheMenuBarUntilTheNextDeal) {
     game.TapAt(table);
     game.Advance(1);
     EXPECT_GE(bar.Rect().WorldArea().y, 0);  // the bar is locked
-    Singletons::Instance()->OptionsManager->ChangeOption(OptionType::LOCK_BOTTOM_MENU);
+    Registry().OptionsManager->ChangeOption(OptionType::LOCK_BOTTOM_MENU);
     game.TapAt(table);
     game.Advance(1);
     EXPECT_LT(bar.Rect().WorldArea().Top(), 0);
@@ -384,7 +384,7 @@ TEST_F(Windows, StatsStayClearOfTheHighestCards) {
                   {SolitaireType::EASY_MEMORY, 3, "cell 0", "cell 9"}};
     const StatsBarUiConnector& stats = Screen().elementsBehindBoard;
     for (const auto& board : boards) {
-        Singletons::Instance()->OptionsManager->SetZoomLevel(board.zoom);
+        Registry().OptionsManager->SetZoomLevel(board.zoom);
         game.Deal(board.type, 1);
         for (const char* name : {board.left, board.right}) {
             const float top = game.ContainerNamed(name)->UIConnector()->Rect().WorldArea().Top();

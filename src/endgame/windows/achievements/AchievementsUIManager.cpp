@@ -19,18 +19,18 @@ std::string TitleOf(AchievementDifficulty difficulty) {
 }
 
 void PlayClicked(const AchievementUiData& entry) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (entry.AchievementAction == AchievementAction::OPEN_DAILY_CHALLENGES) {
-        registry->DailyChallengeManager->DisplayDailyChallenges(std::nullopt, entry.SolitaireType);
+        registry.DailyChallengeManager->DisplayDailyChallenges(std::nullopt, entry.SolitaireType);
         return;
     }
-    registry->SnapshotManager->RecordGameStartedFromAchievement();
-    registry->GameManager->StartGameRequested(GameStartupData::SetAchievement(
+    registry.SnapshotManager->RecordGameStartedFromAchievement();
+    registry.GameManager->StartGameRequested(GameStartupData::SetAchievement(
         StartGameOrigin::ACHIEVEMENTS, entry.SolitaireType, entry.PlayMode, entry.NumberedGameId));
 }
 
 void ResetAchievementsClicked() {
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::RESET_ACHIEVEMENTS, true);
+    Registry().WindowManager->OpenWindow(WindowType::RESET_ACHIEVEMENTS, true);
 }
 
 }  // namespace
@@ -45,8 +45,7 @@ void AchievementsUIManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.sheet.title, texts.Achievements);
     Bind(_view.sheet.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.reset, ResetAchievementsClicked);
-    for (const AchievementGroup& group :
-         Singletons::Instance()->StatisticsManager->GetAchievementsDataForDisplay())
+    for (const AchievementGroup& group : Registry().StatisticsManager->GetAchievementsDataForDisplay())
         AddGroup(group);
 }
 

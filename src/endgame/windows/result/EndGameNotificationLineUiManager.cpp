@@ -46,7 +46,7 @@ constexpr PersonalRecord PERSONAL_RECORDS_NOTIFICATIONS[] = {
 };
 // clang-format on
 
-const EndGameUiData& Data() { return *Singletons::Instance()->UIManager->EndGameUiData; }
+const EndGameUiData& Data() { return *Registry().UIManager->EndGameUiData; }
 
 // The row of a notification about a personal record; null for the other kinds.
 const PersonalRecord* FindRecord(EndGameNotificationType type) {
@@ -214,12 +214,11 @@ Routine EndGameNotificationLineUiManager::FadeInAndOut(float secondsShown) {
 }
 
 void EndGameNotificationLineUiManager::DisplayLeaderboard() {
-    Singletons::Instance()->LeaderboardManager->DisplayLeaderboardForCurrentlyEndedGame(
-        _currentlyDisplayedHighscoreType);
+    Registry().LeaderboardManager->DisplayLeaderboardForCurrentlyEndedGame(_currentlyDisplayedHighscoreType);
 }
 
 void EndGameNotificationLineUiManager::PersonalRecordStatsClicked(
     PlayerPerformanceType playerPerformanceType) {
-    Singletons::Instance()->GameManager->DisplayPlayerStatistics(
-        WindowType::END_GAME, playerPerformanceType, Data().ScoreOfThisGame(), Data().Time, Data().Moves);
+    Registry().GameManager->DisplayPlayerStatistics(WindowType::END_GAME, playerPerformanceType,
+                                                    Data().ScoreOfThisGame(), Data().Time, Data().Moves);
 }

@@ -6,7 +6,6 @@
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "core/tables/Dictionaries.h"
 #include "endgame/EndGameNotificationData.h"

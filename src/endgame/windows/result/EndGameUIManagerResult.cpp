@@ -2,7 +2,6 @@
 #include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "core/common/Span.h"
 #include "endgame/EndGameNotificationData.h"
 #include "endgame/EndGameUiData.h"

@@ -122,7 +122,7 @@ class Builder {
 
   private:
     static Edges Insets() {
-        const UiManager& hub = *Singletons::Instance()->UIManager;
+        const UiManager& hub = *Registry().UIManager;
         const auto units = [&](int pixels) { return static_cast<float>(pixels) / hub.GetGameCanvasScale(); };
         return {units(hub.GetLeftInset()), units(hub.GetRightInset()), units(hub.GetTopInset()),
                 units(hub.GetBottomInset())};
@@ -291,7 +291,7 @@ class Builder {
         if (_isPortrait) AddNextButton(bottom, BOTTOM, {0, 378}, {680, 136});
         Object& bar = AddPlace(bottom, "Modes", _isPortrait ? 229 : BUTTON_ROW_LANDSCAPE - 2 * EDGE);
         kit::AddShape(bar, "bar");
-        const bool hasJourneys = Singletons::Instance()->UIManager->ShouldShowJourneyComponents();
+        const bool hasJourneys = Registry().UIManager->ShouldShowJourneyComponents();
         const float inner = hasJourneys ? (_isPortrait ? 192 : 196) : (_isPortrait ? 136 : 133.35f);
         const float outer = hasJourneys ? 2 * inner : 392;
         _view.changeGame = AddModeButton(bar, CHANGE_GAME, -outer);

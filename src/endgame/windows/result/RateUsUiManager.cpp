@@ -50,11 +50,11 @@ void RateUsUiManager::Initialize(WindowType) {
 }
 
 void RateUsUiManager::RateUsClicked() {
-    if (auto* screen = Singletons::Instance()->EndGameUIManager.get()) screen->RateUsClicked();
+    if (auto* screen = Registry().EndGameUIManager.get()) screen->RateUsClicked();
     AbstractUiWindow::CloseSelf();
 }
 
 void RateUsUiManager::CloseSelf() {
-    if (auto* screen = Singletons::Instance()->EndGameUIManager.get()) screen->RateUsClosed();
+    if (auto* screen = Registry().EndGameUIManager.get()) screen->RateUsClosed();
     AbstractUiWindow::CloseSelf();
 }

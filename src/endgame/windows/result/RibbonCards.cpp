@@ -75,8 +75,7 @@ RibbonCards& RibbonCards::BuildAces(Object& place) {
     std::vector<Ref<Object>> aces;
     for (const Suit suit : SUITS) {
         Object& card = kit::Pinned(place, "Ace", {0.5f, 0.5f}, {}, CARD);
-        card.Add<CardPicture>().SetSprite(
-            Singletons::Instance()->UIManager->GetCardSprite(suit, Rank::ACE, true));
+        card.Add<CardPicture>().SetSprite(Registry().UIManager->GetCardSprite(suit, Rank::ACE, true));
         aces.emplace_back(card);
     }
     return Build(place, std::move(aces));
@@ -99,7 +98,7 @@ Routine RibbonCards::Play(RibbonCardsAnimationsType type) {
 
 Routine RibbonCards::Enter(RibbonCardsAnimationsType type, int card) {
     Object& object = *_cards[static_cast<size_t>(card)];
-    Singletons::Instance()->AudioManager->PlayRibbonCardSound(card);
+    Registry().AudioManager->PlayRibbonCardSound(card);
     for (const Span span(ENTRY); !span.IsOver();) {
         Show(object, PoseAt(type, card, span.Progress()));
         co_await NextFrame();

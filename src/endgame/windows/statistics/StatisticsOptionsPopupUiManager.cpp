@@ -12,7 +12,7 @@
 namespace {
 
 std::function<void()> Opening(WindowType window) {
-    return [window] { Singletons::Instance()->WindowManager->OpenWindow(window, true); };
+    return [window] { Registry().WindowManager->OpenWindow(window, true); };
 }
 
 }  // namespace

@@ -40,9 +40,9 @@ void Choose(const kit::Tabs& tabs, size_t place) {
     for (size_t i = 0; i < tabs.buttons.size(); ++i) tabs.buttons[i].button->SetInteractable(i != place);
 }
 
-StatisticsManager& Statistics() { return *Singletons::Instance()->StatisticsManager; }
+StatisticsManager& Statistics() { return *Registry().StatisticsManager; }
 
-void ClosePopup(WindowType popup) { Singletons::Instance()->WindowManager->CloseWindow(popup, true, false); }
+void ClosePopup(WindowType popup) { Registry().WindowManager->CloseWindow(popup, true, false); }
 
 }  // namespace
 
@@ -53,12 +53,12 @@ AbstractUiWindow& StatisticsUIManager::Build(Object& parent, bool isPortrait) {
 
 void StatisticsUIManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    auto* registry = Singletons::Instance();
-    registry->StatisticsUIManager = this;
-    auto& data = registry->UIManager->StatisticsUiData;
+    Singletons& registry = Registry();
+    registry.StatisticsUIManager = this;
+    auto& data = registry.UIManager->StatisticsUiData;
     if (!data) {
         data = std::make_shared<StatisticsUiData>(Shown::ALL_TIME_STATS,
-                                                  registry->GameManager->CurrentGameData->SolitaireType);
+                                                  registry.GameManager->CurrentGameData->SolitaireType);
     }
     _data = data;
 
@@ -112,20 +112,20 @@ void StatisticsUIManager::ToggleCategoryChanged(ToggleCategoryType tab) {
 
 void StatisticsUIManager::CategoryChanged(PlayerPerformanceType type) {
     if (type == _data->PerformanceType) return;
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::TAB);
+    Registry().UIManager->PlaySFX(SoundableActions::TAB);
     Show(type, true);
 }
 
 void StatisticsUIManager::SolitaireTypeChanged(SolitaireType type) {
     const WindowReplacement replacement;
-    Singletons::Instance()->SnapshotManager->RecordGameSwitchedFromStats();
+    Registry().SnapshotManager->RecordGameSwitchedFromStats();
     _data->DisplayedSolitaireType = type;
     Show(_data->PerformanceType, false);
 }
 
 void StatisticsUIManager::OptionsClicked() {
     _view.chooser->CloseDropdownList();
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::STATISTICS_OPTIONS, true);
+    Registry().WindowManager->OpenWindow(WindowType::STATISTICS_OPTIONS, true);
 }
 
 void StatisticsUIManager::ResetStatisticsForGameConfirmed() {

@@ -32,7 +32,7 @@ AbstractUiWindow& UpdateStreakUiManager::Build(Object& parent, bool) {
 
 void UpdateStreakUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     WindowTexts::SetText(_view.title, texts.RestoreWinningStreak);
     WindowTexts::SetText(_view.request, texts.PleaseEnterANewStreak);
     WindowTexts::SetText(_view.remark, texts.ForWhenYouAccidentallyLostYourStreak);
@@ -40,9 +40,9 @@ void UpdateStreakUiManager::Initialize(WindowType) {
     _view.error->GetObject().SetActive(false);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.update, texts.Update, [this] { UpdateClicked(); });
-    if (const StatisticsUIManager* window = registry->StatisticsUIManager.get()) {
+    if (const StatisticsUIManager* window = registry.StatisticsUIManager.get()) {
         const int streak =
-            registry->StatisticsManager->GetCurrentWinningStreak(window->DisplayedSolitaireType());
+            registry.StatisticsManager->GetCurrentWinningStreak(window->DisplayedSolitaireType());
         _view.input->Set(std::to_string(streak));
     }
     _view.input->confirmed = [this] { UpdateClicked(); };
@@ -59,5 +59,5 @@ void UpdateStreakUiManager::UpdateClicked() {
     const bool isValid = streak && *streak >= 0 && *streak <= LONGEST_STREAK;
     _view.error->GetObject().SetActive(!isValid);
     if (!isValid) return _view.input->SelectAll();
-    Singletons::Instance()->StatisticsUIManager->UpdateStreakConfirmed(*streak);
+    Registry().StatisticsUIManager->UpdateStreakConfirmed(*streak);
 }

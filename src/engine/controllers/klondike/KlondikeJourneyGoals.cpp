@@ -109,7 +109,7 @@ bool BaseKlondikeGameController::IsJourneyLevelLost() {
         return true;
     };
     if ((objective.RestrictingMoves || objective.RestrictingTime) &&
-        Singletons::Instance()->JourneysManager->GetCurrentJourneyLevelLeftTimeOrMoves() < 1)
+        Registry().JourneysManager->GetCurrentJourneyLevelLeftTimeOrMoves() < 1)
         return lose(objective.RestrictingMoves ? ::JourneyLevelLossReason::MOVES
                                                : ::JourneyLevelLossReason::TIME);
     // A level is lost when the game is finished without its goal being met.

@@ -103,7 +103,7 @@ void MemoryGameController::TurnBackLater(Card* first, Card* second) {
     InGameStats->RecordSingleMove();
     auto* ui = _uiManager.get();
     if (!ui) return;
-    const MovementManager* movement = Singletons::Instance()->MovementManager.get();
+    const MovementManager* movement = Registry().MovementManager.get();
     const float flip = movement ? movement->memoryDurationOfFlipAnimation : 0.0F;
     // The wait may outlive this game.
     ui->HideRevealedCardsAfterDelay(

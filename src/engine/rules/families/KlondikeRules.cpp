@@ -10,7 +10,7 @@ namespace {
 // Levels that deal every card face up are only readable when the cards that can't move are dimmed.
 bool IsJourneyLevelWithAllCardsFacingFront() {
     if (!IsJourneyPlayed()) return false;
-    const JourneysManager* journeys = Singletons::Instance()->JourneysManager.get();
+    const JourneysManager* journeys = Registry().JourneysManager.get();
     const JourneyLevel* level = journeys ? journeys->CurrentJourneyLevel.get() : nullptr;
     return level &&
            level->Objective.ObjectiveType == JourneyLevelObjectiveType::FINISH_GAME_ALL_CARD_FACE_FRONT;

@@ -1,8 +1,8 @@
 #include "modes/windows/daily/DailyChallengeUIManager.h"
 
 #include "board/SoundableActions.h"
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "modes/daily/DailyChallengeManager.h"
 #include "modes/leaderboards/HighScoreType.h"
 #include "modes/leaderboards/LeaderboardManager.h"

@@ -97,12 +97,12 @@ Routine DailyChallengesAreaUiConnector::CelebrateChallenge(int won, int next) {
     const Trophy& unlocked = _trophies[static_cast<size_t>(next)];
     if (unlocked.lock->Alpha() > 0) {
         co_await CorvelCommon::FadeCanvasGroup(unlocked.lock, FADE, 1, 0, 0);
-        Singletons::Instance()->UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_REVEALED);
+        Registry().UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_REVEALED);
     }
     co_await CorvelCommon::FadeCanvasGroup(unlocked.focused, FADE, 0, 1, 0);
 }
 
 Routine DailyChallengesAreaUiConnector::PlayTrophyWonSound() {
     co_await Seconds(BEFORE_SOUND);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_WON);
+    Registry().UIManager->PlaySFX(SoundableActions::DAILY_CHALLENGE_TROPHY_WON);
 }

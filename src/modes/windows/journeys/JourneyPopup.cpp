@@ -8,10 +8,10 @@
 #include "ui/kit/Panels.h"
 #include "ui/windowing/WindowTexts.h"
 
-JourneysManager& JourneyPopup::Journeys() { return *Singletons::Instance()->JourneysManager; }
+JourneysManager& JourneyPopup::Journeys() { return *Registry().JourneysManager; }
 
 void JourneyPopup::DisplayJourney() {
-    Journeys().DisplayJourney(Singletons::Instance()->GameManager->CurrentGameData->SolitaireType);
+    Journeys().DisplayJourney(Registry().GameManager->CurrentGameData->SolitaireType);
 }
 
 Object& JourneyPopup::AddContent(float fade, float delay) {

@@ -56,10 +56,10 @@ RibbonCards& AddComfort(const journey::Panel& panel) {
 }  // namespace
 
 void JourneysLevelLossUiManager::Initialize(WindowType) {
-    Singletons::Instance()->JourneysLevelLossUiManager = this;
-    journey::Panel panel = journey::AddPanel(
-        AddContent(1, DELAY), "Panel", JourneyDesign::Find(Journeys().GetCurrentJourneyId()), _isPortrait,
-        TitleOf(Singletons::Instance()->Game->JourneyLevelLossReason));
+    Registry().JourneysLevelLossUiManager = this;
+    journey::Panel panel = journey::AddPanel(AddContent(1, DELAY), "Panel",
+                                             JourneyDesign::Find(Journeys().GetCurrentJourneyId()),
+                                             _isPortrait, TitleOf(Registry().Game->JourneyLevelLossReason));
     journey::FollowFontSize(*panel.title, _isPortrait
                                               ? &LayoutValues::JourneyLevelLossTitleFontSizePortrait
                                               : &LayoutValues::JourneyLevelLossTitleFontSizeLandscape);
@@ -107,7 +107,7 @@ Routine JourneysLevelLossUiManager::Enter() {
     static constexpr std::array ENTRANCES = {JUMP_FROM_SIDES, DROP_FROM_TOP, SCALE_IN, SPREAD,
                                              SCALE_IN_AND_SPREAD};
     co_await Seconds(DELAY);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_LOST);
+    Registry().UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_LOST);
     Start(_things->Play(ENTRANCES[static_cast<size_t>(Chance::Integer(0, ENTRANCES.size()))]));
     _shine->RunSlideboxAnimation(true, 2, 6);
 }
@@ -115,6 +115,6 @@ Routine JourneysLevelLossUiManager::Enter() {
 void JourneysLevelLossUiManager::GoToJourneyMap() {
     DisplayJourney();
     // Left below the map, this window would play its sound again at every turn of the screen.
-    WindowManager& windows = *Singletons::Instance()->WindowManager;
+    WindowManager& windows = *Registry().WindowManager;
     if (windows.IsWindowOpen(WindowType::JOURNEY_MAP)) windows.CloseWindow(_windowType, false, false);
 }

@@ -15,11 +15,11 @@ void MoreJourneysSoonUiManager::Initialize(WindowType) {
     kit::AddEmblem(*panel.head, "world-map", 170).Rect().SetY(10);
     panel.AddText("Message", texts.NoAvailableJourneys);
     Bind(panel.AddButton("DailyChallenge", true), texts.DailyChallenge, [this] {
-        const auto* registry = Singletons::Instance();
-        registry->WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
+        const Singletons& registry = Registry();
+        registry.WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
         CloseSelf();
-        registry->DailyChallengeManager->DisplayDailyChallenges(
-            std::nullopt, registry->GameManager->CurrentGameData->SolitaireType);
+        registry.DailyChallengeManager->DisplayDailyChallenges(
+            std::nullopt, registry.GameManager->CurrentGameData->SolitaireType);
     });
     Bind(panel.AddButton("Close", false), texts.Close, [this] { CloseSelf(); });
 }

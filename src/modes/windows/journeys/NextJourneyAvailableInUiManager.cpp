@@ -8,7 +8,7 @@
 #include "ui/windowing/WindowTexts.h"
 
 void NextJourneyAvailableInUiManager::Initialize(WindowType) {
-    Singletons::Instance()->NextJourneyAvailableInUiManager = this;
+    Registry().NextJourneyAvailableInUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
     const JourneySetup* next = JourneyTimetable::Now().next;
     journey::Panel panel =

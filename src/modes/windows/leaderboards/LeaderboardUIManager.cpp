@@ -39,8 +39,8 @@ AbstractUiWindow& LeaderboardUIManager::Build(Object& parent, bool isPortrait) {
 }
 
 void LeaderboardUIManager::Initialize(WindowType) {
-    Singletons::Instance()->LeaderboardUIManager = this;
-    _data = Singletons::Instance()->UIManager->LeaderboardUiData;
+    Registry().LeaderboardUIManager = this;
+    _data = Registry().UIManager->LeaderboardUiData;
     if (!_data) return CloseSelf();
 
     const BaseLocalization& texts = *CurrentLocalization();

@@ -34,11 +34,11 @@ void MastersWayHelpUIManager::Initialize(WindowType) {
     WindowTexts::SetLabel(_view.title, texts.MastersWay);
     WindowTexts::SetText(_view.help, texts.MastersWayHelp(), FontType::TUTORIAL);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
-    const auto& data = Singletons::Instance()->UIManager->MastersWayUiData;
+    const auto& data = Registry().UIManager->MastersWayUiData;
     FadeIn(_view.group, FADE, data && data->ShowHelpWithDelay ? BEFORE_UNASKED_HELP : 0);
 }
 
 void MastersWayHelpUIManager::CloseSelf() {
-    Singletons::Instance()->UIManager->MastersWayHelpClosed();
+    Registry().UIManager->MastersWayHelpClosed();
     AbstractUiWindow::CloseSelf();
 }

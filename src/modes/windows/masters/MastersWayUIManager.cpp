@@ -1,8 +1,8 @@
 #include "modes/windows/masters/MastersWayUIManager.h"
 
 #include "board/SoundableActions.h"
+#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "modes/masters/MastersWayManager.h"
 #include "modes/windows/masters/MastersWayChallengeUiConnector.h"
 #include "runtime/base/Encoding.h"

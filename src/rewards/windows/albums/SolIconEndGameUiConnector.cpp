@@ -123,7 +123,7 @@ void SolIconEndGameUiConnector::StopHighlightSolIconCoroutine() {
 
 void SolIconEndGameUiConnector::IconClicked() {
     StopHighlightSolIconCoroutine();
-    Singletons::Instance()->SolStoriesCardsManager->SolStoriesButtonClicked();
+    Registry().SolStoriesCardsManager->SolStoriesButtonClicked();
 }
 
 void SolIconEndGameUiConnector::SetGrey(bool isGrey) {

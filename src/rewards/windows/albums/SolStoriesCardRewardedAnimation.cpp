@@ -68,7 +68,7 @@ Routine SolStoriesCardRewardedAnimation::PlayRewardedCardAnimation(Vector2 origi
 }
 
 Routine SolStoriesCardRewardedAnimation::FlyAndGlow(Vector2 destinationPosition) {
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::SOL_STORIES_REWARDED_CARD_FLY_TO_BUTTON);
+    Registry().UIManager->PlaySFX(SoundableActions::SOL_STORIES_REWARDED_CARD_FLY_TO_BUTTON);
     Rectangle& card = _card->Rect();
     for (const Step& step : STEPS) {
         const Vector2 from = card.LocalPosition().Flat();

@@ -3,7 +3,6 @@
 #include "board/SoundableActions.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
 #include "endgame/windows/result/EndGameUIManager.h"

@@ -52,7 +52,7 @@ Routine SolStoriesEndGameUiManager::AddToAlbumButtonClickedCoroutine() {
         // The advertisement may be refused or cancelled.
         _scrollBetweenCardsAllowed = true;
     }
-    Singletons::Instance()->RewardsManager->AddSolStoriesCardToAlbumRequested();
+    Registry().RewardsManager->AddSolStoriesCardToAlbumRequested();
 }
 
 void SolStoriesEndGameUiManager::ShowAddCardToAlbumAnimation() {

@@ -36,7 +36,7 @@ void CollectibleZoom::Open(const Object& clicked, const CopyMaker& makeCopy, flo
         _copy->Rect().SetScale(scale);
         return _blackPanel->SetAlpha(BLACK_PANEL_ALPHA);
     }
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_IN);
+    Registry().UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_IN);
     _copy->Rect().SetWorldPosition(clicked.Rect().WorldPosition());
     _copy->Rect().SetScale(clicked.Rect().Scale().x);
     _fade = Start(CorvelCommon::FadeImage(_blackPanel, DURATION, 0, BLACK_PANEL_ALPHA, 0));
@@ -57,7 +57,7 @@ void CollectibleZoom::GoOnFrom(const CollectibleZoom& before) {
 Routine CollectibleZoom::Close() {
     _opening.Stop();
     _fade.Stop();
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_OUT);
+    Registry().UIManager->PlaySFX(SoundableActions::COLLECTIBLES_ZOOM_OUT);
     _fade = Start(CorvelCommon::FadeImage(_blackPanel, DURATION, BLACK_PANEL_ALPHA, 0, 0));
     // A list that has since been rebuilt may have moved what was clicked.
     Rectangle& copy = _copy->Rect();

@@ -5,7 +5,6 @@
 #include "core/Constants.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardsManager.h"
 #include "rewards/themes/ThemesUiData.h"

@@ -120,7 +120,7 @@ Routine ThemesItemUIConnector::ShowClaimed(std::function<void()> tapped) {
 
     const Ref<Object> light = Filling(GetObject(), "Sweep");
     SlideboxAnimationUiConnector::AddShine(*light, RADIUS).RunSlideboxAnimation(true, 0, BETWEEN_SWEEPS);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::SOL_STORIES_REWARDED_CARD_GROW);
+    Registry().UIManager->PlaySFX(SoundableActions::SOL_STORIES_REWARDED_CARD_GROW);
     co_await Seconds(SWEEP);
     light->Destroy();
 }

@@ -5,7 +5,6 @@
 #include "core/EnumName.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
-#include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"
 #include "rewards/RewardsManager.h"
 #include "rewards/themes/ThemesRewardClaimOrigin.h"

@@ -41,7 +41,7 @@ constexpr std::pair<const char*, WindowType> DEVELOPER_WINDOWS[] = {
     {"Dev Tools Time Machine", WindowType::DEV_TOOLS_TIME_MACHINE},
 };
 
-OptionsManager& Settings() { return *Singletons::Instance()->OptionsManager; }
+OptionsManager& Settings() { return *Registry().OptionsManager; }
 
 }  // namespace
 
@@ -53,7 +53,7 @@ AbstractUiWindow& OptionsUIManager::Build(Object& parent, bool isPortrait) {
 }
 
 void OptionsUIManager::Initialize(WindowType) {
-    Singletons::Instance()->OptionsUiManager = this;
+    Registry().OptionsUiManager = this;
     WindowTexts::SetLabel(_sheet.title, CurrentLocalization()->Options);
     Bind(_sheet.close, CurrentLocalization()->Close, [this] { CloseSelf(); });
     if (Manager().CurrentGameData) _solitaireType = Manager().CurrentGameData->SolitaireType;
@@ -133,15 +133,14 @@ void OptionsUIManager::AddGeneralLines() {
 void OptionsUIManager::AddAppearanceLines() {
     using enum OptionType;
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Appearance, kit::hue::PURPLE);
     _lines.AddButton({"Themes", "palette", texts.Themes},
-                     [registry] { registry->UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
+                     [] { Registry().UIManager->DisplayThemes(ThemesItemType::BACKGROUND); });
     // The panel shows its effect on the cards, which a journey's map hides.
-    if (IsDuringGame() && !registry->WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
-        _lines.AddButton({"Zoom", "zoom-in", texts.Zoom}, [this, registry] {
+    if (IsDuringGame() && !Registry().WindowManager->IsWindowOpen(WindowType::JOURNEY_MAP)) {
+        _lines.AddButton({"Zoom", "zoom-in", texts.Zoom}, [this] {
             CloseSelf();
-            registry->InspectorData->ZoomClicked();
+            Registry().InspectorData->ZoomClicked();
         });
     }
     AddSwitch({"FastHints", "lightbulb", texts.FastHints, texts.FastHintsDesc}, FAST_HINTS);
@@ -156,21 +155,20 @@ void OptionsUIManager::AddAppearanceLines() {
 
 void OptionsUIManager::AddAdvancedAndInformationLines() {
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
     _lines.AddCategory(texts.Advanced, kit::hue::BLUE);
     _lines.AddButton({"Language", "languages", texts.LanguageText},
-                     [registry] { registry->UIManager->DisplayLanguages(); });
+                     [] { Registry().UIManager->DisplayLanguages(); });
     AddOpener({"NewDevice", "tablet-smartphone", texts.DevMigMoveStatsToANewDevice},
               WindowType::DEVICE_MIGRATION);
     AddOpener({"ChangeName", "user", texts.ChangeName}, WindowType::CHANGE_PLAYER_NAME_FROM_OPTION);
 
     _lines.AddCategory(texts.Information, kit::hue::GREY);
-    if (registry->SaveLoadManager->IsSavedDevModeDataExists()) {
+    if (Registry().SaveLoadManager->IsSavedDevModeDataExists()) {
         for (const auto& [title, window] : DEVELOPER_WINDOWS) AddOpener({title, "wrench", title}, window);
     }
-    _lines.AddButton({"Share", "share-2", texts.ShareWithAFriend}, [this, registry] {
+    _lines.AddButton({"Share", "share-2", texts.ShareWithAFriend}, [this] {
         CloseSelf();
-        registry->ShareManager->ShareApp();
+        Registry().ShareManager->ShareApp();
     });
     AddOpener({"Privacy", "shield", texts.PrivacyPolicy}, WindowType::PRIVACY_POLICY);
     AddOpener({"ReportAnAd", "flag", texts.ReportAnAd}, WindowType::REPORT_AN_AD);
@@ -181,7 +179,7 @@ std::string OptionsUIManager::VersionLine() {
     const GameStartupDataPtr& game = Manager().CurrentGameData;
     if (!game) return "v" + Device::Current().versionText;
     try {
-        const MonetizationManager& ads = *Singletons::Instance()->MonetizationManager;
+        const MonetizationManager& ads = *Registry().MonetizationManager;
         std::string tail = EnumName(game->PlayMode).substr(0, 1);
         for (const int number : {static_cast<int>(game->SolitaireType), game->SeedNumber, Manager().PlayerDay,
                                  ads.PlayerNotCapableOfLoadingRewardAd() ? 0 : 1}) {
@@ -216,7 +214,7 @@ void OptionsUIManager::AddSwitchOfTheGame(const Label& label, bool value, Event<
 }
 
 void OptionsUIManager::AddOpener(const Label& label, WindowType window) {
-    _lines.AddButton(label, [window] { Singletons::Instance()->WindowManager->OpenWindow(window, true); });
+    _lines.AddButton(label, [window] { Registry().WindowManager->OpenWindow(window, true); });
 }
 
 void OptionsUIManager::ChangeOption(OptionType option) {
@@ -225,5 +223,5 @@ void OptionsUIManager::ChangeOption(OptionType option) {
 }
 
 void OptionsUIManager::ResetVegasCumulativeScoreConfirmed() {
-    Singletons::Instance()->StatisticsManager->ResetCumulativeScore(Manager().CurrentGameData->SolitaireType);
+    Registry().StatisticsManager->ResetCumulativeScore(Manager().CurrentGameData->SolitaireType);
 }

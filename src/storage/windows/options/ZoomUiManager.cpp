@@ -25,7 +25,7 @@ namespace look = kit::look;
 constexpr int SMALLEST = Constants::ZOOM_LEVEL_MIN, LARGEST = Constants::ZOOM_LEVEL_MAX;
 constexpr float UNAVAILABLE = 0.3f, BUTTON_FADE = 0.15f;
 
-int Level() { return Singletons::Instance()->OptionsManager->ZoomLevel; }
+int Level() { return Registry().OptionsManager->ZoomLevel; }
 
 }  // namespace
 
@@ -72,8 +72,7 @@ void ZoomUiManager::Initialize(WindowType) {
     _view.zoomSlider->changed = [this](float value) { ChangeZoomLevel(static_cast<int>(value)); };
     const Color badge = Screen().BackgroundSetup->playModeBadgeForegroundColor;
     _view.zoomPanelBg->SetColor({badge.b, badge.g, badge.r, 0.4f});
-    Singletons::Instance()->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(
-        InGameUiAction::ZOOM_PANEL);
+    Registry().GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::ZOOM_PANEL);
 }
 
 void ZoomUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
@@ -83,7 +82,7 @@ void ZoomUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
 void ZoomUiManager::ChangeZoomLevel(int level) {
     if (level == Level() || level < SMALLEST || level > LARGEST) return;
     Screen().PlaySFX(level > Level() ? SoundableActions::ZOOM_IN : SoundableActions::ZOOM_OUT);
-    Singletons::Instance()->OptionsManager->SetZoomLevel(level);
+    Registry().OptionsManager->SetZoomLevel(level);
     SetZoomFocus(BUTTON_FADE);
     Screen().BuildLayout(false, false, false);
 }
@@ -105,10 +104,10 @@ void ZoomUiManager::SetZoomFocus(float seconds) {
 }
 
 void ZoomUiManager::CloseSelf() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (Level() != _originalZoom)
-        registry->WendleEventManager->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, "ZOOM",
-                                                     std::to_string(Level()));
-    registry->GameCanvasUIManager->ZoomPanelClosed();
+        registry.WendleEventManager->SendFeatureUse(WendleFeatureCategory::OPTION_CHANGE, "ZOOM",
+                                                    std::to_string(Level()));
+    registry.GameCanvasUIManager->ZoomPanelClosed();
     AbstractUiWindow::CloseSelf();
 }

@@ -98,7 +98,7 @@ void DeviceMigrationUiManager::OldPhoneButtonClicked() {
 
 void DeviceMigrationUiManager::Export1ButtonClicked() {
     Load();
-    Singletons::Instance()->DeviceMigrationManager->ExportDataToServer(
+    Registry().DeviceMigrationManager->ExportDataToServer(
         [listener = _listener](DeviceMigrationExportStatus status, const std::string& code) {
             if (*listener) (*listener)->UpdateExportIdAfterExportComplete(status, code);
         });
@@ -149,7 +149,7 @@ void DeviceMigrationUiManager::Import1ButtonClicked() {
             return Refuse(Texts().InvalidCode());
     }
     Load();
-    Singletons::Instance()->DeviceMigrationManager->ImportDataFromServer(
+    Registry().DeviceMigrationManager->ImportDataFromServer(
         code, [listener = _listener](DeviceMigrationImportStatus status) {
             if (*listener) (*listener)->UpdateResultAfterImportComplete(status);
         });

@@ -55,9 +55,9 @@ void FeedbackUiManager::ShouldSendDiagnosticDataToggle() {
 }
 
 void FeedbackUiManager::TurnDeveloperModeOn() {
-    const auto* registry = Singletons::Instance();
-    registry->SaveLoadManager->SaveDevModeData(1);
-    registry->SaveLoadManager->Debug_SaveGame();
+    const Singletons& registry = Registry();
+    registry.SaveLoadManager->SaveDevModeData(1);
+    registry.SaveLoadManager->Debug_SaveGame();
     CloseSelf();
-    registry->WindowManager->ReplaceWindow(WindowType::OPTIONS, WindowType::OPTIONS, false);
+    registry.WindowManager->ReplaceWindow(WindowType::OPTIONS, WindowType::OPTIONS, false);
 }

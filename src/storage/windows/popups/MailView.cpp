@@ -32,6 +32,5 @@ void MailView::Send(const std::string& subject, bool withDiagnosticData) const {
     const auto showAddress = [view = *this] {
         if (view.sendArea) view.ShowAddress();
     };
-    Singletons::Instance()->ServerCommunication->OpenEmailForFeedback(subject, showAddress,
-                                                                      withDiagnosticData);
+    Registry().ServerCommunication->OpenEmailForFeedback(subject, showAddress, withDiagnosticData);
 }

@@ -35,13 +35,12 @@ AbstractUiWindow& PrivacyPolicyUiManager::Build(Object& parent, bool isPortrait)
 
 void PrivacyPolicyUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
     WindowTexts::SetText(_view.headerText, texts.PrivacyPolicy);
     WindowTexts::SetText(_view.messageGeneralText, texts.ContactForPrivacyIssues);
     Bind(_view.privacyPolicy, texts.PrivacyPolicy, [this] { PrivacyPolicyClicked(); });
     Bind(_view.personalizedAds, texts.PersonalizedAdsSettings,
-         [registry] { registry->ConsentManager->ShowConsentFormFromPrivacyOptions(); });
-    _view.personalizedAds.object->SetActive(registry->ConsentManager->ShouldShowGdprSettingInOptions);
+         [] { Registry().ConsentManager->ShowConsentFormFromPrivacyOptions(); });
+    _view.personalizedAds.object->SetActive(Registry().ConsentManager->ShouldShowGdprSettingInOptions);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
 }
 
@@ -51,7 +50,7 @@ void PrivacyPolicyUiManager::TakeOverFrom(const AbstractUiWindow& predecessor) {
 }
 
 void PrivacyPolicyUiManager::PrivacyPolicyClicked() {
-    if (!Singletons::Instance()->ServerCommunication->OpenURL(PageAddress())) ShowAddress();
+    if (!Registry().ServerCommunication->OpenURL(PageAddress())) ShowAddress();
 }
 
 void PrivacyPolicyUiManager::ShowAddress() {

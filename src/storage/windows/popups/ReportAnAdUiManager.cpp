@@ -17,7 +17,7 @@ void ReportAnAdUiManager::Initialize(WindowType) {
     WindowTexts::SetText(_view.contactDetailsGeneralText, texts.ReportAnAdEmailError);
     Bind(_view.close, texts.Close, [this] { CloseSelf(); });
     Bind(_view.send, texts.Send, [this] {
-        const std::string ads = Singletons::Instance()->MonetizationManager->GetLastAdDataForFeedback();
+        const std::string ads = Registry().MonetizationManager->GetLastAdDataForFeedback();
         _view.Send(CurrentLocalization()->ReportAnAdEmailHeader + " " + ads, false);
     });
 }

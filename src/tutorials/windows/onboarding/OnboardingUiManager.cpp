@@ -31,7 +31,7 @@ AbstractUiWindow& OnboardingUiManager::Build(Object& parent, bool isPortrait) {
 }
 
 void OnboardingUiManager::Initialize(WindowType) {
-    Singletons::Instance()->OnboardingUiManager = this;
+    Registry().OnboardingUiManager = this;
     const BaseLocalization& texts = *CurrentLocalization();
     Bind(_view.start, texts.Sure, [this] { StartOnboardingButtonClick(); });
     Bind(_view.dontStart, texts.Skip, [this] { DontStartOnboardingClick(); });
@@ -154,7 +154,7 @@ Routine OnboardingUiManager::FillCircle(float destination) {
 void OnboardingUiManager::OnboardingChapterWon() {
     Manager().GameManagerSnapshotData._onboardingChapterFinished = _chapterNumber;
     _chapterWon = _uiData->CurrentChapterWon = true;
-    Singletons::Instance()->Game->PauseGame();
+    Registry().Game->PauseGame();
     Start(FillCircle(1));
     if (_chapterNumber == OnboardingScript::LAST_CHAPTER) {
         Start(ShowSuccessPanel());
@@ -198,7 +198,7 @@ Routine OnboardingUiManager::ShowSuccessPanel() {
 
 void OnboardingUiManager::StartOnboardingButtonClick() {
     _view.start.button->SetInteractable(false);
-    Singletons::Instance()->SnapshotManager->RecordOnboardingStarted();
+    Registry().SnapshotManager->RecordOnboardingStarted();
     Manager().StartGameRequested(GameStartupData::SetOnboardingMode(_solitaireType, 1));
 }
 
@@ -225,6 +225,6 @@ void OnboardingUiManager::BackClicked() {
 }
 
 void OnboardingUiManager::EndOnboarding() {
-    Manager().StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP,
-                                                             Singletons::Instance()->Game->SolitaireType));
+    Manager().StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::ONBOARDING_SKIP, Registry().Game->SolitaireType));
 }

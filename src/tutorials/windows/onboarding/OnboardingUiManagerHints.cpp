@@ -25,10 +25,10 @@ constexpr float HAND_BELOW_TOP_OF_RUN = 0.15f;  // as a fraction of a card's hei
 Routine OnboardingUiManager::AutoHintCoroutine() {
     for (;;) {
         co_await Seconds(SECONDS_BETWEEN_CHECKS);
-        const auto* registry = Singletons::Instance();
-        const UiManager& screen = *registry->UIManager;
+        const Singletons& registry = Registry();
+        const UiManager& screen = *registry.UIManager;
         if (!_chapterWon && !screen.IsDragInProcess() && !screen.IsMovementInProcess())
-            ShowNextHint(*registry->Game);
+            ShowNextHint(*registry.Game);
     }
 }
 
@@ -52,8 +52,8 @@ bool OnboardingUiManager::ShouldNotShowHint(const BaseGameController& game) cons
 
 void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSolitaireObject* destination) {
     _lastHintTime = Clock::Now();
-    const auto* registry = Singletons::Instance();
-    UiManager& screen = *registry->UIManager;
+    const Singletons& registry = Registry();
+    UiManager& screen = *registry.UIManager;
     int position = destination->ContainerType == ContainerType::PILE ? destination->CardsCount() : 0;
     CardUIConnector* const hinted = card->CardUIConnector.get();
     CardUIConnector* copy = nullptr;
@@ -70,8 +70,8 @@ void OnboardingUiManager::ShowHint(BaseGameController& game, Card* card, BaseSol
     copy->handPointerImage = hand;
     copy->handPointerGO = hand.GetObject();
     if (run.size() > 1) {
-        const float below = HAND_BELOW_TOP_OF_RUN * registry->LayoutManager->CardHeightWithScale *
-                            screen.GetGameCanvasScale();
+        const float below =
+            HAND_BELOW_TOP_OF_RUN * registry.LayoutManager->CardHeightWithScale * screen.GetGameCanvasScale();
         hand.Rect().SetWorldPosition(
             {hand.Rect().WorldPosition().x, hinted->Rect().WorldArea().Top() - below});
     }

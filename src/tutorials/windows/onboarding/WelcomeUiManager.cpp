@@ -40,6 +40,6 @@ void WelcomeUiManager::Initialize(WindowType) {
 
 void WelcomeUiManager::PlayClicked(SolitaireType solitaireType) {
     if (std::exchange(_wasPlayClicked, true)) return;
-    Singletons::Instance()->GameManager->GameChosenFromWelcomeScreen(solitaireType);
+    Registry().GameManager->GameChosenFromWelcomeScreen(solitaireType);
     CloseSelf();
 }

@@ -12,6 +12,6 @@ AbstractUiWindow& FreecellExplanationUIManager::Build(Object& parent, bool isPor
 }
 
 void FreecellExplanationUIManager::Initialize(WindowType) {
-    const std::string& refusal = Singletons::Instance()->UIManager->FreecellExplanationText;
+    const std::string& refusal = Registry().UIManager->FreecellExplanationText;
     AddPagesToWindow(MoveLimitPages(CurrentType(), *CurrentLocalization(), refusal));
 }

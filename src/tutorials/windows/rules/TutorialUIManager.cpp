@@ -18,6 +18,6 @@ void TutorialUIManager::Initialize(WindowType) {
 }
 
 void TutorialUIManager::CloseSelf() {
-    Singletons::Instance()->GameManager->ShowUserInterfaceTutorialIfNeeded();
+    Registry().GameManager->ShowUserInterfaceTutorialIfNeeded();
     AbstractUiWindow::CloseSelf();
 }

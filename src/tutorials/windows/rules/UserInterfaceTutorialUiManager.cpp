@@ -67,7 +67,7 @@ void UserInterfaceTutorialUiManager::TakeOverFrom(const AbstractUiWindow& predec
 
 void UserInterfaceTutorialUiManager::ZoomButtonClicked() {
     CloseSelf();
-    Singletons::Instance()->WindowManager->OpenWindow(WindowType::ZOOM, true);
+    Registry().WindowManager->OpenWindow(WindowType::ZOOM, true);
 }
 
 void UserInterfaceTutorialUiManager::CloseWithFade() {

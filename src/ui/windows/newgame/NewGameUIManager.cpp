@@ -119,10 +119,10 @@ void NewGameUIManager::Initialize(WindowType) {
     ArrangeEntries();
     Bind(_view.close, [this] { BackClicked(); });
     Bind(_view.outside, [this] { BackClicked(); });
-    const auto* registry = Singletons::Instance();
-    SetDarkModeElements(registry->OptionsManager->DarkMode);
+    const Singletons& registry = Registry();
+    SetDarkModeElements(registry.OptionsManager->DarkMode);
     // Turning the screen shows the bars and reopens this window: hide them again.
-    registry->GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
+    registry.GameCanvasUIManager->ShowOrHideStatsAndMenuBarsIfNeeded(InGameUiAction::NEW_GAME_POPUP_OPEN);
     if (IsRebuilt()) {
         _view.dataAreaRT->Rect().SetPosition(_view.destinationPosition);
     } else {
@@ -151,12 +151,12 @@ void NewGameUIManager::FillEntries() {
 }
 
 void NewGameUIManager::ArrangeEntries() {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto& current = registry->GameManager->CurrentGameData;
+    const auto& current = registry.GameManager->CurrentGameData;
     const PlayMode mode = current ? current->PlayMode : PlayMode::RANDOM;
     bool hasNewGame = true;
-    const bool hasTopBox = registry->UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
+    const bool hasTopBox = registry.UIManager->GameCanvasUiData.NewGameOpenSource == NewGameOpenSource::GAME;
     if (!hasTopBox) {
         _view.topBoxGO->SetActive(false);
     } else if (mode == PlayMode::DAILY_CHALLENGE || mode == PlayMode::MASTERS_WAY) {
@@ -170,7 +170,7 @@ void NewGameUIManager::ArrangeEntries() {
         Bind(_view.newGame.button, [this] { JourneyButtonClicked(); });
     }
     float singleY = SINGLE_GAME_Y, restartY = RESTART_Y, newY = NEW_GAME_Y;
-    if (!registry->UIManager->ShouldShowJourneyComponents()) {
+    if (!registry.UIManager->ShouldShowJourneyComponents()) {
         _view.journey.object->SetActive(false);
         singleY = SINGLE_GAME_Y_WITHOUT_JOURNEYS;
         restartY = RESTART_Y_WITHOUT_JOURNEYS;
@@ -187,9 +187,9 @@ void NewGameUIManager::ArrangeEntries() {
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     const bool isJourney = IsJourneyPlayed();
-    const auto& design = *registry->InspectorData;
+    const auto& design = *registry.InspectorData;
     const kit::TextButton& highlighted = isJourney ? _view.restart : _view.newGame;
     highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode
                                                   : design.buttonsHighlightColorDayMode);
@@ -226,68 +226,67 @@ void NewGameUIManager::BackClicked() {
 
 void NewGameUIManager::CloseSelf() {
     AbstractUiWindow::CloseSelf();
-    Singletons::Instance()->UIManager->NewGameMenuClosed();
+    Registry().UIManager->NewGameMenuClosed();
 }
 
 void NewGameUIManager::StartNewGameClicked() {
-    const auto* registry = Singletons::Instance();
-    if (!registry->Game) return;
-    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
-    registry->GameManager->StartGameRequested(
-        GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, registry->Game->SolitaireType));
+    const Singletons& registry = Registry();
+    if (!registry.Game) return;
+    registry.SnapshotManager->RecordGameStartedFromNewGameMenu();
+    registry.GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(StartGameOrigin::NEW_MENU_NEW, registry.Game->SolitaireType));
 }
 
 void NewGameUIManager::StartSingleGameClicked() {
     BackClicked();
-    const auto* registry = Singletons::Instance();
-    if (!registry->Game) return;
-    registry->SnapshotManager->RecordGameStartedFromNewGameMenu();
-    const WindowManager& windows = *registry->WindowManager;
+    const Singletons& registry = Registry();
+    if (!registry.Game) return;
+    registry.SnapshotManager->RecordGameStartedFromNewGameMenu();
+    const WindowManager& windows = *registry.WindowManager;
     const StartGameOrigin origin =
         windows.IsWindowOpen(WindowType::NEW_GAME_IN_JOURNEYS) ? StartGameOrigin::JOURNEY_MAP_NEW_MENU_NEW
         : windows.IsWindowOpen(WindowType::END_GAME)           ? StartGameOrigin::END_GAME_NEW_MENU_NEW
                                                                : StartGameOrigin::NEW_MENU_NEW;
-    registry->GameManager->StartGameRequested(
-        GameStartupData::SetNewGame(origin, registry->Game->SolitaireType));
+    registry.GameManager->StartGameRequested(
+        GameStartupData::SetNewGame(origin, registry.Game->SolitaireType));
 }
 
 void NewGameUIManager::RestartClicked() {
     BackClicked();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // A game that is still to be dealt has no beginning to go back to.
-    if (!registry->Game || registry->Game->GameState < SolitaireGameState::DURING_GAME) return;
-    const StartGameOrigin origin = registry->WindowManager->IsWindowOpen(WindowType::END_GAME)
+    if (!registry.Game || registry.Game->GameState < SolitaireGameState::DURING_GAME) return;
+    const StartGameOrigin origin = registry.WindowManager->IsWindowOpen(WindowType::END_GAME)
                                        ? StartGameOrigin::END_GAME_NEW_MENU_RESTART
                                        : StartGameOrigin::NEW_MENU_RESTART;
-    registry->GameManager->StartGameRequested(GameStartupData::SetSavedGame(origin, SaveSlotType::RESTART));
+    registry.GameManager->StartGameRequested(GameStartupData::SetSavedGame(origin, SaveSlotType::RESTART));
 }
 
 void NewGameUIManager::ReplaceWith(WindowType windowType, const std::function<void()>& open) {
     const WindowReplacement replacement;
     CloseSelf();
-    WindowManager& windows = *Singletons::Instance()->WindowManager;
+    WindowManager& windows = *Registry().WindowManager;
     // If the mode's own window led here, it may still be fading away. Only the map stays below its menu.
     if (_windowType == WindowType::NEW_GAME) windows.CloseWindow(windowType, false, false);
     if (!windows.IsWindowOpen(windowType)) open();
 }
 
 void NewGameUIManager::JourneyButtonClicked() {
-    ReplaceWith(WindowType::JOURNEY_MAP,
-                [] { Singletons::Instance()->InspectorData->JourneyButtonClicked(); });
+    ReplaceWith(WindowType::JOURNEY_MAP, [] { Registry().InspectorData->JourneyButtonClicked(); });
 }
 
 void NewGameUIManager::DailyChallengeClicked() {
     ReplaceWith(WindowType::DAILY_CHALLENGE, [] {
-        const auto* registry = Singletons::Instance();
-        registry->DailyChallengeManager->DisplayDailyChallenges(
-            std::nullopt, registry->GameManager->CurrentGameData->SolitaireType);
+        const Singletons& registry = Registry();
+        registry.DailyChallengeManager->DisplayDailyChallenges(
+            std::nullopt, registry.GameManager->CurrentGameData->SolitaireType);
     });
 }
 
 void NewGameUIManager::MastersWayClicked() {
     ReplaceWith(WindowType::MASTERS_WAY, [] {
-        const auto* registry = Singletons::Instance();
-        registry->MastersWayManager->DisplayMastersWayScreen(
-            registry->GameManager->CurrentGameData->SolitaireType, false);
+        const Singletons& registry = Registry();
+        registry.MastersWayManager->DisplayMastersWayScreen(
+            registry.GameManager->CurrentGameData->SolitaireType, false);
     });
 }

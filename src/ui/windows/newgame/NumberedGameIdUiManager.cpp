@@ -48,43 +48,43 @@ AbstractUiWindow& NumberedGameIdUiManager::BuildFromEndGame(Object& parent, bool
 
 void NumberedGameIdUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     WindowTexts::SetText(_view.enterANumberedGameText, texts.EnterNumberedGame);
     _view.enterANumberedGameText->SetLineSpacing(texts.EnterNumberedGameLineSpacing);
-    _view.RT->Rect().SetPosition({0, registry->UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
+    _view.RT->Rect().SetPosition({0, registry.UIManager->IsPortraitOrientation() ? 40.0f : 0.0f});
     Bind(_view.close, [this] { CloseSelf(); });
     Bind(_view.start, texts.PlayButton, [this] { PlayClicked(); });
     if (_view.classicGame.object)
         Bind(_view.classicGame, texts.ClassicGame, [this] { ClassicGameClicked(); });
 
-    const auto& current = registry->GameManager->CurrentGameData;
+    const auto& current = registry.GameManager->CurrentGameData;
     const bool isAlwaysSolvable = current && IsAlwaysSolvable(current->SolitaireType);
     if (_view.seperator) _view.seperator->SetActive(isAlwaysSolvable);
     _view.notAllGamesAreSolvableText->GetObject().SetActive(!isAlwaysSolvable);
     if (!isAlwaysSolvable) {
         WindowTexts::SetText(_view.notAllGamesAreSolvableText, texts.NotAllNumberedGamesAreSolvable);
     }
-    _view.inputField->Set(std::to_string(registry->GameManager->GameManagerData._nextNumberedGameIdToPlay));
+    _view.inputField->Set(std::to_string(registry.GameManager->GameManagerData._nextNumberedGameIdToPlay));
     _view.inputField->confirmed = [this] { PlayClicked(); };
     _view.inputField->SelectAll();
-    registry->GameManager->SaveGameManagerAndSnapshotData();
+    registry.GameManager->SaveGameManagerAndSnapshotData();
 }
 
 void NumberedGameIdUiManager::OnTopAgain() { _view.inputField->SelectAll(); }
 
 void NumberedGameIdUiManager::PlayClicked() {
     const std::optional<int> number = _view.inputField->GetNumber();
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     if (!number || *number < 1 || *number > Constants::MAXIMUM_SEED_NUMBER) {
-        registry->WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);
+        registry.WindowManager->OpenWindow(WindowType::INVALID_NUMBERED_GAME, true);
         return;
     }
-    registry->GameManager->StartGameRequested(
+    registry.GameManager->StartGameRequested(
         GameStartupData::SetNumberedGame(StartGameOrigin::NUMBERED_GAME_POPUP, *number));
 }
 
 void NumberedGameIdUiManager::ClassicGameClicked() {
-    const auto& manager = Singletons::Instance()->GameManager;
+    const auto& manager = Registry().GameManager;
     manager->StartGameRequested(GameStartupData::SetNewGame(StartGameOrigin::NUMBERED_GAME_POPUP,
                                                             manager->CurrentGameData->SolitaireType));
 }

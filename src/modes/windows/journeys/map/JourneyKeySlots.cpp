@@ -64,9 +64,9 @@ Routine JourneyKeySlots::Receive(int keys, int stage, Ref<Image> wonIcon, Ref<Ob
     Rectangle& glow = kit::AddGlow(*key, 0, Color::Hex(0xFFE9A0)).Rect();
     glow.SetAnchors(Vector2(-0.8f, -0.8f), Vector2(1.8f, 1.8f));
     kit::Filling(*key, "Icon").Add<Image>(wonIcon->GetSprite()).SetTakesTaps(false);
-    Singletons::Instance()->UIManager->PlaySFX(keys == JourneyKeys::KEYS_IN_STAGE
-                                                   ? SoundableActions::GETTING_THIRD_TOKEN
-                                                   : SoundableActions::GETTING_REGULAR_TOKEN);
+    Registry().UIManager->PlaySFX(keys == JourneyKeys::KEYS_IN_STAGE
+                                      ? SoundableActions::GETTING_THIRD_TOKEN
+                                      : SoundableActions::GETTING_REGULAR_TOKEN);
     co_await Fly(key, FLIGHT, map->Rect().Local().Middle(), size * 3);
     co_await Seconds(1);
 

@@ -105,7 +105,7 @@ Routine JourneyLevelButtonUiConnector::BounceArrows(Ref<Object> arrows) {
 
 Routine JourneyLevelButtonUiConnector::MakeButtonBecomeCurrent() {
     co_await Seconds(0.4);
-    Singletons::Instance()->UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_PROGRESS);
+    Registry().UIManager->PlaySFX(SoundableActions::JOURNEY_LEVEL_PROGRESS);
     co_await CorvelCommon::ChangeScaleGradually(_lock, CHANGE, 0, 0);
     co_await CorvelCommon::FadeCanvasGroup(_changing, CHANGE, 1, 0, 0);
     Show(CURRENT);

@@ -134,7 +134,7 @@ void JourneyMapUiManager::ShowJourneyCompletedPopUp() {
     const kit::TextButton collectibles = popup.AddButton("GoToCollectibles", false);
     Bind(newGame, texts.NewGame, [] { Journeys().CloseJourneyAndStartNewGame(); });
     Bind(collectibles, journey::OnOneLine(texts.GoToCollectiblesButtonText),
-         [] { Singletons::Instance()->UIManager->DisplayCollectibles(CollectiblesTabToFocus::JOURNEY); });
+         [] { Registry().UIManager->DisplayCollectibles(CollectiblesTabToFocus::JOURNEY); });
     for (const kit::TextButton& button : {newGame, collectibles}) {
         journey::FollowFontSize(*button.text, _isPortrait
                                                   ? &LayoutValues::JourneyCompleteButtonsFontSizePortrait

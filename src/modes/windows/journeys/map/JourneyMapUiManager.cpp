@@ -28,12 +28,12 @@ AbstractUiWindow& JourneyMapUiManager::Build(Object& parent, bool isPortrait) {
     return kit::Filling(parent, "JourneyMap").Add<JourneyMapUiManager>(isPortrait);
 }
 
-JourneysManager& JourneyMapUiManager::Journeys() { return *Singletons::Instance()->JourneysManager; }
+JourneysManager& JourneyMapUiManager::Journeys() { return *Registry().JourneysManager; }
 
-void JourneyMapUiManager::Play(SoundableActions sound) { Singletons::Instance()->UIManager->PlaySFX(sound); }
+void JourneyMapUiManager::Play(SoundableActions sound) { Registry().UIManager->PlaySFX(sound); }
 
 void JourneyMapUiManager::Initialize(WindowType) {
-    Singletons::Instance()->JourneyMapUiManager = this;
+    Registry().JourneyMapUiManager = this;
     _map = Journeys().CurrentMapData;
     _design = JourneyDesign::Find(_map.JourneyId);
     if (!_design) return CloseSelf();
@@ -91,7 +91,7 @@ void JourneyMapUiManager::BindControls() {
                              CurrentLocalization()->JourneyPlayLevelButtonVerticalAlignment);
     _view.play.object->SetActive(_map.CanContinueJourney());
     Bind(_view.home, [this] { BackClicked(); });
-    Bind(_view.menu, [] { Singletons::Instance()->UIManager->DisplayInGameMenu(); });
+    Bind(_view.menu, [] { Registry().UIManager->DisplayInGameMenu(); });
     Bind(_view.keyCountButton, [this] { ShowKeyExplanation(); });
     if (_map.IsDebugMode) {
         const kit::IconButton change = kit::AddRoundButton(_view.map->GetObject(), "ChangeJourney", "wrench");
@@ -106,7 +106,7 @@ void JourneyMapUiManager::StartLevel(int level) {
     if (level != _map.CurrentLevelIndex || !_map.OwesPostcard()) return Journeys().StartJourneyLevel(level);
     // A player who doesn't wait for the key to arrive gets the postcard at once.
     GoOnTo(JourneyMapProgress::POSTCARD);
-    Singletons::Instance()->WindowManager->ReplaceWindow(_windowType, _windowType, false);
+    Registry().WindowManager->ReplaceWindow(_windowType, _windowType, false);
 }
 
 // A map can be outdated: it stays open when the news of its journey's end is dismissed, and turning the
@@ -134,7 +134,7 @@ Routine JourneyMapUiManager::CountDown() {
     show(0);
     // Turning the screen rebuilds the windows from the bottom up, and the news may lie above a menu.
     co_await EndOfFrame();
-    Singletons::Instance()->AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_map.JourneyId);
+    Registry().AnalyticsManager->SendJourneyTimeEndedWhilePlayingEvent(_map.JourneyId);
     Journeys().JourneyTimeIsOver(_map.JourneyId, JourneysManager::GetSecondsSinceInstall());
 }
 
@@ -159,11 +159,11 @@ Routine JourneyMapUiManager::FadeNoticeInAndOut() {
 
 void JourneyMapUiManager::BackClicked() {
     if (_isLeaving) return;
-    const auto* registry = Singletons::Instance();
+    const Singletons& registry = Registry();
     // When a level has just ended there is no game to go back to, so the map stays open below the menu.
-    const bool stays = registry->Game->GameState == SolitaireGameState::GAME_FINISHED && IsJourneyPlayed();
-    registry->UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
-                                            stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
+    const bool stays = registry.Game->GameState == SolitaireGameState::GAME_FINISHED && IsJourneyPlayed();
+    registry.UIManager->DisplayNewGameMenu(NewGameOpenSource::JOURNEY,
+                                           stays ? WindowType::NEW_GAME_IN_JOURNEYS : WindowType::NEW_GAME);
     if (!stays) Start(Leave());
 }
 
