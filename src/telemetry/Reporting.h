@@ -1,7 +1,7 @@
 // What the sources of this room have in common: short ways to the facts that they report.
 #pragma once
 
-#include "core/Singletons.h"
+#include "core/common/Shortcuts.h"
 #include "runtime/device/Device.h"
 
 struct AttData;
