@@ -24,7 +24,8 @@ struct Players {
     int groups = 1;  // in each pool; where luck matters a lot, more players are needed
 };
 
-// Chosen so that the shares spread over each ladder, and that an easy variant shows the higher ones.
+// Chosen so that the shares spread over each ladder, and that an easy variant shows the higher ones. After a
+// change, `tools/make-deals --grade` with the names of the lists sorts the same deals again.
 // clang-format off
 const std::map<SolitaireType, Players> PLAYERS = {
     //                                       least   most tries groups

@@ -43,8 +43,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     // --- Where the card lies
     //
-    // Its home is its place in a container and follows whatever that does. A flight, a drag, a glide, a shake
-    // or a jump only takes the card away from there for a while.
+    // Its home is what the container's PlaceIn returns for the Spread of the last move. A flight, a drag, a
+    // glide, a shake or a jump only takes the card away from there for a while.
 
     Vector2 Home() const { return _home; }
     bool IsHome(const BaseSolitaireObjectUIConnector& place) const { return _place == &place; }

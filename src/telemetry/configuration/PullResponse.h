@@ -6,9 +6,9 @@
 
 struct GameManagerData;
 
-// The rules of advertising for a range of player days.
+// The rules of advertising for the player's days from DLOW until the day before DHIGH; the first day is 0.
 struct PullAdConfigRule {
-    int dlow = 0, dhigh = 0;                       // player days
+    int dlow = 0, dhigh = 0;
     int clow = 0, chigh = 0;                       // revenue of a thousand advertisements
     std::optional<std::string> mediation;          // "0" AdMob, "1" LevelPlay
     std::optional<std::string> banshort, banlong;  // the banner in short and in long games

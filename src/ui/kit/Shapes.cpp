@@ -71,6 +71,7 @@ SpritePtr WithSideMargins(const std::string& name, float margin) {
                            drawing.substr(content, end - content) + "</svg>");
 }
 
+// An installed copy has only the icons and emblems whose whole names are written in the source.
 SpritePtr Icon(const std::string& name) { return Sprite::Load("icons/" + name + ".svg"); }
 
 Image& AddIcon(Object& parent, const std::string& icon, Color tint, float size) {
