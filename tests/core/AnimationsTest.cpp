@@ -123,6 +123,13 @@ TEST_F(Animations, ScrollsOnlyToRowsOutOfSight) {
     host.Start(CorvelCommon::ScrollListToItem(far, &view, 200, &content, 0.5f));
     Frames(10);
     EXPECT_NEAR(content.Rect().Position().y, 525 - 100 + 50, 0.01f);
+
+    host.Start(CorvelCommon::ScrollListToItem(addRow(-975), &view, 200, &content, 0.5f));
+    for (int frame = 0; frame < 10; ++frame) {
+        Frames(1);
+        EXPECT_LE(content.Rect().Position().y, 800) << "the end of the list";
+    }
+    EXPECT_EQ(content.Rect().Position().y, 800);
 }
 
 }  // namespace

@@ -9,8 +9,8 @@
 //     game.Settle();
 //
 // Only what lies outside is replaced: time, chance, device, network, sound. Whatever the player does goes in
-// as pointer and key events at the place where the thing is drawn; those calls take no time, and throw
-// CannotDo with a reason when the thing can't be reached.
+// as pointer and key events at the place where the thing is drawn, each served in a frame of its own; those
+// calls throw CannotDo with a reason when the thing can't be reached.
 #pragma once
 
 #include <filesystem>

@@ -21,7 +21,9 @@ void Button::Click() {
     for (const auto& handler : present) Guarded(*this, "handler", handler);
 }
 
-void Button::Clicked(const Pointer&) { Click(); }
+void Button::Clicked(const Pointer& pointer) {
+    if (takesDoubleClicks_ || !pointer.again) Click();
+}
 
 void Button::PointerDown(const Pointer&) {
     if (!interactable_) return;

@@ -24,6 +24,8 @@ class Button : public Component, public ClickHandler, public PressHandler {
     bool IsInteractable() const { return interactable_; }
     // How far a press shrinks it; 1: not at all.
     void SetPressScale(float scale) { pressScale_ = scale; }
+    // When false, a double click counts as one: for what a second click would undo.
+    void SetTakesDoubleClicks(bool takes) { takesDoubleClicks_ = takes; }
     // Does what a click does.
     void Click();
 
@@ -38,6 +40,7 @@ class Button : public Component, public ClickHandler, public PressHandler {
 
     std::vector<std::function<void()>> handlers_;
     bool interactable_ = true;
+    bool takesDoubleClicks_ = true;
     float pressScale_ = 0.96f;
     bool pressed_ = false;
     bool scaling_ = false;  // the button has set its own scale: shownScale_ now, restScale_ afterwards

@@ -141,8 +141,6 @@ void GamesDropdownListUIConnector::HeaderClicked() {
     dropDownArrowTransform->Rect().SetAngle(180);
     for (const auto& line : _buttonsInDropdown)
         line->SetTextColor(line->solitaireType == _currentSolitaireType);
-    // A list that is shown for the first time has no height yet, and would spring back to its top.
-    GetScene().LayOut(*dropdownListRT);
     ScrollToCurrent();
 }
 

@@ -222,6 +222,7 @@ TEST_F(Map, ComesBackWhenItsModeIsChosenRightAfterHome) {
     for (const auto& [mode, window] :
          {std::pair{"Journey", JOURNEY_MAP}, {"DailyChallenge", DAILY_CHALLENGE}}) {
         game.Press("New");
+        Wait(1);
         Press(mode);
         Wait(1);
         while (game.Shows("Continue")) {

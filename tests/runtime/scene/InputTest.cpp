@@ -434,6 +434,16 @@ class ScrollTest : public InputTest {
         content.Rect().SetExtraSize({0, 500});
     }
     float Offset() { return content.Rect().Position().y; }
+    // Leaves the content gliding.
+    void Flick(int finger) {
+        pointers.PointerDown(finger, {50, 50});
+        for (int i = 1; i <= 8; ++i) {
+            pointers.PointerMoved(finger, {50, 50.0f + static_cast<float>(i) * 10});
+            Step(0.02);
+        }
+        pointers.PointerUp(finger, {50, 130});
+        Step(0.02);
+    }
     Object& viewport = Box(root, "view", {0, 0, 100, 200});
     Object& content = viewport.CreateChild("content");
     ScrollView& view = viewport.Add<ScrollView>(content, viewport, false, true);
@@ -475,6 +485,63 @@ TEST_F(ScrollTest, ADragMovesItAndItGoesOnByItself) {
     view.SetNormalizedPosition({0, 1});
     Tap({50, 190});
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ScrollTest, APressHoldsItAndClicksNothing) {
+    int clicks = 0;
+    Box(content, "row", {0, 0, 100, 500}).Add<Button>([&] { ++clicks; });
+    const auto isHeld = [&](int finger) {
+        pointers.PointerDown(finger, {50, 100});
+        Step(0.02);
+        const float place = Offset();
+        pointers.PointerUp(finger, {50, 100});
+        Step(0.02);
+        return Offset() == place;
+    };
+    for (const int finger : {0, 1}) {
+        view.SetNormalizedPosition({0, 1});
+        Flick(finger);
+        EXPECT_TRUE(isHeld(finger));
+        EXPECT_EQ(std::exchange(clicks, 0), 0);
+        EXPECT_TRUE(isHeld(finger));
+        EXPECT_EQ(std::exchange(clicks, 0), 1);
+    }
+}
+
+TEST_F(ScrollTest, FollowsTheFingerThatDragsItFirst) {
+    for (const int finger : {1, 2}) pointers.PointerDown(finger, {50, 50});
+    pointers.PointerMoved(1, {50, 100});
+    Step();
+    const float place = Offset();
+    pointers.PointerMoved(2, {50, 190});
+    Step();
+    pointers.PointerUp(2, {50, 190});
+    Step();
+    EXPECT_EQ(Offset(), place);
+    pointers.PointerMoved(1, {50, 110});
+    Step();
+    EXPECT_NEAR(Offset(), place + 10, 0.01f);
+}
+
+TEST_F(ScrollTest, StaysWhereItIsPut) {
+    Flick(0);
+    const float place = Offset();
+    Step();
+    EXPECT_GT(Offset(), place) << "it glides";
+    content.Rect().SetY(0);
+    Step();
+    EXPECT_EQ(Offset(), 0);
+}
+
+TEST_F(ScrollTest, KeepsItsPlaceWhenItIsShownForTheFirstTime) {
+    viewport.SetActive(false);
+    content.Rect().SetHeight(0);
+    content.Add<LayoutElement>().preferred = {-1, 500};
+    content.Add<SizeFitter>(false, true);
+    content.Rect().SetY(200);
+    input = [&] { viewport.SetActive(true); };
+    Frames(10, 1.0 / 60);
+    EXPECT_EQ(Offset(), 200);
 }
 
 TEST_F(ScrollTest, ItsEdgesGiveWayOrHold) {
@@ -531,20 +598,6 @@ TEST_F(ScrollTest, APlaceOutlastsALargerViewAndOtherHeights) {
     pointers.Scrolled({50, 50}, {0, 1});
     Step();
     EXPECT_NEAR(view.GetPlace().shareOfContent, 0.63f, 0.001f);
-}
-
-TEST_F(ScrollTest, ItPassesADragOn) {
-    Object& outer = Box(root, "outer", {0, 0, 300, 300});
-    outer.Add<Touched>(lines, "outer");
-    viewport.SetParent(outer);
-    view.passesOn = [](const Pointer& pointer) {
-        return std::abs(pointer.movement.x) > std::abs(pointer.movement.y);
-    };
-    pointers.PointerDown(0, {50, 50});
-    pointers.PointerMoved(0, {90, 50});
-    pointers.PointerUp(0, {90, 50});
-    Step();
-    EXPECT_EQ(lines, (Lines{"outer down", "outer begin", "outer drag 40", "outer up", "outer end"}));
 }
 
 }  // namespace runtime

@@ -259,6 +259,23 @@ TEST_F(Windows, ATappedGroupOfGamesStaysWhereItWasTapped) {
     EXPECT_TRUE(game.PlaceToTouch(*list.Find("EASY_TRIPEAKS")));
 }
 
+TEST_F(Windows, ADoubleClickOpensAGroupOfGames) {
+    for (const double pause : {0.0, 0.1, 0.2, 0.3, 0.35}) {
+        game.Press("Games");
+        game.Advance(0.5);
+        const Object& group = *game.Program().GetScene().Find("GroupOfSPIDER_SUIT1");
+        const Vector2 place = game.PlaceToTouch(group).value();
+        game.TapAt(place);
+        game.Advance(pause);
+        game.TapAt(place);
+        game.Advance(0.5);
+        EXPECT_EQ(game.OpenWindows(), std::vector{WindowType::MORE_GAMES});
+        EXPECT_TRUE(game.PlaceToTouch(*group.Find("SPIDER_SUIT1"))) << pause;
+        game.CloseWindows();
+        game.Advance(0.5);
+    }
+}
+
 TEST_F(Windows, AListStaysScrolledHoweverOftenItsWindowIsRebuilt) {
     game.Windows().OpenWindow(OPTIONS, false);
     game.Advance(0.5);

@@ -24,13 +24,12 @@ class StatisticsUIManager : public AbstractUiWindow {
     static ToggleCategoryType TabOf(PlayerPerformanceType type);
 
     void BindTabs();
-    void ToggleCategoryChanged(ToggleCategoryType tab);
     void CategoryChanged(PlayerPerformanceType type);
     void SolitaireTypeChanged(SolitaireType type);
     void OptionsClicked();
 
-    void Show(PlayerPerformanceType type, bool shouldFade);
-    void SetHeadersAreaData();
+    void Show(PlayerPerformanceType type, bool isAnimated);
+    void SetHeadersAreaData(bool isAnimated);
     void SetPlayerLine();
     Routine FillList(bool shouldFade);
     static Routine ScrollToAndBlink(kit::List list, Ref<Image> highlight);
@@ -38,5 +37,5 @@ class StatisticsUIManager : public AbstractUiWindow {
     StatisticsView _view;
     // Shared with UiManager, so that a rebuilt window shows the same.
     std::shared_ptr<StatisticsUiData> _data;
-    Running _filling, _markerSlide;
+    Running _filling;
 };

@@ -5,6 +5,8 @@
 #include "ui/kit/Sheet.h"
 #include "ui/windowing/AbstractUiWindow.h"
 
+enum class CollectiblesTabToFocus : int;
+
 class CollectiblesUiManager : public AbstractUiWindow {
   public:
     static AbstractUiWindow& Build(Object& parent, bool isPortrait);
@@ -15,8 +17,8 @@ class CollectiblesUiManager : public AbstractUiWindow {
 
   private:
     void AddToggle();
-    void CollectiblesToggleClicked();
-    void ShowTab();
+    void CollectiblesToggleClicked(CollectiblesTabToFocus tab);
+    void ShowTab(bool slides = false);
     void BuildJourneysTab();
     void ShowNoPostcards();
     Routine CountDownToNextJourney(Ref<Text> timer);
@@ -24,7 +26,6 @@ class CollectiblesUiManager : public AbstractUiWindow {
 
     kit::Sheet _sheet;
     kit::Tabs _toggle;
-    Running _toggleSlide;
     CollectibleLines _lines;
     Ref<Object> _journeysTab, _albumsTab;
 };

@@ -48,6 +48,6 @@ class ThemesUiManager : public AbstractUiWindow {
     ThemesView _view;
     Look _originalLook{};
     std::vector<Ref<ThemesItemUIConnector>> _items;  // of all tabs
-    Running _categoryChange, _markerMove, _claimButtonHighlight, _darkModeChange, _darkModeShake;
+    Running _categoryChange, _claimButtonHighlight, _darkModeChange, _darkModeShake;
     Subscription _darkModeChanged;
 };

@@ -16,11 +16,10 @@ class GameTypeButtonsAreaUIConnector : public Component {
     static GameTypeButtonsAreaUIConnector& Build(Object& parent, const GameCategory& category);
 
     // Opens or closes step by step, from the height that it has now.
-    void SlideAnimation(bool shouldOpen, float closedGameTypeAreaHeight,
-                        EasingFunction gameAreaEasingFunction);
+    void SlideAnimation(bool shouldOpen, EasingFunction gameAreaEasingFunction);
     bool IsSliding() const { return _slide.IsRunning(); }
-    // Makes the sign and the games match the box's open or closed state.
-    void SetOpenOrClosedBoxParams();
+    // Opens or closes at once.
+    void SetOpen(bool isOpen);
 
     ::SolitaireUiGroupType SolitaireGroupType{};
     bool IsOpen = false;
@@ -32,6 +31,9 @@ class GameTypeButtonsAreaUIConnector : public Component {
     Ref<Button> button;
 
   private:
-    Routine Slide(bool shouldOpen, float closedGameTypeAreaHeight, EasingFunction gameAreaEasingFunction);
+    // Makes the sign and the games match the box's open or closed state.
+    void SetOpenOrClosedBoxParams();
+    Routine Slide(bool shouldOpen, EasingFunction gameAreaEasingFunction);
+    float Length() const { return HEADER_HEIGHT + (IsOpen ? OpenHeight : 0); }
     Running _slide;
 };
