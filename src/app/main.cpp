@@ -13,6 +13,7 @@
 #include "runtime/files/FolderLock.h"
 #include "runtime/files/Folders.h"
 #include "runtime/sound/Audio.h"
+#include "storage/StorageNames.h"
 
 using namespace runtime;
 
@@ -78,6 +79,19 @@ void Read(Options& options, const std::string& name, const std::string& value) {
     }
 }
 
+// What another user owns, such as a backup that was restored with sudo, isn't damaged, and a beginner's
+// progress must not replace it.
+void CheckThatProgressIsReadable(const std::string& data) {
+    std::vector<const char*> names = StorageNames::LASTING_FILES;
+    names.insert(names.end(), StorageNames::PASSING_FILES);
+    for (const char* name : names) {
+        const std::string file = data + "/" + name;
+        if (::access(data.c_str(), F_OK) == 0 && ::access(file.c_str(), R_OK) != 0 && errno == EACCES)
+            throw std::runtime_error("You may not read your progress in " + file +
+                                     ".\nIf another user owns it, make the folder and all in it yours.");
+    }
+}
+
 // Says once and plainly that nothing can be stored, in place of a complaint about every file.
 void SayThatNothingIsKept(const std::string& data) {
     std::cerr << "The data folder " << data << " can't be written: your progress will not be kept.\n";
@@ -98,6 +112,7 @@ void Play(const Options& options) {
     FolderLock lock(data);
     if (lock.IsHeldByAnother())
         throw std::runtime_error("The game is running already, with the data folder " + data + ".");
+    CheckThatProgressIsReadable(data);
     if (!lock.CanWrite()) SayThatNothingIsKept(data);
 
     Device::SetCurrent(OpenDesktopDevice());

@@ -89,7 +89,7 @@ void Lay(const std::map<std::string, std::string>& values) {
 
 JsonValue ReadOwnersFile(const std::filesystem::path& file) {
     try {
-        JsonValue record = JsonValue::Parse(runtime::ReadFile(file).value());
+        JsonValue record = JsonValue::Parse(runtime::ReadFile(file, true).value());
         if (record.kind == JsonValue::Kind::RECORD) return record;
     } catch (const runtime::JsonError&) {
         // The parser's message is not passed on, since it could quote a key.

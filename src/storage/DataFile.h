@@ -30,7 +30,10 @@ class DataFile {
     template <class Record>
     std::optional<Record> Load() {
         std::optional<Record> record;
-        Read([&](const std::string& json) { record = ParseRecord<Record>(json); });
+        Read([&](const std::string& json) {
+            record = ParseRecord<Record>(json);
+            if (!record && !json.empty()) throw runtime::JsonError("no record");
+        });
         return record;
     }
     // TAKE gets the text, empty when there is none, and throws when it is of no use.

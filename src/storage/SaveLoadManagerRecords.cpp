@@ -93,13 +93,14 @@ std::optional<Options> SaveLoadManager::LoadOptions() { return LoadStoredRecord<
 void SaveLoadManager::SaveOptions(const Options& options) { StoreRecord(SAVED_OPTIONS, options); }
 
 std::shared_ptr<AttData> SaveLoadManager::LoadAttData() {
-    try {
-        if (auto data = ParseRecord<AttData>(Preferences::GetText(SAVED_ATT_PREF))) {
-            return std::make_shared<AttData>(std::move(*data));
+    do {
+        try {
+            auto data = ParseRecord<AttData>(Preferences::GetText(SAVED_ATT_PREF));
+            return data ? std::make_shared<AttData>(std::move(*data)) : nullptr;
+        } catch (const std::exception&) {
+            CorvelCommon::LogError(ErrorSource::LOAD_ATT_DATA, "Exception loading att data");
         }
-    } catch (const std::exception&) {
-        CorvelCommon::LogError(ErrorSource::LOAD_ATT_DATA, "Exception loading att data");
-    }
+    } while (Preferences::FallBack(SAVED_ATT_PREF));
     return nullptr;
 }
 
@@ -128,8 +129,12 @@ void SaveLoadManager::SaveCollectibleCardsData(const std::string& importedDataJs
 }
 
 std::vector<int> SaveLoadManager::LoadClaimedRewardsNumberData() {
-    return CorvelCommon::ParseCommaSeparatedValues(Preferences::GetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF),
-                                                   {});
+    const std::string text = Preferences::GetText(SAVED_CLAIMED_REWARDS_NUMBERS_PREF);
+    std::vector<int> numbers = CorvelCommon::ParseCommaSeparatedValues(text, {});
+    const bool isDamaged = numbers.empty() && !text.empty();
+    return isDamaged && Preferences::FallBack(SAVED_CLAIMED_REWARDS_NUMBERS_PREF)
+               ? LoadClaimedRewardsNumberData()
+               : numbers;
 }
 
 void SaveLoadManager::SaveClaimedRewardsNumberData(const std::vector<int>& claimedRewardsNumber) {

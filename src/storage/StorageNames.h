@@ -1,6 +1,8 @@
 // The names under which things are stored. None ever changes.
 #pragma once
 
+#include "runtime/files/Preferences.h"
+
 struct StorageNames {
     // Files in the data folder
     static constexpr const char* SAVED_STATS_FILE_NAME = "game_stats";
@@ -13,6 +15,20 @@ struct StorageNames {
     static constexpr const char* SAVED_GAME_SLOT_1_RESTART_FILE_NAME = "saveslot1restart";
     static constexpr const char* FROM_SERVER_FILE_NAME = "from_server";
     static constexpr const char* WENDLE_OVERFLOW_FILE_NAME = "wendle_overflow_v2";
+    static constexpr const char* PAYMENT_REPORTS = "temp_v2_*";
+
+    // All of them. The game never deletes the first ones.
+    static constexpr std::initializer_list<const char*> LASTING_FILES = {
+        runtime::Preferences::FILE_NAME, SAVED_STATS_FILE_NAME, SAVED_SOLVED_DAILY_CHALLENGES_FILE_NAME,
+        SOLVED_MASTERS_WAY_FILE_NAME};
+    static constexpr std::initializer_list<const char*> PASSING_FILES = {AD_HISTORY_FILE_NAME,
+                                                                         AUTO_SAVED_GAME_ON_EXIT_FILE_NAME,
+                                                                         RESTART_SAVE_GAME_FILE_NAME,
+                                                                         SAVED_GAME_SLOT_1_FILE_NAME,
+                                                                         SAVED_GAME_SLOT_1_RESTART_FILE_NAME,
+                                                                         FROM_SERVER_FILE_NAME,
+                                                                         WENDLE_OVERFLOW_FILE_NAME,
+                                                                         PAYMENT_REPORTS};
 
     // Preferences that hold a record
     static constexpr const char* SAVED_OPTIONS = "SAVED_OPTIONS";

@@ -16,15 +16,17 @@ std::optional<Record> ParseRecord(const std::string& text) {
     return record;
 }
 
-// An unreadable text is logged and counts as missing.
+// An unreadable text is logged, and the version before it is taken. Without one it counts as missing.
 template <class Record>
 std::optional<Record> LoadStoredRecord(const char* key) {
-    try {
-        return ParseRecord<Record>(runtime::Preferences::GetText(key));
-    } catch (const std::exception& failure) {
-        runtime::Log::Failure(key, failure);
-        return std::nullopt;
-    }
+    do {
+        try {
+            return ParseRecord<Record>(runtime::Preferences::GetText(key));
+        } catch (const std::exception& failure) {
+            runtime::Log::Failure(key, failure);
+        }
+    } while (runtime::Preferences::FallBack(key));
+    return std::nullopt;
 }
 
 template <class Record>

@@ -1,5 +1,7 @@
 // What the driver replaces: the window, its renderers, mouse and keys, the speaker, the start and the end.
+#include <linux/capability.h>
 #include <signal.h>
+#include <sys/prctl.h>
 
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
@@ -238,6 +240,16 @@ TEST_F(Solitaire, TellsWhyItDoesNotStart) {
         EXPECT_EQ(attempt->Result(), result);
         EXPECT_TRUE(Says(*attempt, text)) << attempt->Output();
     }
+
+    // What another user has stored isn't replaced by a beginner's. Without these rights, even root is
+    // refused.
+    for (const int right : {CAP_DAC_OVERRIDE, CAP_DAC_READ_SEARCH}) ::prctl(PR_CAPBSET_DROP, right);
+    runtime::WriteFileSafely(data / "game_stats", "theirs");
+    std::filesystem::permissions(data / "game_stats", std::filesystem::perms::none);
+    const auto attempt = Spawn();
+    EXPECT_EQ(attempt->Result(), 1);
+    EXPECT_TRUE(Says(*attempt, "You may not read")) << attempt->Output();
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data), {}), 1);
 }
 
 }  // namespace

@@ -67,6 +67,39 @@ TEST(Records, DamagedTextsCountAsMissing) {
     EXPECT_TRUE(storage->LoadWendleEventsList().empty());
 }
 
+TEST(Records, ADamagedTextCostsTheLastStepOnly) {
+    Storage storage;
+    GameManagerData player;
+    player._gamesWinCountForRewards = 16;
+    storage->SaveGameManagerData(player);
+    storage->SaveClaimedRewardsNumberData({3, 1});
+    AttData origin;
+    origin._isOrganic = false;
+    StoreRecord("SAVED_ATT", origin);
+    for (const int step : {1, 2}) {
+        Preferences::SetInteger("step", step);
+        DataFolder::Flush();
+    }
+    std::string text = ReadFile(storage.Path("preferences.json")).value();
+    for (const auto& [sound, damaged] : {std::pair("ForRewards\\\":16", "ForRewards\\\":x6"),
+                                         {"3,1", "3;1"},
+                                         {"_isOrganic\\\":", "_isOrganic\\\";"}}) {
+        ASSERT_NE(text.find(sound), text.npos) << sound;
+        text.replace(text.find(sound), std::string_view(sound).size(), damaged);
+    }
+    WriteFileSafely(storage.Path("preferences.json"), text);
+    // Later steps replace the version before, so the sound texts have to be stored again.
+    for (int start = 0; start < 3; ++start) {
+        storage.Restart();
+        Preferences::SetInteger("step", start);
+        DataFolder::Flush();
+        EXPECT_EQ(storage->LoadGameManagerData().value()._gamesWinCountForRewards, 16);
+        EXPECT_EQ(storage->LoadClaimedRewardsNumberData(), (std::vector{3, 1}));
+        EXPECT_FALSE(storage->LoadAttData()->_isOrganic);
+        DataFolder::Flush();
+    }
+}
+
 TEST(Records, FilesThatCantBeReadAreMovedAside) {
     Storage storage;
     struct File {
@@ -106,8 +139,8 @@ TEST(Records, FilesThatCantBeReadAreMovedAside) {
 
         int aside = 0;
         const std::string beginning = "{\"" + std::string(file.field) + "\":";
-        for (const std::string& text :
-             {std::string("nonsense"), beginning, beginning + "\"text\"}", std::string("[]")}) {
+        for (const std::string& text : {std::string("nonsense"), std::string("null"), beginning,
+                                        beginning + "\"text\"}", std::string("[]")}) {
             storage.Put(file.name, text);
             EXPECT_FALSE(file.load()) << text;
             EXPECT_NE(storage.Log().find(file.code), std::string::npos) << text;

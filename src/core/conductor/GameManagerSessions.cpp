@@ -55,6 +55,11 @@ int* ExitCounter(GameManagerSnapshotData& counters, ExitReason reason) {
 // nobody sets it.
 double CalendarLead() { return CorvelCommon::DateTimeUtcNow().EpochSeconds() - Clock::RealSeconds(); }
 
+// Moments before 1970 and after 2037 can lie too far apart for an int.
+int SecondsBetween(int from, int to) {
+    return static_cast<int>(std::clamp<int64_t>(int64_t{to} - from, 0, INT_MAX));
+}
+
 // During start-up some of the managers don't exist yet; those are skipped.
 template <class T, class Call>
 void IfThere(const char* what, const Ref<T>& part, Call&& call) {
@@ -180,7 +185,7 @@ int GameManager::CalendarWithoutLeaps() const {
 }
 
 int GameManager::GetOpenTimeSinceFocusIn() const {
-    return std::max(0, CalendarWithoutLeaps() - _focusInTime);
+    return SecondsBetween(_focusInTime, CalendarWithoutLeaps());
 }
 
 int GameManager::GetOpenTimeSinceStartOfSession() const {
@@ -188,7 +193,7 @@ int GameManager::GetOpenTimeSinceStartOfSession() const {
 }
 
 int GameManager::GetCurrentOpenTimeDay() const {
-    return std::max(0, CalendarWithoutLeaps() - _focusInTimeDayForThrask);
+    return SecondsBetween(_focusInTimeDayForThrask, CalendarWithoutLeaps());
 }
 
 int GameManager::GetDaysSinceInstall() const {

@@ -17,7 +17,8 @@ void WriteFileSafely(const std::filesystem::path& path, std::string_view content
 void WriteFileInPlace(const std::filesystem::path& path, std::string_view content);
 // What has been renamed or deleted in the folder so far stays so, even after a power cut.
 void SyncFolder(const std::filesystem::path& folder);
-// The whole content; none when the file doesn't exist. Throws when it can't be read.
-std::optional<std::string> ReadFile(const std::filesystem::path& path);
+// The whole content; none when the file doesn't exist. Throws when it can't be read, or when it is a pipe or
+// a device, which could keep the reader waiting for ever, unless MAYBEPIPE.
+std::optional<std::string> ReadFile(const std::filesystem::path& path, bool mayBePipe = false);
 
 }  // namespace runtime

@@ -10,6 +10,8 @@ namespace runtime {
 
 class Preferences {
   public:
+    static constexpr const char* FILE_NAME = "preferences.json";  // in the data folder
+
     // Both return "" and 0 (or the given value) when the key is missing or of the other kind.
     static std::string GetText(const std::string& key, const std::string& missing = "");
     static int GetInteger(const std::string& key, int missing = 0);
@@ -18,6 +20,9 @@ class Preferences {
     static bool Has(const std::string& key);
     static void Delete(const std::string& key);
     static std::vector<std::string> Keys();
+    // Replaces a damaged text by the one that the version before the loaded file had. False when there is
+    // none, or no other.
+    static bool FallBack(const std::string& key);
     // A change to one of these keys isn't urgent, since all values are stored together.
     static void SetPatientKeys(std::set<std::string> keys);
 

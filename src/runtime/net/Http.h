@@ -17,8 +17,8 @@ struct HttpRequest {
     // These take the place of the client's own headers of the same name.
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    double timeOut = 0;  // seconds for the whole request; 0: none, but a dead connection still ends
-    size_t mostBytes = 16 << 20;
+    double timeOut = 0;          // seconds for the whole request; 0: none, but a dead connection still ends
+    size_t mostBytes = 1 << 20;  // of the reply, unpacked; most services answer with a few kilobytes
 
     static HttpRequest Get(std::string address) {
         HttpRequest request;

@@ -23,6 +23,7 @@ using Fields = std::vector<std::string>;
 
 constexpr const char* EXPORT_SCRIPT_NAME = "/migrate-export.php";
 constexpr const char* IMPORT_SCRIPT_NAME = "/migrate-import.php";
+constexpr size_t MOST_BYTES_OF_PROGRESS = 4 << 20;  // thirteen daily challenges a day, for ten years
 
 struct Refusal {
     const char* answer;
@@ -158,6 +159,8 @@ void DeviceMigrationManager::ImportDataFromServer(const std::string& migrationId
         CorvelCommon::LogException(ErrorSource::DEVICE_MIGRATION_IMPORT, failure);
         return tell(Reported(FEATURE, Import::INTERNAL_ERROR));
     }
-    Http::Current().Send(RequestTo(IMPORT_SCRIPT_NAME, form), this,
+    HttpRequest request = RequestTo(IMPORT_SCRIPT_NAME, form);
+    request.mostBytes = MOST_BYTES_OF_PROGRESS;
+    Http::Current().Send(std::move(request), this,
                          [tell](const HttpReply& reply) { tell(Reported(FEATURE, ReadImportReply(reply))); });
 }

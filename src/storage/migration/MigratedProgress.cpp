@@ -16,6 +16,7 @@
 #include "runtime/base/Encoding.h"
 #include "storage/PlayerName.h"
 #include "storage/SaveLoadManager.h"
+#include "storage/StoredNumbers.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ std::string TextOf(const std::optional<Record>& record) {
 template <class Number>
 Number Count(std::optional<Number> number) {
     if (!number || *number < 0) throw std::runtime_error("an imported number is no count");
-    return *number;
+    return WithSaneNumbers(*number);
 }
 
 // Nothing when the field is blank. Throws unless the text is such a record, so that it can't wipe good
@@ -54,7 +55,8 @@ std::optional<std::string> Checked(const std::string& field) {
                                    &JsonValue::Field::name) == received.fields.end()) {
         throw JsonError("an imported text is a record of another kind");
     }
-    FromJson<Record>(text);
+    Record record;
+    JsonReader::Read(received, record);
     return text;
 }
 

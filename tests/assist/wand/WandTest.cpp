@@ -146,6 +146,14 @@ TEST(WandAlone, NeverTakesItsOwnLastMoveBack) {
     }
 }
 
+TEST(WandAlone, ADamagedHistoryDoesNotStopIt) {
+    const auto game = DealtGame(CLASSIC_FREECELL, 1);
+    for (int presses = 0; presses < 3; ++presses) {
+        ASSERT_TRUE(PlayAWand(*game));
+        game->UndoManager->UndoRecords.back().DestinationContainer = nullptr;
+    }
+}
+
 TEST(WandAlone, LeavesNoDebtWhenItIsUndone) {
     Board board(SCORPION, "pile 0: (KD) (2C) 5H | pile 1: (3D) 9C");
     const std::string before = board.Text();

@@ -128,6 +128,14 @@ TEST_F(Session, NeitherASleepingComputerNorASetCalendarAddsOpenTime) {
     EXPECT_EQ(stored[2].exitReason, ExitReason::BEFORE_FIRST_MOVE);
 }
 
+TEST_F(Session, ACalendarBefore1970CountsOpenTimeAsWell) {
+    game.time->SetUtc(DateTime::FromParts(1960, 1, 1));
+    LaunchAndDeal();
+    Wait(20);
+    game.Suspend();
+    EXPECT_NEAR(Manager().GetOpenTimeSinceStartOfSession(), 20, 1);
+}
+
 TEST_F(Session, ThePlayersDayBeginsAtThreeByTheWallClock) {
     const auto installed = DateTime::FromParts(2026, 3, 28, 2, 30);
     game.time->SetUtc(installed.AddHours(-1));

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -140,6 +141,12 @@ TEST(Preferences, KeepAnUnreadableFileAside) {
         Preferences::SetInteger("b", 1);
         DataFolder::Flush();
     }
+    Preferences::SetInteger("c", 1);
+    DataFolder::Flush();
+    fs::remove(file);
+    ASSERT_EQ(::mkfifo(file.c_str(), 0600), 0);
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInteger("b"), 1) << "the version before a pipe";
     Log::SetReceiver({});
     EXPECT_EQ(ReadFile(file.string() + ".damaged1"), "{\"a\":");
     EXPECT_EQ(ReadFile(file.string() + ".damaged2"), "[1]");

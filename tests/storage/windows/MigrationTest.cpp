@@ -261,11 +261,14 @@ TEST_F(Migration, FaultyCodesStayHomeAndAnImportOutlivesItsWindow) {
     EXPECT_TRUE(Says(&L::DevMigTheCodeMustBe5Characters));
     Import("AB&DE");
     EXPECT_TRUE(server.Requests().empty());
-    Answer(ServerReply::Ok("0~7~12~Marta~3~~~~~~"));
+    Answer(ServerReply::Ok("0~7~2147483647~Marta~2147483647~~~~~~"));
     AskFor("K7Q2X");
     game->Windows().CloseWindow(WindowType::DEVICE_MIGRATION, false, false);
     game->Advance(0.1);
     EXPECT_EQ(game->Manager().GameManagerData._playerName, "Marta");
+    game->MoveCalendar(3600);
+    game->Advance(1);
+    EXPECT_GT(game->Manager().GameManagerData._numberOfSessions, 1) << "it can still be counted on from";
 }
 
 }  // namespace
