@@ -23,6 +23,8 @@ class AudioManager : public Component {
     // Called before every deal and every load.
     void GameStarted();
     void StopAllSounds();
+    // Ends the ticks of POINTS_COUNT, and nothing else.
+    void StopPointsCount();
     void StopHintSound();
     void StopCurrentlyPlayedSfxIfSoundTurnedOff(bool isSoundOn);
     // Whether the game that was started last is a kind of Spider.
@@ -35,7 +37,6 @@ class AudioManager : public Component {
     int _foundationSoundsIndex = 0;
     int _autocompleteFoundationSoundsIndex = 0;
     double _previousMoveToFoundationTime = 0;
-    double _nextPointsCountTime = 0;
     SoundableActions _previousSound = SoundableActions::HINT;
     MoveToFoundationSoundType _moveToFoundationSoundType =
         MoveToFoundationSoundType::SINGLE_CARD_STANDART_SOUND;

@@ -56,6 +56,15 @@ TEST_F(CalendarClock, LocalTimeFollowsTheTimeChange) {
     EXPECT_EQ(CorvelCommon::CurrentEpochForUtc(), before + 120);
 }
 
+TEST(Clock, FollowsTheComputerToAnotherTimeZone) {
+    const DateTime noon = DateTime::FromParts(2026, 1, 5, 12);
+    for (const auto& [zone, hour] : {std::pair("JST-9", 21), std::pair("EST5", 7)}) {
+        ::setenv("TZ", zone, 1);
+        EXPECT_EQ(Clock::ToLocal(noon).Hour(), hour) << zone;
+    }
+    ::unsetenv("TZ");
+}
+
 TEST_F(CalendarClock, TheTimeMachineShiftsEveryReading) {
     GameManager gameManager;
     Registry().GameManager = &gameManager;

@@ -81,7 +81,7 @@ TEST(AutoComplete, QuickensItsPaceAndStops) {
         EXPECT_NEAR(moments[1] - moments[0], 107, 1);
         EXPECT_NEAR(moments[2] - moments[1], 104, 1);
 
-        helper.StopAllAutocompleteRoutines();
+        helper.StopAutoComplete();
         time->Advance(5);
         for (int i = 0; i < 10; ++i) scene.Frame([] {}, [] {});
         EXPECT_EQ(board.Game->HowManyCardsInFoundations(), cards);

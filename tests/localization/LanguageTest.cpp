@@ -8,6 +8,7 @@
 #include "localization/Languages.h"
 #include "localization/LocalizationText.h"
 #include "localization/letters/Letters.h"
+#include "localization/letters/StoredForm.h"
 #include "runtime/base/Encoding.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/Text.h"
@@ -93,6 +94,16 @@ TEST_F(Languages, EveryPictureThatATextNamesExists) {
         all += texts.GetCardRepresentation(Suit{3}, Rank{12}) + texts.GetSpriteRepresentaionOfRank(Rank{12});
         EXPECT_EQ(ReadMarkup(all, true).sprites.size(), 11u) << EnumName(language);
     }
+}
+
+TEST_F(Languages, TheFirstLineIsTheOneThatIsReadFirst) {
+    for (const Language language : {Language::ENGLISH, Language::HEBREW, Language::ARABIC}) {
+        const BaseLocalization texts(language);
+        EXPECT_EQ(texts.FirstLineOf(texts.InLines({"first", "second"})), "first") << EnumName(language);
+    }
+    const BaseLocalization arabic(Language::ARABIC);
+    EXPECT_EQ(arabic.FirstLineOf(arabic.ThisJourneyIsOverReadyForMore),
+              ToStoredForm(Language::ARABIC, "انتهت هذه الرحلة."));
 }
 
 TEST_F(Languages, LayoutValues) {

@@ -41,7 +41,7 @@ std::shared_ptr<EndGameUiData> EndGameManager::StartEndGameSequence(bool isWon,
     game->StopMagicWand();
     if (!isWon) game->GameLost();
     Guarded("clock", [&] { registry.Timer->StopTimer(); });
-    Guarded("autocomplete", [&] { registry.GameHelper->StopAllAutocompleteRoutines(); });
+    Guarded("autocomplete", [&] { registry.GameHelper->StopAutoComplete(); });
 
     Guarded("play mode", [&] {
         if (endedGameData->PlayMode == PlayMode::DAILY_CHALLENGE) {

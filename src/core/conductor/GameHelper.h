@@ -1,28 +1,20 @@
-// Plays games to their end once the player has accepted the offer: one timed routine per kind of game.
+// Lets a game play itself to its end, at a pace that the player can watch.
 #pragma once
 
 #include "runtime/Use.h"
 #include "runtime/scene/Component.h"
 
 class BaseGameController;
-enum class AutoCompleteKind;
 
 class GameHelper : public Component {
   public:
     void Woken() override;
 
-    // Each of these restarts its routine if it is already running.
-    void RunGeneralAutocomplete();
-    void RunKlondikeAutoComplete();
-    void RunSpiderAutoComplete();
-    void RunScorpionAutoComplete();
-    void StopAllAutocompleteRoutines();
+    void StartAutoComplete(std::shared_ptr<BaseGameController> game);
+    void StopAutoComplete() { _autoComplete.Stop(); }
 
   private:
-    Routine GeneralAutocomplete(std::shared_ptr<BaseGameController> game);
-    Routine KlondikeAutoComplete(std::shared_ptr<BaseGameController> game);
-    // For Spider and Scorpion, which go at the pace of the cards' flights.
-    Routine PacedAutoComplete(std::shared_ptr<BaseGameController> game, AutoCompleteKind kind);
+    Routine PlayToTheEnd(std::shared_ptr<BaseGameController> game);
 
-    Running _general, _klondike, _spider, _scorpion;
+    Running _autoComplete;
 };

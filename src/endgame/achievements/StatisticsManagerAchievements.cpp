@@ -164,7 +164,7 @@ AchievementUiData StatisticsManager::DescribeAchievement(const AchievementRow& r
     entry.Header = texts.AchievementDescription(row.Type);
     entry.SolitaireType =
         row.Game.value_or(current ? current->SolitaireType : AppData::ApplicationParameters->DefaultGame);
-    const bool isAchieved = _achievements.*row.Flag;
+    bool isAchieved = _achievements.*row.Flag;
 
     if (const std::optional<int> counter = Counter(_achievements, row.Measure)) {
         entry.GamesCompleted = *counter;
@@ -174,7 +174,8 @@ AchievementUiData StatisticsManager::DescribeAchievement(const AchievementRow& r
         const int reached = !record                      ? 0
                             : row.Measure == TYPE_STREAK ? record->_currentWinningStreak
                                                          : record->_totalWinsWithoutUndo;
-        // After a reset of the achievements, or with a restored streak, the next win gives it.
+        // A streak may have been typed in, so only the next win proves it.
+        isAchieved |= row.Measure == TYPE_WITHOUT_UNDO && reached >= row.Goal;
         entry.GamesCompleted = std::min(reached, row.Goal);
         entry.TotalNumberOfGamesNeeded = row.Goal;
     } else if (row.Measure == WINS_IN_EACH_TYPE && !isAchieved) {

@@ -5,6 +5,7 @@
 // tests) nothing is queued, and FinishPending() does what the end of the flights would bring about.
 #pragma once
 
+#include "engine/AutoComplete.h"
 #include "engine/Flight.h"
 #include "engine/SolitaireGameState.h"
 #include "engine/StartedMove.h"
@@ -42,9 +43,6 @@ enum class ScoreableAction : int;
 enum class SolitaireFamily : int;
 enum class SolitaireType : int;
 enum class SoundableActions : int;
-
-// The routines that play a game to its end.
-enum class AutoCompleteKind { GENERAL, KLONDIKE, SPIDER, SCORPION };
 
 class BaseGameController : public std::enable_shared_from_this<BaseGameController> {
   public:
@@ -140,7 +138,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // own.
     virtual bool ExistsFullStreakToGoToFoundation(BaseSolitaireObject* destination);
 
-    // Plays the follow-up moves and a running autocomplete to their end, at once.
+    // Plays the follow-up moves and a running autocomplete to their end, at once. The game's clock counts the
+    // time that the player would have watched.
     void FinishPending();
 
     // --- Autocomplete, win and loss ------------------------------------------------------------------------
@@ -250,6 +249,7 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     const ::SolitaireType SolitaireType;
     ::SolitaireFamily SolitaireFamily{};
     SolitaireGameState GameState = SolitaireGameState::INITIALIZING;
+    ::AutoComplete AutoComplete{AutoCompleteKind::GENERAL};
     float LastPlayerTapTime = 0;
     bool HintWasUsedBeforeThisMove = false;
     ::JourneyLevelLossReason JourneyLevelLossReason;
@@ -258,7 +258,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     // Only stores; Create() does the rest, so that it reaches the subclass.
     explicit BaseGameController(::SolitaireType solitaireType);
 
-    // Starts the routine of that kind; FinishPending() plays it without waiting.
     void RunAutoComplete(AutoCompleteKind kind);
     // Ends every action of the player: updates the history of hints and the screen.
     void ActionCompleted();
@@ -301,7 +300,6 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     int _actionDepth = 0;
     std::optional<StartedMove> _queued;    // the last flight since the last flush
     std::optional<StartedMove> _followed;  // the flight that a follow-up move may still come after
-    std::optional<AutoCompleteKind> _autoComplete;
 };
 
 template <class Body>

@@ -53,24 +53,10 @@ void BaseGameController::StartAutoComplete() {
 void BaseGameController::RunAutoComplete() { RunAutoComplete(AutoCompleteKind::GENERAL); }
 
 void BaseGameController::RunAutoComplete(AutoCompleteKind kind) {
+    AutoComplete = ::AutoComplete(kind);
     const auto* registry = Singletons::Instance();
     GameHelper* helper = registry ? registry->GameHelper.get() : nullptr;
-    _autoComplete = kind;
-    if (!helper) return;
-    switch (kind) {
-        case AutoCompleteKind::GENERAL:
-            helper->RunGeneralAutocomplete();
-            break;
-        case AutoCompleteKind::KLONDIKE:
-            helper->RunKlondikeAutoComplete();
-            break;
-        case AutoCompleteKind::SPIDER:
-            helper->RunSpiderAutoComplete();
-            break;
-        case AutoCompleteKind::SCORPION:
-            helper->RunScorpionAutoComplete();
-            break;
-    }
+    if (helper) helper->StartAutoComplete(shared_from_this());
 }
 
 void BaseGameController::AutoCompleteMoveCompleted() {

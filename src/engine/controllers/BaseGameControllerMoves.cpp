@@ -8,8 +8,8 @@
 #include "board/views/BaseSolitaireObjectUIConnector.h"
 #include "board/views/CardUIConnector.h"
 #include "core/Singletons.h"
+#include "core/conductor/Timer.h"
 #include "endgame/InGameStatistics.h"
-#include "engine/AutoCompleteSteps.h"
 #include "engine/CurrentOptions.h"
 #include "engine/UndoManager.h"
 #include "engine/cards/ContainerType.h"
@@ -304,22 +304,27 @@ bool BaseGameController::IsWorthAutoplaying(const Card* card) const {
 void BaseGameController::FinishPending() {
     // A game that plays itself without getting any further is left as it is.
     constexpr int MAXIMUM_IDLE_STEPS = 300;
+    constexpr float FRAME = 1 / 60.0f;  // a step begins with the first frame after its pause
     int idleSteps = 0;
+    float seconds = 0;
     while (GameState != SolitaireGameState::GAME_FINISHED) {
         if (_followed) {
             TryToMakeFollowUpIfPossible(*std::exchange(_followed, std::nullopt));
             continue;
         }
-        if (!_autoComplete || GameState != SolitaireGameState::AUTO_COMPLETE) break;
+        if (GameState != SolitaireGameState::AUTO_COMPLETE) break;
         if (IsGameWon()) {
             GameWon();
             break;
         }
         const int finished = HowManyCardsInFoundations();
-        PlayAutoCompleteStep(*this, *_autoComplete);
+        AutoComplete.PlayStep(*this);
+        seconds += AutoComplete.Pause() + FRAME;
         idleSteps = HowManyCardsInFoundations() > finished ? 0 : idleSteps + 1;
         if (idleSteps > MAXIMUM_IDLE_STEPS) break;
     }
     _followed.reset();
-    _autoComplete.reset();
+    if (!_timer || GameState != SolitaireGameState::GAME_FINISHED) return;
+    _timer->StopTimer();
+    _timer->StartTimer(InGameStats->PreciseTimer + seconds);
 }

@@ -6,6 +6,7 @@ namespace {
 class NoAudio : public Audio {
   public:
     void Play(const std::string&) override {}
+    void Stop(const std::string&) override {}
     void StopAll() override {}
 };
 

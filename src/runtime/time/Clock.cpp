@@ -21,6 +21,7 @@ class SystemTime : public TimeSource {
     double LocalOffsetSeconds(DateTime utc) override {
         const auto moment = static_cast<std::time_t>(std::floor(utc.EpochSeconds()));
         std::tm parts{};
+        tzset();  // localtime_r alone would keep the time zone in which the program was started
         return localtime_r(&moment, &parts) ? static_cast<double>(parts.tm_gmtoff) : 0;
     }
 };

@@ -15,7 +15,7 @@ std::span<const WindowRow> TutorialsWindows() {
         {ONBOARDING,                       &OnboardingUiManager::Build,                UI_AREA,    OWN, KEEPS_TIME_RUNNING},
         {SHOULD_QUIT_ONBOARDING,           &QuestionPopupUiManager::Build,             UI_AREA,    CLOSES},
 
-        {TUTORIAL,                         &TutorialUIManager::Build,                 UI_AREA,    CLOSES},
+        {TUTORIAL,                         &TutorialUIManager::Build,                 UI_AREA,    OWN},
         {FREECELL_EXPLANATION,             &FreecellExplanationUIManager::Build,      UI_AREA,    CLOSES},
         {USER_INTERFACE_TUTORIAL,          &UserInterfaceTutorialUiManager::Build,    UI_AREA,    CLOSES},
         {USER_INTERFACE_NEW_FEATURES_V176, &UserInterfaceTutorialUiManager::Build,    UI_AREA,    CLOSES},

@@ -154,7 +154,7 @@ bool UiManager::HasScreenChanged() const {
 
 void UiManager::PrepareForChangedScreen() {
     if (_game->GameState == SolitaireGameState::AUTO_COMPLETE && !_continuesAutocomplete) {
-        if (auto* helper = Registry().GameHelper.get()) helper->StopAllAutocompleteRoutines();
+        if (auto* helper = Registry().GameHelper.get()) helper->StopAutoComplete();
         _continuesAutocomplete = true;
     }
     if (_gameManager) ++_gameManager->GameManagerSnapshotData._orientationChanges;

@@ -146,6 +146,41 @@ TEST_F(End, AnotherGameRightAfterTheLastMoveCostsNoWin) {
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(End, AGameThatCompletesItselfTakesTheSameTimeUnwatched) {
+    const std::pair<SolitaireType, std::string> games[] = {
+        {KLONDIKE_1_CARD,
+         "foundation 0: A..KH | foundation 1: A..KC | foundation 2: AD | foundation 3: AS | "
+         "pile 0: KS QD JS TD 9S 8D 7S 6D 5S 4D 3S 2D | pile 1: KD QS JD TS 9D 8S 7D 6S 5D 4S 3D 2S"},
+        {KLONDIKE_1_CARD,
+         "stock: (3C) (2D) (4C) (5C) (6C) (7C) (8C) (9C) (TC) (3D) | waste: AD 2C | foundation 0: A..KH | "
+         "foundation 1: AC | foundation 3: A..KS | pile 0: KC QC JC | pile 3: K..4D"},
+        {CLASSIC_FREECELL, "foundation 0: A..KH | foundation 1: A..KC | pile 0: K..AS | pile 1: K..AD"},
+        {SIMPLE_SIMON,
+         "foundation 0: A..KH | pile 0: K..8D | pile 1: 7..AD | pile 5: K..2S | pile 6: AS | pile 7: K..5C | "
+         "pile 8: 4..AC"},
+        {SCORPION,
+         "foundation 0: A..KH | foundation 1: A..KC | pile 0: K..8D | pile 1: 7..AD | pile 5: K..2S | "
+         "pile 6: AS"},
+    };
+    for (const auto& [type, board] : games) {
+        int seconds[2];
+        for (const bool isWatched : {false, true}) {
+            SavedGame saved;
+            saved.gameType = type;
+            Store(SaveSlotType::ON_EXIT_AUTOSAVE, board, saved);
+            LaunchAndDeal();
+            game.CloseWindows();
+            Game().StartAutoComplete();
+            Wait(isWatched ? 20 : 0.2);
+            Request(type);
+            const auto& ended =
+                Registry().StatisticsManager->GetGameStatistics(type)->_lastGames.savedGamePerformance;
+            seconds[isWatched] = ended.front().Time;
+        }
+        EXPECT_NEAR(seconds[0], seconds[1], 1) << board;
+    }
+}
+
 TEST_F(End, ALeaveSecuresADailyWinAndItsResultWaitsForTheName) {
     SetUpLeaderboards();
     const auto sentNames = [this] {

@@ -52,7 +52,7 @@ TEST_F(Sequence, TwoDecksFlyInProcessionAndThenTheResultComes) {
     EXPECT_EQ(CardsInSight(), 0);
     game.Advance(1.1);
     EXPECT_TRUE(game.Shows("2:48") && game.Shows("4310"));
-    EXPECT_LE(TimesPlayed("gameWonPointsCountClip"), 12);
+    EXPECT_EQ(TimesPlayed("gameWonPointsCountClip"), 1);
     ExpectAWholeNewGame();
 }
 
@@ -92,6 +92,17 @@ TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
         EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
     }
     ExpectAWholeNewGame();
+}
+
+TEST_F(Sequence, TheTicksEndWhenTheNumbersStandStill) {
+    Win();
+    SkipToResult();
+    game.Advance(0.3);
+    EXPECT_FALSE(game.Shows("4310"));
+    EXPECT_EQ(game.audio->stopped, std::vector<std::string>{});
+    Turn();
+    EXPECT_TRUE(WaitFor("4310", 0.3));
+    EXPECT_EQ(game.audio->stopped, std::vector<std::string>{"gameWonPointsCountClip"});
 }
 
 TEST_F(Sequence, AJourneyLevelEndsWithAnOverlayAndNeverWithAnEmptyScreen) {

@@ -91,6 +91,8 @@ TEST_F(Achieving, TheListTellsWhatIsLeftAndWhichGameHelps) {
     for (const AchievementType type : EnumMembers<AchievementType>()) EXPECT_NE(entry(type).Header, "");
     for (const SolitaireType type : StatisticsManager::AllSolitaireTypesWithStatistics())
         Record(type)._totalWins = type != SCORPION;
+    Record(CLASSIC_FREECELL)._totalWinsWithoutUndo = 12;
+    EXPECT_EQ(entry(WIN_10_FREECELL_WITHOUT_UNDO).AchievementAction, AchievementAction::ACHIEVED);
     Statistics().UpdateStreakForSpecificGame(CLASSIC_FREECELL, 30);
     EXPECT_EQ(entry(CLASSIC_FREECELL_20_WINS_STREAK).AchievementAction, AchievementAction::NEW_GAME);
     EXPECT_EQ(entry(CLASSIC_FREECELL_20_WINS_STREAK).GamesCompleted, 20);

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
+#include <fstream>
+#include <semaphore>
 #include <thread>
 
 #include "runtime/base/Log.h"
@@ -40,18 +43,64 @@ TEST(Mixer, TheOldestGivesWayAtTheLimit) {
     EXPECT_TRUE(mixer.IsSilent());
 }
 
+TEST(Mixer, ASoundCanBeStoppedAloneAndBeforeItBegan) {
+    Mixer mixer;
+    const auto ticks = Constant(0.25f, 100'000);
+    std::vector<float> out(2000);
+    mixer.Play(ticks);
+    mixer.StopAll();
+    mixer.Mix(out);
+    EXPECT_EQ(out, std::vector<float>(2000, 0));
+    EXPECT_TRUE(mixer.IsSilent());
+
+    mixer.Play(ticks);
+    mixer.Play(Constant(0.5f, 100'000));
+    mixer.Mix(out);
+    mixer.Stop(ticks);
+    mixer.Mix(out);
+    EXPECT_GT(out.front(), 0.5f);
+    EXPECT_EQ(out.back(), 0.5f);
+}
+
 TEST(Audio, AMissingClipIsLoggedOnceAndSilent) {
     ::setenv("SDL_AUDIODRIVER", "dummy", 1);
     std::vector<std::string> lines;
-    Log::SetReceiver([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    std::counting_semaphore<> logged(0);
+    Log::SetReceiver([&](LogLevel, std::string_view line) {
+        lines.emplace_back(line);
+        logged.release();
+    });
     {
         const auto audio = OpenAudio();
-        for (const char* clip : {"undoClip", "no such clip", "undoClip", "no such clip"}) audio->Play(clip);
-        audio->StopAll();
+        for (const char* clip : {"undoClip", "no such clip", "no such clip", "nor this one"})
+            audio->Play(clip);
+        for (int line = 0; line < 2; ++line) EXPECT_TRUE(logged.try_acquire_for(std::chrono::seconds(20)));
     }
     Log::SetReceiver({});
-    ASSERT_EQ(lines.size(), 1u) << lines.back();
+    ASSERT_EQ(lines.size(), 2u);
     EXPECT_NE(lines[0].find("no such clip"), std::string::npos);
+}
+
+// The speaker is a pipe, which can't be opened for writing before somebody listens.
+TEST(Audio, ADeviceThatOpensSlowlyPlaysOnlyTheNewestSound) {
+    const TemporaryFolder folder;
+    const auto speaker = folder.path / "speaker";
+    ASSERT_EQ(::mkfifo(speaker.c_str(), 0600), 0);
+    ::setenv("SDL_AUDIODRIVER", "disk", 1);
+    ::setenv("SDL_DISKAUDIOFILE", speaker.c_str(), 1);
+    const auto loudnessOf = [&](int sounds) {
+        std::ifstream ear;
+        const auto audio = OpenAudio();
+        for (int i = 0; i < sounds; ++i) audio->Play("undoClip");
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        ear.open(speaker, std::ios::binary);
+        std::vector<float> heard(Mixer::RATE / 5);
+        ear.read(reinterpret_cast<char*>(heard.data()), static_cast<int>(heard.size() * sizeof(float)));
+        return std::ranges::max(heard);
+    };
+    const float loudness = loudnessOf(1);
+    EXPECT_GT(loudness, 0);
+    EXPECT_EQ(loudnessOf(12), loudness);
 }
 
 // The speaker is a file. It can't be opened at first, then it breaks off, and at last it works.

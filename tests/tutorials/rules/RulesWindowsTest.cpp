@@ -59,6 +59,10 @@ TEST(HowToPlay, GreetsInASingleGameEditionAndLeadsOnToTheZoom) {
     ASSERT_EQ(game.OpenWindows(), Windows{TUTORIAL});
     game.PressKey(Key::ESCAPE);
     game.Advance(1.1);
+    ASSERT_EQ(game.OpenWindows(), Windows{}) << "only the button leads on";
+    game.Open(TUTORIAL);
+    game.Press("Close");
+    game.Advance(1.1);
     ASSERT_EQ(game.OpenWindows(), Windows{USER_INTERFACE_TUTORIAL});
     EXPECT_TRUE(game.Shows("Change Card Size"));
     game.Press("Zoom");

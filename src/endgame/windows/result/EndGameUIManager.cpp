@@ -90,6 +90,7 @@ void EndGameUIManager::CloseSelf() {
     // Cards that have begun to vanish don't fly again after a turn of the screen.
     if (_endCardsAnimation) Data().DidAllCardsDisappeared = true;
     StopAll();
+    Registry().AudioManager->StopPointsCount();
     _optionEvents.clear();
     _view.solIcon->StopHighlightSolIconCoroutine();
     ReturnCardsToBoard();

@@ -1,5 +1,5 @@
 // The result and what moves on it.
-#include "board/SoundableActions.h"
+#include "board/AudioManager.h"
 #include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Span.h"
@@ -143,14 +143,15 @@ void EndGameUIManager::ShowValues() {
 
 Routine EndGameUIManager::RunPerformanceAreaAnimation() {
     const EndGameNotificationLineUiManager& line = *_view.notificationLine;
+    Hub().PlaySFX(SoundableActions::POINTS_COUNT);
     for (const Span span(ROLLING); !span.IsOver();) {
         line.scoreOrMoves.value->SetText(std::to_string(RollLike(Data().ScoreOrMoves())));
         line.streak.value->SetText(std::to_string(RollLike(Data().Streak)));
         const int minutes = RollLike(Data().Time / 60);
         line.time.value->SetText(TimeText(minutes * 60 + Chance::Integer(0, 59)));
-        Hub().PlaySFX(SoundableActions::POINTS_COUNT);
         co_await NextFrame();
     }
+    Registry().AudioManager->StopPointsCount();
     ShowValues();
 }
 

@@ -9,7 +9,7 @@ class TutorialUIManager : public AbstractTutorialUIManager {
 
     using AbstractTutorialUIManager::AbstractTutorialUIManager;
     void Initialize(WindowType windowType) override;
-    // Also opens the tutorial about larger cards, if that is still to come. The back key closes the window
-    // without calling this.
+    // Also opens the tutorial about larger cards, if that is still to come; the back key leaves it for later.
     void CloseSelf() override;
+    void BackClicked() override { AbstractUiWindow::CloseSelf(); }
 };
