@@ -13,7 +13,6 @@ class TestScreen : public runtime::Display {
     }
 
     std::unique_ptr<runtime::Canvas2D> MakeCanvas() override;
-    runtime::Vector2 Size() const override { return _size; }
     void Poll(runtime::Program& program, double wait) override {
         if (sleep) sleep(wait);
         program.ScreenResized();

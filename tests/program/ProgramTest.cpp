@@ -138,6 +138,16 @@ TEST_F(OnADesktop, MinimisedInTheMiddleOfADragItTakesTheNextPress) {
     MoveACard();
 }
 
+TEST_F(Solitaire, WithoutAWindowManagerFullScreenKeepsTheWindowWhole) {
+    Launch();
+    Key("p");
+    twin.PressKey(runtime::Key::P);
+    twin.Settle();
+    Press("Options");
+    Press("FullScreen");
+    EXPECT_TRUE(ShowsTheSame());
+}
+
 TEST_F(Solitaire, KeysWorkInLayoutsWithoutLatinLetters) {
     Launch();
     for (const char* layout : {"ru", "ara"}) {

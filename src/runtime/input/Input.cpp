@@ -183,7 +183,10 @@ void Input::ServeDown(const RawEvent& event) {
     // A second press without a release: the first one was lost.
     EndGesture(event.id, true);
     Object* hit = HitTest(event.place);
-    if (focus_ && !(hit && hit->IsInside(focus_->GetObject()))) SetFocus(nullptr);
+    if (focus_ && !(hit && hit->IsInside(focus_->GetObject()))) {
+        SetFocus(nullptr);
+        hasLeft_ = true;
+    }
     Gesture gesture;
     gesture.pointer = {.id = event.id, .position = event.place, .pressed = event.place};
     gesture.press = Nearest<PressHandler>(hit);

@@ -66,6 +66,8 @@ class Input {
     // Sets the field that gets typed text; null for none.
     void SetFocus(TextInput* field);
     TextInput* Focus() const { return focus_.get(); }
+    // Whether a press outside of a field has ended its typing since the last call, whichever field is next.
+    bool TakeHasLeft() { return std::exchange(hasLeft_, false); }
 
     // Which window is on top, as any number; none over the bare table. Many players click twice out of habit,
     // and what the first click opens or uncovers must not take the second.
@@ -105,6 +107,7 @@ class Input {
     std::map<int, Gesture> gestures_;
     std::set<Key> pressed_;
     Ref<TextInput> focus_;
+    bool hasLeft_ = false;
     struct Click {
         Ref<Component> control;
         bool isDraggable;

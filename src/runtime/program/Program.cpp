@@ -75,7 +75,7 @@ Program::~Program() {
 
 Program* Program::Current() { return current; }
 
-Vector2 Program::ScreenSize() const { return display_->Size(); }
+Vector2 Program::ScreenSize() const { return painter_->Target().Size(); }
 
 // The loop.
 
@@ -100,7 +100,7 @@ void Program::RunFrame() {
     DataFolder::EndStep();
     inFrame_ = false;
     const TextInput* field = input_->Focus();
-    if (typing_ != (field != nullptr)) {
+    if (input_->TakeHasLeft() || typing_ != (field != nullptr)) {
         typing_ = field;
         display_->SetTyping(typing_, field ? field->Rect().WorldArea() : Area{});
     }

@@ -18,7 +18,6 @@ class Display {
   public:
     virtual ~Display() = default;
     virtual std::unique_ptr<Canvas2D> MakeCanvas() = 0;
-    virtual Vector2 Size() const = 0;  // pixels
     // Hands PROGRAM what has happened since the last call. WAIT: sleeps up to that many seconds for the first
     // event.
     virtual void Poll(class Program& program, double wait) = 0;
@@ -49,7 +48,7 @@ class Program {
     Scene& GetScene() { return *scene_; }
     Input& GetInput() { return *input_; }
     Display& GetDisplay() { return *display_; }
-    Vector2 ScreenSize() const;
+    Vector2 ScreenSize() const;  // pixels
 
     // One frame. Skips drawing when nothing changed.
     void Frame();

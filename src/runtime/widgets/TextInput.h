@@ -55,7 +55,11 @@ class TextInput : public Component, public ClickHandler {
 
   private:
     void Change(std::string text, size_t caret);
+    // Moves the caret by one place in the direction in which the field is read, or back.
+    void MoveCaret(bool onward);
     void Show();
+    // How far a caret before this byte is from where reading starts.
+    float WidthUpTo(size_t caret) const;
     // Also scrolls a text that is longer than its field.
     void PlaceCaret();
     Routine Blink();

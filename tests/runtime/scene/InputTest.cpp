@@ -305,6 +305,12 @@ TEST_F(InputTest, WhatIsTypedReplacesASelectedText) {
     pointers.KeyDown(Key::BACKSPACE);
     EXPECT_EQ(typed("Eve"), "Eve") << "a double click selects all";
 
+    pointers.Composing("다");
+    Step();
+    Tap({900, 900});
+    EXPECT_EQ(field.Get(), "Eve다") << "what the field shows counts";
+    time->Advance(1);
+    Tap({20, 20});
     pointers.KeyDown(Key::ESCAPE);
     Step();
     EXPECT_FALSE(field.HasFocus());

@@ -14,7 +14,6 @@ class Watched : public Display {
     std::unique_ptr<Canvas2D> MakeCanvas() override {
         return MakePictureCanvas([this] { return size; });
     }
-    Vector2 Size() const override { return size; }
     void Poll(Program& program, double wait) override {
         ++polls;
         longest = std::max(longest, wait);

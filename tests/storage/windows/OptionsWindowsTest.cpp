@@ -191,26 +191,31 @@ TEST_F(OptionsWindows, OtherLettersAndNumbersInANameReadFromTheLeft) {
         EXPECT_NE(FormFromTheRight(name).value_or("").find(shown), std::string::npos) << name;
 }
 
-TEST_F(OptionsWindows, TheCaretStandsBesideTheLetterThatBackspaceDeletes) {
+TEST_F(OptionsWindows, TheCaretGoesWhereArrowsPointAndStandsBesideTheLetterThatBackspaceDeletes) {
     Press("ChangeName");
     struct Case {
         const char* name;
-        int steps;     // to the left
+        int steps;     // to the right; negative: to the left
         size_t glyph;  // on the caret's left, counted from the right without blanks
     };
     const Case cases[] = {
-        {"נועה Robert", 2, 6}, {"נועה Robert", 0, 4}, {"נועה 123", 1, 5},
-        {"Bob 12 נועה", 5, 0}, {"שלום", 1, 3},        {"Ann", 1, 1},
+        {"נועה Robert", -2, 6}, {"נועה Robert", 0, 4}, {"נועה 123", -1, 5},
+        {"Bob 12 נועה", 10, 0}, {"שלום", 1, 3},        {"Ann", -1, 1},
     };
     for (const auto& [name, steps, glyph] : cases) {
         Retype(name);
-        for (int i = 0; i < steps; ++i) game.PressKey(runtime::Key::LEFT);
         game.Advance(0.1f);
         const Text& text =
             *game.Windows().uiAreaRT->GetAllBelow<TextInput>().at(0)->GetObject().GetAllBelow<Text>().at(0);
+        const auto caret = [&] { return text.GetObject().Find("caret")->Rect().LocalPosition().x; };
+        for (int i = 0; i < std::abs(steps); ++i) {
+            const float before = caret();
+            game.PressKey(steps > 0 ? runtime::Key::RIGHT : runtime::Key::LEFT);
+            game.Advance(0.1f);
+            EXPECT_GE((caret() - before) * static_cast<float>(steps), 0) << name << ", " << i;
+        }
         const auto& left = text.Layout().glyphs.at(glyph);
-        const float caret = text.GetObject().Find("caret")->Rect().LocalPosition().x;
-        EXPECT_NEAR(caret, left.place.x + left.width, 3) << name << ", " << steps;
+        EXPECT_NEAR(caret(), left.place.x + left.width, 3) << name << ", " << steps;
     }
 }
 

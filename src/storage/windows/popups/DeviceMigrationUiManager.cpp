@@ -140,7 +140,7 @@ void DeviceMigrationUiManager::Refuse(const std::string& reason) {
 }
 
 void DeviceMigrationUiManager::Import1ButtonClicked() {
-    std::string code = _view.codeInput.input->Get();
+    std::string code(WithoutBlanks(_view.codeInput.input->Get()));
     if (TextLength(code) != DeviceMigrationManager::CODE_LENGTH)
         return Refuse(Texts().DevMigTheCodeMustBe5Characters);
     for (char& letter : code) {

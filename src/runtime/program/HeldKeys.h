@@ -1,0 +1,19 @@
+// Under X, a key that was held before the window got the keyboard repeats there like a new press.
+#pragma once
+
+#include <SDL.h>
+
+namespace runtime {
+
+class HeldKeys {
+  public:
+    void Hear(const SDL_SysWMEvent& event);
+    // Whether the press that SDL reports next is no new one.
+    bool IsRepeating() const { return isRepeating_; }
+
+  private:
+    char held_[32] = {};  // a bit for each key
+    bool isRepeating_ = false;
+};
+
+}  // namespace runtime
