@@ -145,7 +145,6 @@ struct CurlHttp::Transfer {
 CurlHttp::CurlHttp() {
     curl_global_init(CURL_GLOBAL_ALL);
     multi_ = curl_multi_init();
-    thread_ = std::thread([this] { Work(); });
 }
 
 CurlHttp::~CurlHttp() {
@@ -154,7 +153,7 @@ CurlHttp::~CurlHttp() {
         quitting_ = true;
     }
     curl_multi_wakeup(multi_);
-    thread_.join();
+    if (thread_.joinable()) thread_.join();
     for (const auto& transfer : running_) curl_multi_remove_handle(multi_, transfer->handle);
     running_.clear();
     curl_multi_cleanup(multi_);
@@ -171,10 +170,14 @@ void CurlHttp::Transmit(HttpRequest request, Ref<Referable> owner, Done done) {
     transfer->request = std::move(request);
     transfer->owner = std::move(owner);
     transfer->done = std::move(done);
-    {
+    try {
         const std::lock_guard guard(lock_);
+        if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
         arrived_.push_back(std::move(transfer));
         ++awaited_;
+    } catch (const std::system_error& failure) {  // the system allows no more threads
+        return Report(std::move(transfer->owner), std::move(transfer->done),
+                      {HttpOutcome::CONNECTION_ERROR, 0, failure.what(), {}});
     }
     curl_multi_wakeup(multi_);
 }

@@ -1,4 +1,4 @@
-// The real network: one thread serves all requests.
+// The real network: one thread, started by the first request, serves them all.
 #pragma once
 
 #include <curl/curl.h>

@@ -58,3 +58,21 @@ TEST(Workers, SharedWorkIsDoneOnceAlsoWhileEveryWorkerIsBusy) {
         EXPECT_EQ(calls, std::vector<int>(1000, 1));
     }
 }
+
+// Each case has a process of its own, since workers never end.
+TEST(Workers, FewerOrNoneDoTheWorkWhereTheSystemRefusesThreads) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto work = [](int workers) {
+        if (workers > 0) Workers::Run([] {});
+        pthread_attr_t huge;  // no memory holds this stack
+        ::pthread_attr_init(&huge);
+        ::pthread_attr_setstacksize(&huge, size_t(1) << 46);
+        ::pthread_setattr_default_np(&huge);
+        std::atomic<int> calls = 0;
+        for (int i = 0; i < 10; ++i) Workers::Run([&] { ++calls; });
+        Workers::Share(32, [&](size_t) { ++calls; });
+        Workers::WaitForAll();
+        std::exit(calls);
+    };
+    for (const int workers : {0, 1}) EXPECT_EXIT(work(workers), testing::ExitedWithCode(42), "");
+}
