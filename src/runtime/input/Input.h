@@ -38,8 +38,6 @@ enum class Key {
 
 class Input {
   public:
-    static constexpr double DOUBLE_CLICK_SECONDS = 0.4;
-
     explicit Input(Scene& scene);
     ~Input();
     // The input of the running program; null when there is none.
@@ -87,6 +85,7 @@ class Input {
     struct Gesture {
         Pointer pointer;
         Ref<Component> press, click, drag;
+        Ref<Component> target;  // what a double click is meant for
         bool dragging = false;
     };
 
@@ -106,8 +105,7 @@ class Input {
     std::set<Key> pressed_;
     Ref<TextInput> focus_;
     struct Click {
-        Ref<Component> control;
-        bool isDraggable;
+        Ref<Component> target;
         Vector2 place;
         double time;
         std::optional<int> window;
