@@ -93,6 +93,7 @@ void Player::StartGame(const std::string& button, PlayedGame next, Ending ofRunn
     if (isRunning && left.IsPlayed() && ofRunningGame != Ending::RESTARTED &&
         streak >= (ThisPhone().warnsOfLostStreaks ? STREAK_WORTH_A_WARNING : STREAK_THAT_ALWAYS_WARNS)) {
         WaitFor(STREAK_WILL_BE_LOST_POPUP);
+        Wait(1);
         Touch("Confirm");
     }
     WaitFor("another game", [&] { return _game->Manager().CurrentGameData != before; });

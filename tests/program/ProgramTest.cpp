@@ -168,7 +168,11 @@ TEST_F(Solitaire, PlaysWithoutASpeakerAndAsksBeforeEscapeEndsIt) {
     twin.PressKey(runtime::Key::ESCAPE);
     ASSERT_EQ(twin.OpenWindows(), std::vector{WindowType::SHOULD_QUIT_APP});
     ASSERT_TRUE(ShowsTheSame());
-    Click(PlaceOfText("Yes"));
+    // It takes no answer before the question could be read.
+    Eventually([&] {
+        Click(PlaceOfText("Yes"));
+        return !program->IsRunning();
+    });
     EXPECT_EQ(program->Result(), 0) << program->Output();
     ExpectTheGameIsBack();
 }

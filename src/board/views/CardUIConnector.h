@@ -35,7 +35,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     // --- The player
 
-    void CardClicked();
+    // AGAIN: by the second click of a double click.
+    void CardClicked(bool again = false);
     void Clicked(const Pointer& pointer) override;
     void DragBegan(const Pointer& pointer) override;
     void Dragged(const Pointer& pointer) override;

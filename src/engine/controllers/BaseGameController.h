@@ -106,6 +106,9 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
 
     virtual void StockClicked();
     virtual void CardClicked(Card* card);
+    // Whether the second click of a double click plays this card too. It deals no second row and parks no
+    // second card in a cell.
+    bool IsForQuickClicks(Card* card);
     void AutoMoveCard(Card* card, bool fromAutoplayObviousMoves);
     virtual void ShowNonDraggableAnimation(Card* card);
     // Moves the card with those on it; the destination is one of its drop zones.

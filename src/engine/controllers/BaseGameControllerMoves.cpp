@@ -60,6 +60,12 @@ void BaseGameController::CardClicked(Card* card) {
     });
 }
 
+bool BaseGameController::IsForQuickClicks(Card* card) {
+    if (card->Container == Stock) return Rules->StockDealDestination != StockDealDestination::PILES;
+    const BaseSolitaireObject* destination = ChooseDropZoneForAutoMove(false, card, GetDropZones(card));
+    return !destination || destination->ContainerType != ContainerType::CELL || destination->NotEmpty();
+}
+
 void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves) {
     const OptionsManager* options = CurrentOptions();
     if (!fromAutoplayObviousMoves && options && options->DisableTap) return;

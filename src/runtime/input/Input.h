@@ -38,8 +38,6 @@ enum class Key {
 
 class Input {
   public:
-    static constexpr double DOUBLE_CLICK_SECONDS = 0.4;
-
     explicit Input(Scene& scene);
     ~Input();
     // The input of the running program; null when there is none.
@@ -89,6 +87,7 @@ class Input {
     struct Gesture {
         Pointer pointer;
         Ref<Component> press, click, drag;
+        Ref<Component> target;  // what a double click is meant for
         bool dragging = false;
     };
 
@@ -109,8 +108,7 @@ class Input {
     Ref<TextInput> focus_;
     bool hasLeft_ = false;
     struct Click {
-        Ref<Component> control;
-        bool isDraggable;
+        Ref<Component> target;
         Vector2 place;
         double time;
         std::optional<int> window;

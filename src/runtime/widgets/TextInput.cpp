@@ -6,7 +6,6 @@
 #include "runtime/scene/Scene.h"
 #include "runtime/text/Letters.h"
 #include "runtime/text/Text.h"
-#include "runtime/time/Clock.h"
 
 namespace runtime {
 namespace {
@@ -110,9 +109,8 @@ void TextInput::Leave() {
     if (const auto call = finished) call(text_);
 }
 
-void TextInput::Clicked(const Pointer&) {
-    const double now = Clock::RealSeconds();
-    if (now - std::exchange(lastClick_, now) < Input::DOUBLE_CLICK_SECONDS) return SelectAll();
+void TextInput::Clicked(const Pointer& pointer) {
+    if (pointer.again) return SelectAll();
     if (std::exchange(selected_, false)) Show();
     Focus();
 }

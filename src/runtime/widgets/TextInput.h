@@ -68,8 +68,7 @@ class TextInput : public Component, public ClickHandler {
     size_t caret_ = 0;
     int limit_ = 0;
     bool focused_ = false, selected_ = false;
-    double lastClick_ = -1;  // real seconds
-    float scroll_ = 0;       // to the right; part of the field's margins
+    float scroll_ = 0;  // to the right; part of the field's margins
     Ref<Object> caretMark_;
 };
 

@@ -1,6 +1,7 @@
 #include "ui/hub/ScreenObjects.h"
 
 #include "runtime/draw/Image.h"
+#include "runtime/input/QuickClicks.h"
 #include "runtime/layout/Canvas.h"
 #include "runtime/layout/Layout.h"
 #include "runtime/scene/Object.h"
@@ -30,6 +31,7 @@ void ScreenObjects::Build(Object& root) {
     elements.behindBoardRT = kit::Filling(canvas, "BehindBoard");
     elements.safeAreaRT = kit::Filling(canvas, "SafeArea");
     elements.boardAreaRT = kit::Filling(*elements.safeAreaRT, "BoardArea");
+    elements.boardAreaRT->Add<QuickClicks>();
     windows.sceneWindowsRT = kit::Filling(canvas, "SceneWindows");
     windows.uiAreaRT = kit::Filling(canvas, "Windows");
     Object& cover = kit::Filling(canvas, "CoverPanel");

@@ -38,6 +38,9 @@ class AbstractUiWindow : public Component {
     bool IsRebuilt() const { return _isRebuilt; }
     // For Initialize: GROUP appears after DELAY seconds.
     void FadeIn(const Ref<Group>& group, float seconds, float delay = 0);
+    // For Initialize: gives a question its two answers, which close the window. "Yes" does nothing until the
+    // player had time to read the question.
+    void BindAnswers(const kit::TextButton& no, const kit::TextButton& yes, std::function<void()> confirmed);
 
     WindowType _windowType{};  // set by the window manager before Initialize
 

@@ -18,7 +18,6 @@ class QuestionPopupUiManager : public AbstractUiWindow {
 
     explicit QuestionPopupUiManager(View view) : _view(std::move(view)) {}
     void Initialize(WindowType windowType) override;
-    void ConfirmClicked();
 
   protected:
     View _view;

@@ -44,8 +44,8 @@ void StreakWillBeLostPopupUiManager::SwitchedOn() {
 void StreakWillBeLostPopupUiManager::Initialize(WindowType) {
     const BaseLocalization& texts = *CurrentLocalization();
     const Singletons& registry = Registry();
-    Bind(_view.cancel, texts.No, [this] { CloseSelf(); });
-    Bind(_view.confirm, texts.Yes, [this] { ConfirmClicked(); });
+    BindAnswers(_view.cancel, _view.confirm,
+                [] { Registry().GameManager->StartNewGameDespiteStreakLoseApproved(); });
     Bind(_view.toggle, [this] { ShouldAskBeforeStreakLostToggled(); });
     const int streak = registry.GameManager->GetCurrentWinningStreak();
     WindowTexts::SetText(_view.question, texts.YourStreakWillBeLost(streak));
@@ -71,9 +71,4 @@ void StreakWillBeLostPopupUiManager::SetStreakWillBeLostWarningValue(bool should
 
 void StreakWillBeLostPopupUiManager::ShouldAskBeforeStreakLostToggled() {
     Registry().OptionsManager->ChangeOption(OptionType::STREAK_WILL_BE_LOST_WARNING);
-}
-
-void StreakWillBeLostPopupUiManager::ConfirmClicked() {
-    CloseSelf();
-    Registry().GameManager->StartNewGameDespiteStreakLoseApproved();
 }

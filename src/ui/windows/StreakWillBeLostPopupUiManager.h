@@ -23,7 +23,6 @@ class StreakWillBeLostPopupUiManager : public AbstractUiWindow {
     void SwitchedOn() override;
     void SwitchedOff() override { _warningChanged.Reset(); }
     void Initialize(WindowType windowType) override;
-    void ConfirmClicked();
     void ShouldAskBeforeStreakLostToggled();
     void SetStreakWillBeLostWarningValue(bool shouldShowWarning);
 

@@ -50,6 +50,9 @@ TEST_F(Requests, ALongStreakIsNotGivenUpWithoutAQuestion) {
         if (asks) {
             EXPECT_EQ(Registry().Game, played);
             game.Press("Confirm");
+            Wait(0.6);
+            EXPECT_EQ(Registry().Game, played) << "nobody can have read the question yet";
+            game.Press("Confirm");
             Wait(0.2);
         }
         EXPECT_NE(Registry().Game, played);

@@ -266,6 +266,7 @@ TEST_F(Journey, OnlyCountsALevelThatStarts) {
         Wait(0.5);
         Press("PlayLevel");
         ASSERT_TRUE(IsOnTop(STREAK_WILL_BE_LOST_POPUP));
+        Wait(1);
         Press(isStarted ? "Confirm" : "Cancel");
         Wait(1);
         EXPECT_EQ(TimesReported("journey_first_time_played_any"), isStarted);

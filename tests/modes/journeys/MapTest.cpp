@@ -74,6 +74,7 @@ TEST_F(Map, StaysBehindTheQuestionAboutAStreak) {
     Wait(1);
     EXPECT_EQ(game.OpenWindows(), std::vector{JOURNEY_MAP});
     Press("PlayLevel");
+    Wait(1);
     Press("Confirm");
     AwaitLevel();
 }

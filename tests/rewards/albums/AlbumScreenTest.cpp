@@ -110,6 +110,17 @@ TEST_F(AlbumWindow, BrowsingExplainsAndZooms) {
     EXPECT_FALSE(AlbumScreen().Find("ZoomedCard"));
 }
 
+TEST_F(AlbumWindow, EveryTapOnTheNeighbouringPictureTurnsAPage) {
+    CollectStories(0, 1, 1);
+    WinAndOpenAlbum();
+    Pass(2);
+    for (int card = 2; card <= 4; ++card) {
+        game.TapAt({980, 950});
+        Pass(0.25);
+        EXPECT_EQ(Data().FocusedCardIndex, card);
+    }
+}
+
 TEST_F(AlbumWindow, ASecondTapDuringTheSlideBackAddsNothing) {
     CollectStories(0, 5, 6);
     WinAndOpenAlbum();

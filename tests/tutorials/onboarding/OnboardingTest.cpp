@@ -329,7 +329,7 @@ TEST_F(Onboarding, AsksBeforeItEndsForAnotherGame) {
                 game.Press(button);
                 game.Advance(0.5);
             }
-            game.Frame();
+            game.Advance(0.8);
             ASSERT_TRUE(game.Shows("This will end the tutorial"));
             game.Press(answer);
             game.Advance(2);

@@ -4,6 +4,7 @@
 #include "rewards/windows/albums/StoryLook.h"
 #include "runtime/draw/Cover.h"
 #include "runtime/draw/LateImage.h"
+#include "runtime/input/QuickClicks.h"
 #include "ui/kit/Controls.h"
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
@@ -172,6 +173,7 @@ AlbumView AlbumView::Build(Object& window, bool isPortrait, std::function<void(f
     viewport.Add<ScrollRectSolStoriesEndGame>(std::move(turn));
     Object& strip = Pinned(viewport, "Strip", MIDDLE, {0, design.stripY}, {});
     view.strip = strip.Add<Group>();
+    strip.Add<QuickClicks>();
     for (size_t i = 0; i < view.cards.size(); ++i)
         view.cards[i] = AddCard(strip, static_cast<int>(i), design.cardDistance);
     for (const Card& card : view.cards) card.lockedText->SetShrinking(look::SMALLEST_TEXT / design.cardScale);
