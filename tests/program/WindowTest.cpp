@@ -43,8 +43,9 @@ class WindowEvents : public testing::Test {
     }
 
     static void Push(SDL_Event event) { SDL_PushEvent(&event); }
-    static void PushText(SDL_EventType type, const char* text) {
+    static void PushText(SDL_EventType type, const char* text, int start = 0) {
         SDL_Event event{.type = type};
+        if (type == SDL_TEXTEDITING) event.edit.start = start;
         SDL_strlcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, text, 32);
         Push(event);
     }
@@ -108,10 +109,11 @@ TEST_F(WindowEvents, ANextFieldGetsWhatIsTypedButNotWhatWasComposedBefore) {
     };
     first.Focus();
     program->Frame();
-    PushText(SDL_TEXTEDITING, "다");
+    PushText(SDL_TEXTEDITING, "가나");
+    PushText(SDL_TEXTEDITING, "다", 2);
     program->Frame();
-    EXPECT_EQ(open("다"), "");
-    EXPECT_EQ(first.Get(), "다");
+    EXPECT_EQ(open("가나다"), "");
+    EXPECT_EQ(first.Get(), "가나다");
     next.Leave();
     program->Frame();
     EXPECT_EQ(open("a"), "a");

@@ -304,7 +304,9 @@ class Window : public Display {
                 if (!isCommand_) input.Typed(event.text.text);
                 break;
             case SDL_TEXTEDITING:
-                composed_ = event.edit.text;
+                // A long text comes in parts.
+                if (event.edit.start == 0) composed_.clear();
+                composed_ += event.edit.text;
                 if (!composed_.empty()) left_.clear();
                 input.Composing(composed_);
                 break;
