@@ -123,6 +123,18 @@ TEST_F(DevTools, OnlyADeveloperFindsTheWayIn) {
     EXPECT_EQ(journeys.CurrentMapData.JourneyId, 3);
 }
 
+TEST_F(DevTools, EscapeClosesFirstWhatLiesOverTheButtons) {
+    game.Start();
+    for (const char* button : {"Set refill cooldown", "Layout parameters"}) {
+        Use(button);
+        for (const bool isStillOpen : {true, false}) {
+            game.PressKey(runtime::Key::ESCAPE);
+            game.Frame();
+            EXPECT_EQ(IsOpen(DEV_TOOLS), isStillOpen) << button;
+        }
+    }
+}
+
 TEST_F(DevTools, NumbersOutsideTheirLimitsChangeNothing) {
     game.Start();
     const struct {

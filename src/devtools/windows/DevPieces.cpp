@@ -5,6 +5,7 @@
 #include "ui/kit/Look.h"
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
+#include "ui/widgets/WayBack.h"
 
 namespace dev {
 
@@ -90,6 +91,7 @@ Output AddOutput(Object& window, const std::string& title, bool isPortrait) {
         text.Show("");
         shown->SetActive(false);
     });
+    sheet.close.button->GetObject().Add<WayBack>();
     sheet.window->SetActive(false);
     return {sheet, text};
 }

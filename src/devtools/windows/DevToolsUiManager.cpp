@@ -15,6 +15,7 @@
 #include "ui/kit/Paint.h"
 #include "ui/kit/Places.h"
 #include "ui/widgets/GamesDropdownListUIConnector.h"
+#include "ui/widgets/WayBack.h"
 
 namespace {
 
@@ -70,7 +71,9 @@ DevToolsUiManager::Question DevToolsUiManager::AddQuestion(const std::string& la
     const kit::Panel popup = kit::AddPopup(GetObject(), label + " popup", true);
     TextInput& input = dev::AddField(*popup.body, label);
     Object& buttons = kit::AddButtonRow(*popup.body);
-    dev::AddButton(buttons, "Cancel", [window = popup.window] { window->SetActive(false); });
+    dev::AddButton(buttons, "Cancel", [window = popup.window] { window->SetActive(false); })
+        .button->GetObject()
+        .Add<WayBack>();
     const kit::TextButton button = dev::AddButton(
         buttons, submit, [] {}, kit::ButtonKind::GOLDEN);
     popup.window->SetActive(false);
