@@ -8,16 +8,6 @@ struct LayoutValues {
     VerticalAlign LabelAlignment = VerticalAlign::CAP_LINE;  // of titles and buttons everywhere
 
     // Options screen
-    float OptionHeaderFontSize = 65;
-    float OptionHeaderCharacterSpacing = 0;
-    float OptionDescriptionFontSize = 46;
-    float OptionDescriptionLineSpacing = -29;
-    bool IsAutoplayObviousMovesOptionHasLongText = false;
-    float AutoplayObviousMovesOptionHeight = 300;
-    float StreakWillBeLostWarningOptionHeight = 320;
-    float FreecellShowSpaceNotificationOptionHeight = 0;
-    bool SolvableGamesOnlyOptionInTwoLines = true;
-    float SolvableGamesOnlyOptionHeight = 148;
     bool IsGeneralOptionsHeaderLowered = false;
 
     // Game screen
@@ -38,11 +28,8 @@ struct LayoutValues {
 
     // Menu
     float MenuSaveLoadButtonsFontSize = 66;
-    float MenuQuitAppButtonLeftOffset = 0;
-    float MenuCollectiblesButtonLeftOffset = 0;
     VerticalAlign MenuCollectiblesButtonAlignment = VerticalAlign::CAP_LINE;
     int QuitAppCharacterSpacing = 0;
-    int QuitAppTexxYPosition = 4;
 
     // Zoom
     bool HasZoomTranslations = true;  // if false, newcomers see no window about the size of cards
@@ -73,13 +60,6 @@ struct LayoutValues {
     float TutorialPageWidthLandscape = 1294;
 
     // Statistics
-    float PlayerPerformanceCharacterSpacing = 0;
-    int PerformanceHeaderTextSize = 50;
-    int StatisticsHeaderTextSizePortrait = 50;
-    int StatisticsHeaderTextSizeLandscape = 50;
-    float AchievementHeaderLineSpacing = -25;
-    float StatsOtionsButtonFontSize = 66;
-    VerticalAlign StatsOtionsButtonVerticalAlignment = VerticalAlign::CAP_LINE;
     float StreakWillBeLostLayoutGroupSpacing = 26;
 
     // End of game
@@ -135,25 +115,14 @@ struct LayoutValues {
 
     // Themes
     float ThemesTabButtonsFontSize = 50;
-    VerticalAlign ThemesTabButtonsAlignment = VerticalAlign::CAP_LINE;
-    float ThemesLineSpacing = -30;
     float ThemesLevelLineFontSize = 56;
 
     // FreeCell movable-cards table
     float FreecellMovableCardsTableTitleFontSize = 60;
     float FreecellMovableCardsTableTitleLineSpacing = 0;
 
-    // Privacy and device migration
-    int PrivacyPolicyButtonsTextSize = 58;
-    Edges PrivacyPolicyButtonsTextMargin;
-    int MigrateDeviceButtonsTextSize = 64;
-
     // Further windows
     float MessageCharacterSpacing = 0;
-    float BottomMenuButtonsFontSizePortrait = 46;
-    float BottomMenuButtonsFontSizeLandscape = 49;
-    float MastersWayDifficultyFontSizePortrait = 46;
-    float MastersWayDifficultyFontSizeLandscape = 42;
     float SolStoriesIntroHeaderFontSizePortrait = 55;
     float SolStoriesIntroHeaderFontSizeLandscape = 52;
     float SolStoriesIntroMessageFontSizePortrait = 55;
@@ -161,16 +130,47 @@ struct LayoutValues {
     float SolStoriesIntroMessageHeightPortrait = 380;
     float SolStoriesIntroMessageHeightLandscape = 380;
     float SolStoriesFarewellMessageHeight = 324;
-    float OnboardingTextLeftOffset = 16;
-    float OnboardingTextTopOffset = -4;
-    VerticalAlign WelcomeHeaderAlignment = VerticalAlign::CAP_LINE;
-    float PlayModeInStatsScreenFontSize = 52;
     float JourneyCompleteButtonsFontSizePortrait = 60;
     float JourneyCompleteButtonsFontSizeLandscape = 55;
     float PreviousJourneyIsOverButtonsFontSizePortrait = 60;
     float PreviousJourneyIsOverButtonsFontSizeLandscape = 55;
-    float WhatsNewMessageFontSize = 90;
-    int DefaultCharacterSpacing = -2;
     int ThemesPreviewNotesPortraitFontSize = 70;
     int ThemesPreviewNotesLandscapeFontSize = 50;
+
+    // No window reads these, so a change to them shows nowhere.
+    float OptionHeaderFontSize = 65;
+    float OptionHeaderCharacterSpacing = 0;
+    float OptionDescriptionFontSize = 46;
+    float OptionDescriptionLineSpacing = -29;
+    bool IsAutoplayObviousMovesOptionHasLongText = false;
+    float AutoplayObviousMovesOptionHeight = 300;
+    float StreakWillBeLostWarningOptionHeight = 320;
+    float FreecellShowSpaceNotificationOptionHeight = 0;
+    bool SolvableGamesOnlyOptionInTwoLines = true;
+    float SolvableGamesOnlyOptionHeight = 148;
+    float MenuQuitAppButtonLeftOffset = 0;
+    float MenuCollectiblesButtonLeftOffset = 0;
+    int QuitAppTexxYPosition = 4;
+    float PlayerPerformanceCharacterSpacing = 0;
+    int PerformanceHeaderTextSize = 50;
+    int StatisticsHeaderTextSizePortrait = 50;
+    int StatisticsHeaderTextSizeLandscape = 50;
+    float AchievementHeaderLineSpacing = -25;
+    float StatsOtionsButtonFontSize = 66;
+    VerticalAlign StatsOtionsButtonVerticalAlignment = VerticalAlign::CAP_LINE;
+    VerticalAlign ThemesTabButtonsAlignment = VerticalAlign::CAP_LINE;
+    float ThemesLineSpacing = -30;
+    int PrivacyPolicyButtonsTextSize = 58;
+    Edges PrivacyPolicyButtonsTextMargin;
+    int MigrateDeviceButtonsTextSize = 64;
+    float BottomMenuButtonsFontSizePortrait = 46;
+    float BottomMenuButtonsFontSizeLandscape = 49;
+    float MastersWayDifficultyFontSizePortrait = 46;
+    float MastersWayDifficultyFontSizeLandscape = 42;
+    float OnboardingTextLeftOffset = 16;
+    float OnboardingTextTopOffset = -4;
+    VerticalAlign WelcomeHeaderAlignment = VerticalAlign::CAP_LINE;
+    float PlayModeInStatsScreenFontSize = 52;
+    float WhatsNewMessageFontSize = 90;
+    int DefaultCharacterSpacing = -2;
 };
