@@ -330,7 +330,7 @@ void BaseGameController::FinishPending() {
         if (idleSteps > MAXIMUM_IDLE_STEPS) break;
     }
     _followed.reset();
-    if (!_timer || GameState != SolitaireGameState::GAME_FINISHED) return;
+    if (!_timer || !_timer->TimerIsRunning || GameState != SolitaireGameState::GAME_FINISHED) return;
     _timer->StopTimer();
     _timer->StartTimer(InGameStats->PreciseTimer + seconds);
 }
