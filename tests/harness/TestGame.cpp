@@ -8,6 +8,7 @@
 #include "board/views/CardUIConnector.h"
 #include "core/EditionSettings.h"
 #include "core/EnumName.h"
+#include "core/ErrorSource.h"
 #include "core/Singletons.h"
 #include "core/conductor/GameManager.h"
 #include "endgame/EndGameUiData.h"
@@ -33,6 +34,19 @@ constexpr int FRAMES_OF_REST = 12;
 constexpr int FRAMES_OF_ORNAMENTS = 180;
 // Between a win and the screen that tells of it.
 constexpr double LONGEST_WIN = 20;
+
+// Failures that the game catches are logged as information, under a code. Each is a fault, except those
+// listed here, which the outside of a test game causes: it lacks advertisements, servers and a mail program.
+bool IsCaughtFault(std::string_view line) {
+    constexpr std::string_view MARK = "corvelCode";
+    if (!line.starts_with(MARK)) return false;
+    using enum ErrorSource;
+    constexpr ErrorSource EXPECTED[] = {
+        INIT_ADS_MANAGER,        IRONSOURCE_SDK_INIT,           AD_GET_FAILED, DEVICE_MIGRATION_EXPORT,
+        DEVICE_MIGRATION_IMPORT, OPEN_MAIL_FOR_FEEDBACK_FAILED, SHARE_FAILED};
+    const int code = std::stoi(std::string(line.substr(MARK.size())));
+    return std::ranges::count(EXPECTED, static_cast<ErrorSource>(code)) == 0;
+}
 
 std::filesystem::path NewFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "gameXXXXXX").string();
@@ -65,7 +79,7 @@ TestGame::TestGame(Setup setup)
     Log::SetReceiver([this, lock = std::make_shared<std::mutex>()](LogLevel level, std::string_view line) {
         const std::lock_guard guard(*lock);
         if (level == LogLevel::WARNING) warnings.emplace_back(line);
-        if (level == LogLevel::ERROR) errors.emplace_back(line);
+        if (level == LogLevel::ERROR || IsCaughtFault(line)) errors.emplace_back(line);
     });
     Clock::SetSource(time);
     Device::SetCurrent(device);

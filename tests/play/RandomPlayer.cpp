@@ -12,7 +12,6 @@
 #include "harness/BoardText.h"
 #include "harness/scenes/Scenes.h"
 #include "play/Errands.h"
-#include "runtime/base/Log.h"
 #include "search/Replay.h"
 #include "search/Solver.h"
 #include "storage/options/OptionType.h"
@@ -71,14 +70,10 @@ RandomPlayer::RandomPlayer(unsigned seed, Visits& visits)
         _likings.push_back(isNeeded ? _luck.Among({1, 1, 3}) : _luck.Among({0, 1, 1, 1, 2, 6}));
     }
     _patience = _luck.Among({0.2, 0.5, 1.0, 1.0});
-    ListenToLog();
     _game.Launch();
 }
 
-RandomPlayer::~RandomPlayer() {
-    _game.Stop();
-    Log::SetReceiver({});
-}
+RandomPlayer::~RandomPlayer() { _game.Stop(); }
 
 void RandomPlayer::Play(int steps) {
     for (int i = 0; i < steps; ++i) Step(false);

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <deque>
-#include <mutex>
 
 #include "play/World.h"
 
@@ -86,7 +85,6 @@ class RandomPlayer {
     void Draw();
 
     // --- Watching (RandomPlayerChecks.cpp)
-    void ListenToLog();
     void Check();
     void CountWindows();
     bool IsAtTable() const;
@@ -112,8 +110,6 @@ class RandomPlayer {
     std::optional<runtime::Vector2> _heldFinger;
     bool _isLed = false;
 
-    std::mutex _logLock;
-    std::vector<std::string> _complaints;
     std::vector<WindowType> _open;
     std::deque<std::string> _lastActions;
     int _actions = 0;

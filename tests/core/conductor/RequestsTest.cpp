@@ -94,6 +94,7 @@ TEST_F(Requests, OnlyALossIsCalledOne) {
         Wait(0.2);
         EXPECT_EQ(Registry().StatisticsManager->GetCurrentWinningStreak(KLONDIKE_1_CARD), 30);
     }
+    EXPECT_EQ(std::exchange(game.errors, {}).size(), 1u) << "the missing file";
 }
 
 TEST_F(Requests, AGameThatCannotBeSavedSaysWhy) {

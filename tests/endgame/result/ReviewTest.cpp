@@ -139,6 +139,7 @@ TEST_F(Review, AFailedRequestLaunchesNothing) {
     game.Advance(0.1);
     EXPECT_TRUE(store.launches.empty());
     EXPECT_FALSE(Player()._playerRatedApp);
+    EXPECT_EQ(std::exchange(game.errors, {}).size(), 1u);
 }
 
 }  // namespace

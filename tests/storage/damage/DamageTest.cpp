@@ -54,7 +54,7 @@ const std::map<std::string, Subject> SUBJECTS = {
     {"IABTCF_PurposeConsents",       {"",                             "Cut",               {}}},
     {"preferences.json",             {"reading preferences",          "Cut",               {}}},
     {"preferences.json.spare",       {"",                             "Garbage",           {}}},
-    {"game_stats",                   {"corvelCode65",                 "Most",              {&R::VisitStatistics, &R::WatchAds, &R::ReturnTomorrow}}},
+    {"game_stats",                   {"corvelCode",  /*65 or 42*/     "Most",              {&R::VisitStatistics, &R::WatchAds, &R::ReturnTomorrow}}},
     {"solved_daily",                 {"corvelCode66",                 "Most",              {&R::VisitCalendar}}},
     {"masters",                      {"corvelCode68",                 "Negative",          {&R::VisitMastersWay}}},
     {"ahis",                         {"corvelCode78",                 "Most",              {&R::WatchAds}}},
