@@ -3,7 +3,6 @@
 #include "board/SoundableActions.h"
 #include "board/movement/Move.h"
 #include "core/ErrorSource.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Lists.h"
 #include "endgame/InGameStatistics.h"

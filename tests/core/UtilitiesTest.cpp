@@ -3,7 +3,6 @@
 #include "core/AppData.h"
 #include "core/EditionSettings.h"
 #include "core/GameStartupData.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/tables/Dictionaries.h"
 #include "localization/Language.h"

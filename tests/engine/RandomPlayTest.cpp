@@ -5,7 +5,6 @@
 #include <random>
 
 #include "core/EnumName.h"
-#include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/common/CorvelCommon.h"
 #include "endgame/InGameStatistics.h"

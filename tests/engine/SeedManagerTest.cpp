@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "core/Singletons.h"
 #include "core/SolitaireType.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "assist/MagicWandMode.h"
 #include "assist/wand/MWUiManager.h"
 #include "board/SoundableActions.h"
-#include "core/Singletons.h"
 #include "core/common/CorvelCommon.h"
 #include "core/common/Shortcuts.h"
 #include "core/conductor/GameManager.h"

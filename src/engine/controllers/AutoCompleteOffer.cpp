@@ -1,6 +1,5 @@
 #include "engine/controllers/AutoCompleteOffer.h"
 
-#include "core/Singletons.h"
 #include "engine/CurrentOptions.h"
 #include "storage/options/OptionsManager.h"
 

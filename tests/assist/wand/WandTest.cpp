@@ -3,7 +3,6 @@
 #include "assist/MagicWandMode.h"
 #include "assist/wand/WandFamily.h"
 #include "board/views/CardUIConnector.h"
-#include "core/Singletons.h"
 #include "core/SolitaireType.h"
 #include "core/conductor/GameManager.h"
 #include "core/tables/Dictionaries.h"

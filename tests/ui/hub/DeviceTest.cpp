@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "core/Singletons.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/Device.h"
 #include "services/CorvelAndroidUtils.h"

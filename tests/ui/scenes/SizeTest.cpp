@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "core/EnumName.h"
-#include "core/Singletons.h"
 #include "harness/Sight.h"
 #include "harness/scenes/Staging.h"
 #include "runtime/files/TemporaryFolder.h"

@@ -6,7 +6,6 @@
 #include "assist/wand/WandBoard.h"
 #include "assist/wand/WandFamily.h"
 #include "board/movement/MovementManager.h"
-#include "core/Singletons.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Suit.h"
 #include "engine/controllers/BaseGameController.h"

@@ -1,6 +1,5 @@
 #include "engine/controllers/fortythieves/BaseFortyThievesGameController.h"
 
-#include "core/Singletons.h"
 #include "engine/CurrentOptions.h"
 #include "engine/cards/ContainerType.h"
 #include "engine/cards/Foundation.h"
