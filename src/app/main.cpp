@@ -82,13 +82,14 @@ void Read(Options& options, const std::string& name, const std::string& value) {
 // What another user owns, such as a backup that was restored with sudo, isn't damaged, and a beginner's
 // progress must not replace it.
 void CheckThatProgressIsReadable(const std::string& data) {
-    std::vector<const char*> names = StorageNames::LASTING_FILES;
-    names.insert(names.end(), StorageNames::PASSING_FILES);
-    for (const char* name : names) {
-        const std::string file = data + "/" + name;
-        if (::access(data.c_str(), F_OK) == 0 && ::access(file.c_str(), R_OK) != 0 && errno == EACCES)
-            throw std::runtime_error("You may not read your progress in " + file +
-                                     ".\nIf another user owns it, make the folder and all in it yours.");
+    if (::access(data.c_str(), F_OK) != 0) return;
+    for (const auto& names : {StorageNames::LASTING_FILES, StorageNames::PASSING_FILES}) {
+        for (const char* name : names) {
+            const std::string file = data + "/" + name;
+            if (::access(file.c_str(), R_OK) != 0 && errno == EACCES)
+                throw std::runtime_error("You may not read your progress in " + file +
+                                         ".\nIf another user owns it, make the folder and all in it yours.");
+        }
     }
 }
 

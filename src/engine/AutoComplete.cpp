@@ -87,9 +87,10 @@ void AutoComplete::PlayStep(BaseGameController& game) {
     const int finished = game.HowManyCardsInFoundations();
     switch (_kind) {
         case AutoCompleteKind::SPIDER:
+            PlaySpiderStep(game);
+            break;
         case AutoCompleteKind::SCORPION:
-            _kind == AutoCompleteKind::SPIDER ? PlaySpiderStep(game) : PlayScorpionStep(game);
-            _pause = game.HowManyCardsInFoundations() > finished ? FLIGHT_WITH_RUN : FLIGHT;
+            PlayScorpionStep(game);
             break;
         case AutoCompleteKind::GENERAL:
             if (!MoveATopCardToFoundation(game, game.Cells)) MoveATopCardToFoundation(game, game.Piles);
@@ -102,4 +103,5 @@ void AutoComplete::PlayStep(BaseGameController& game) {
                 _pause = 0;
             }
     }
+    if (WaitsForCards()) _pause = game.HowManyCardsInFoundations() > finished ? FLIGHT_WITH_RUN : FLIGHT;
 }

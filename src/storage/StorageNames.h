@@ -21,14 +21,16 @@ struct StorageNames {
     static constexpr std::initializer_list<const char*> LASTING_FILES = {
         runtime::Preferences::FILE_NAME, SAVED_STATS_FILE_NAME, SAVED_SOLVED_DAILY_CHALLENGES_FILE_NAME,
         SOLVED_MASTERS_WAY_FILE_NAME};
-    static constexpr std::initializer_list<const char*> PASSING_FILES = {AD_HISTORY_FILE_NAME,
-                                                                         AUTO_SAVED_GAME_ON_EXIT_FILE_NAME,
-                                                                         RESTART_SAVE_GAME_FILE_NAME,
-                                                                         SAVED_GAME_SLOT_1_FILE_NAME,
-                                                                         SAVED_GAME_SLOT_1_RESTART_FILE_NAME,
-                                                                         FROM_SERVER_FILE_NAME,
-                                                                         WENDLE_OVERFLOW_FILE_NAME,
-                                                                         PAYMENT_REPORTS};
+    static constexpr std::initializer_list<const char*> PASSING_FILES = {
+        AD_HISTORY_FILE_NAME,
+        AUTO_SAVED_GAME_ON_EXIT_FILE_NAME,
+        RESTART_SAVE_GAME_FILE_NAME,
+        SAVED_GAME_SLOT_1_FILE_NAME,
+        SAVED_GAME_SLOT_1_RESTART_FILE_NAME,
+        FROM_SERVER_FILE_NAME,
+        WENDLE_OVERFLOW_FILE_NAME,
+        PAYMENT_REPORTS,
+    };
 
     // Preferences that hold a record
     static constexpr const char* SAVED_OPTIONS = "SAVED_OPTIONS";
