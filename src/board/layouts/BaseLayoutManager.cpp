@@ -162,13 +162,12 @@ void BaseLayoutManager::PlaceBoardArea(float cutOff) {
 }
 
 float BaseLayoutManager::BoardAreaTopOffset() const {
-    const Singletons& registry = Registry();
     const bool isJourney = IsJourneyPlayed();
     float offset = _isPortrait ? GAME_AREA_TOP_MARGIN_PORTRAIT : 0;
     if (isJourney && !_isPortrait) {
         offset = GAME_AREA_TOP_MARGIN_JOURNEY_LANDSCAPE;
     } else if (isJourney) {
-        const auto& level = registry.JourneysManager->CurrentJourneyLevel;
+        const auto& level = Registry().JourneysManager->CurrentJourneyLevel;
         const bool isRestricted =
             level && (level->Objective.RestrictingMoves || level->Objective.RestrictingTime);
         offset = isRestricted ? GAME_AREA_TOP_MARGIN_JOURNEY_WITH_RESTRICTION_PORTRAIT

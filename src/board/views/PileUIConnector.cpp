@@ -32,8 +32,7 @@ void PileUIConnector::Init(BaseSolitaireObject* container) {
 }
 
 void PileUIConnector::ShowHighestRank() {
-    const Singletons& registry = Registry();
-    const JourneysManager* journeys = registry.JourneysManager.get();
+    const JourneysManager* journeys = Registry().JourneysManager.get();
     if (!IsJourneyPlayed()) return;
     if (!journeys || !journeys->CurrentJourneyLevel || !journeys->CurrentJourneyLevel->KingNotTheHighestRank)
         return;

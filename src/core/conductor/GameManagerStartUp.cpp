@@ -401,7 +401,6 @@ void GameManager::ShowLanguage() {
 void GameManager::ChangeLanguage(Language language, LanguageChangeOrigin languageChangeOrigin) {
     if (languageChangeOrigin != LanguageChangeOrigin::STARTUP_POPUP && language == _optionsManager->Language)
         return;
-    const Singletons& registry = Registry();
     const Language previous = CurrentLocalization()->Language;
     _optionsManager->ChangeLanguageOption(language);
     ShowLanguage();
@@ -412,7 +411,7 @@ void GameManager::ChangeLanguage(Language language, LanguageChangeOrigin languag
         GameManagerData._playerName = CurrentLocalization()->DefaultPlayerNameInCurrentLanguage();
         SaveGameManagerAndSnapshotData();
     }
-    if (WendleEventManager* events = registry.WendleEventManager.get()) {
+    if (WendleEventManager* events = Registry().WendleEventManager.get()) {
         events->SendFeatureUse(WendleFeatureCategory::LANGUAGE, EnumName(languageChangeOrigin),
                                EnumName(language));
     }

@@ -244,7 +244,7 @@ void JourneysManager::PlayerSawJourneyTimeOverWindow() {
 }
 
 void JourneysManager::JourneyTimeOverWindowIsClosed() {
-    const Singletons& registry = Registry();
-    if (!IsThereACurrentJourney()) registry.WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
+    if (!IsThereACurrentJourney())
+        Registry().WindowManager->CloseWindow(WindowType::JOURNEY_MAP, false, false);
     if (IsJourneyPlayed()) StartOrdinaryGame(StartGameOrigin::JOURNEY_TIME_OVER);
 }

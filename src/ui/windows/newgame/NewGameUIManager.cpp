@@ -187,9 +187,8 @@ void NewGameUIManager::ArrangeEntries() {
 }
 
 void NewGameUIManager::SetDarkModeElements(bool isDarkModeOn) {
-    const Singletons& registry = Registry();
     const bool isJourney = IsJourneyPlayed();
-    const auto& design = *registry.InspectorData;
+    const auto& design = *Registry().InspectorData;
     const kit::TextButton& highlighted = isJourney ? _view.restart : _view.newGame;
     highlighted.background->SetColor(isDarkModeOn ? design.buttonsHighlightColorDarkMode
                                                   : design.buttonsHighlightColorDayMode);
