@@ -6,6 +6,17 @@
 
 namespace runtime {
 
+int HeldKeys::IsHeard(void*, SDL_Event* event) {
+    if (event->type != SDL_SYSWMEVENT) return 1;
+#ifdef SDL_VIDEO_DRIVER_X11
+    const SDL_SysWMmsg& message = *event->syswm.msg;
+    const int type = message.subsystem == SDL_SYSWM_X11 ? message.msg.x11.event.type : 0;
+    return type == KeymapNotify || type == KeyPress || type == KeyRelease || type == ConfigureNotify;
+#else
+    return 0;
+#endif
+}
+
 void HeldKeys::Hear(const SDL_SysWMEvent& event) {
 #ifdef SDL_VIDEO_DRIVER_X11
     if (event.msg->subsystem != SDL_SYSWM_X11) return;

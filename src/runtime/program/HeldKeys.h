@@ -7,6 +7,9 @@ namespace runtime {
 
 class HeldKeys {
   public:
+    // An event filter for SDL. Of the messages of X it passes only those that this class or WindowShape
+    // hears: the others come with every movement of the mouse, and would wake the program each time.
+    static int IsHeard(void*, SDL_Event* event);
     void Hear(const SDL_SysWMEvent& event);
     // Whether the press that SDL reports next is no new one.
     bool IsRepeating() const { return isRepeating_; }

@@ -124,6 +124,7 @@ class Window : public Display {
         if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
         SDL_SetWindowMinimumSize(window_, 240, 240);
         wake_ = SDL_RegisterEvents(1);
+        SDL_SetEventFilter(&HeldKeys::IsHeard, nullptr);
         SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
         SDL_StopTextInput();
         SetIcon(window_, icon);
