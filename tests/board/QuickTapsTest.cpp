@@ -6,9 +6,10 @@ namespace {
 
 using enum SolitaireType;
 
+const std::string others =
+    " | pile 1: KH | pile 2: KS | pile 3: KD | pile 4: KC | pile 5: QH | pile 6: QS | pile 7: QD";
+
 TEST_F(Table, QuickTapsPlayWhatWasMeant) {
-    const std::string others =
-        " | pile 1: KH | pile 2: KS | pile 3: KD | pile 4: KC | pile 5: QH | pile 6: QS | pile 7: QD";
     const struct {
         SolitaireType type;
         std::string board;
@@ -41,6 +42,24 @@ TEST_F(Table, QuickTapsPlayWhatWasMeant) {
         game.Settle();
         EXPECT_EQ(game.ContainerNamed(row.container)->CardsCount(), row.cardsLeft) << game.Board();
     }
+}
+
+// After an undo, the first taps meet the card below, or the one that still flies back.
+TEST_F(Table, WhoTapsUntilACardIsBackPlaysItOnce) {
+    game.Load(CLASSIC_FREECELL, "pile 0: 5D 9C 4S" + others);
+    const Vector2 place = game.PlaceToTouch(View("4S").GetObject()).value() + Vector2{0, 60};
+    const auto tap = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            game.TapAt(place);
+            game.Advance(0.1);
+        }
+        game.Settle();
+        EXPECT_EQ(game.ContainerNamed("pile 0")->CardsCount(), 2) << game.Board();
+    };
+    tap(1);
+    game.Advance(0.5);
+    game.Screen().UndoClicked();
+    tap(6);
 }
 
 }  // namespace

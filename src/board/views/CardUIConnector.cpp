@@ -145,10 +145,14 @@ void CardUIConnector::CardClicked(bool again) {
         return game->Stock->TopCard()->CardUIConnector->CardClicked(again);
     game->MoveWasAttempted();
     Movement().StopShakingInContainer(Card->Container);
+    const bool isSecond = game->HasClickPlayed = game->HasClickPlayed && again;
     if (Screen().IsMagicWandInProcess() || IsInMovement || Screen().IsDragInProcess() ||
         Movement().DoesCardHaveUncompletedMovement(this))
         return;
-    if (!again || game->IsForQuickClicks(Card)) game->CardClicked(Card);
+    if (isSecond && !game->IsForQuickClicks(Card)) return;
+    const BaseSolitaireObject* before = Card->Container;
+    game->CardClicked(Card);
+    game->HasClickPlayed = isSecond || Card->Container != before;
 }
 
 // --- Drags

@@ -255,6 +255,9 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
     ::AutoComplete AutoComplete{AutoCompleteKind::GENERAL};
     float LastPlayerTapTime = 0;
     bool HintWasUsedBeforeThisMove = false;
+    // Whether the last click, or a quick one before it at the same place, has moved a card. One that came too
+    // early is made up for by the next.
+    bool HasClickPlayed = false;
     ::JourneyLevelLossReason JourneyLevelLossReason;
 
   protected:

@@ -260,8 +260,10 @@ void Input::ServeUp(int id, Vector2 place) {
     const Gesture gesture = found->second;
     EndGesture(id, false);
     if (gesture.dragging || !gesture.click) return;
-    // A pointer that is released over something else makes no click.
-    if (Nearest<ClickHandler>(HitTest(place)) != gesture.click.get()) return;
+    // A pointer that is released over something else makes no click, unless it only slipped there.
+    const Vector2 pressed = gesture.pointer.pressed;
+    const bool hasSlipped = (place - pressed).Length() < DragDistance(id);
+    if (Nearest<ClickHandler>(HitTest(hasSlipped ? pressed : place)) != gesture.click.get()) return;
     Pointer pointer = gesture.pointer;
     pointer.position = place;
     lastClick_ = {gesture.target, place, Clock::Now(), topWindow ? topWindow() : std::nullopt};

@@ -112,6 +112,7 @@ TEST_F(InputTest, WhatIsHiddenOrCoveredUnderARestingFingerIsNotDragged) {
 
 TEST_F(InputTest, AGestureIsAClickOrADrag) {
     Box(root, "card", {0, 0, 100, 100}).Add<Touched>(lines, "card");
+    Box(root, "next card", {55, 0, 100, 100}).Add<Touched>(lines, "next card");
     const auto slip = [this](int pointer, float distance) {
         pointers.PointerDown(pointer, {50, 50});
         pointers.PointerUp(pointer, {50 + distance, 50});
