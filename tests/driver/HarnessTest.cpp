@@ -151,6 +151,17 @@ TEST_F(OnScreen, HebrewAndArabicMustReadFromTheRight) {
     }
 }
 
+TEST_F(OnScreen, ItComesToRestOnlyWithItsLists) {
+    Object& list = List();
+    list.Add<Image>();
+    game.Settle();
+    const Vector2 top = list.Rect().Position(), middle = list.Parent()->Rect().WorldArea().Middle();
+    game.DragAt(middle, middle - Vector2{0, 150});
+    EXPECT_LT(list.Rect().Position().y, top.y - 20);
+    game.Settle();
+    EXPECT_EQ(list.Rect().Position(), top);
+}
+
 TEST_F(OnScreen, EveryListedButtonCanBePressedAlsoFarDownAList) {
     Object& list = List();
     Lines pressed;

@@ -188,8 +188,8 @@ void TestGame::OneFrame(double seconds) {
     Workers::WaitForAll();
     time->Advance(seconds);
     network->AwaitReplies();
-    program.GetScene().AfterLayout([this, &program] { _wasTouched = program.GetScene().IsTouched(); });
     AdmitWrittenBoard();
+    _screen->hasChanged = false;
     program.Frame();
     if (program.IsQuitting()) Finish();
 }
@@ -227,7 +227,7 @@ void TestGame::Settle() {
         [&] {
             const bool isMoving = IsMoving();
             withoutCards = isMoving ? 0 : withoutCards + 1;
-            resting = isMoving || _wasTouched ? 0 : resting + 1;
+            resting = isMoving || _screen->hasChanged ? 0 : resting + 1;
             return resting > FRAMES_OF_REST || withoutCards > FRAMES_OF_ORNAMENTS;
         },
         LONGEST_MOVEMENT);

@@ -189,6 +189,5 @@ class TestGame {
     TestScreen* _screen = nullptr;
     std::unique_ptr<runtime::Program> _program;
     int _starts = 0;
-    bool _wasTouched = false;
     std::weak_ptr<BaseGameController> _ended;  // its last screen has been waited for
 };

@@ -9,23 +9,27 @@ namespace {
 
 class WatchedCanvas : public PassingCanvas {
   public:
-    WatchedCanvas(std::unique_ptr<Canvas2D> canvas, const bool& isWatched)
-        : PassingCanvas(std::move(canvas)), _isWatched(isWatched) {}
+    WatchedCanvas(std::unique_ptr<Canvas2D> canvas, TestScreen& screen)
+        : PassingCanvas(std::move(canvas)), _screen(screen) {}
 
     std::vector<uint8_t> Capture() override {
-        if (_isWatched) return _canvas->Capture();
+        if (_screen.isWatched) return _canvas->Capture();
         // Nothing was drawn, but a game that takes a picture of itself must get one.
         return std::vector<uint8_t>(static_cast<size_t>(Size().x) * static_cast<size_t>(Size().y) * 4, 255);
     }
-    bool Draws() const override { return _isWatched; }
+    // The program asks before it draws a frame.
+    bool Draws() const override {
+        _screen.hasChanged = true;
+        return _screen.isWatched && _canvas->Draws();
+    }
 
   private:
-    const bool& _isWatched;
+    TestScreen& _screen;
 };
 
 }  // namespace
 
 std::unique_ptr<Canvas2D> TestScreen::MakeCanvas() {
-    if (_makeCanvas) return _makeCanvas();
-    return std::make_unique<WatchedCanvas>(MakePictureCanvas([this] { return _size; }), isWatched);
+    return std::make_unique<WatchedCanvas>(
+        _makeCanvas ? _makeCanvas() : MakePictureCanvas([this] { return _size; }), *this);
 }

@@ -20,6 +20,8 @@ class TestScreen : public runtime::Display {
     void Resize(int width, int height) { _size = {static_cast<float>(width), static_cast<float>(height)}; }
 
     bool isWatched;
+    // Set when there is something new to draw, watched or not.
+    bool hasChanged = false;
     // Replaces the wait for events in benchmarks that run the program's own loop.
     std::function<void(double seconds)> sleep;
 

@@ -65,6 +65,7 @@ class ScrollView : public Component, public DragHandler {
     Vector2 velocity_;
     Vector2 grip_;     // where in the viewport the drag began
     Vector2 gripped_;  // where the content was then
+    Vector2 placed_;   // where the drag has left it
     Vector2 last_;     // the content's position in the last frame
     Vector2 reported_{-1, -1};
     Vector2 size_;               // the view's, in the last frame

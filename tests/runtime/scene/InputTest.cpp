@@ -552,6 +552,14 @@ TEST_F(ScrollTest, StaysWhereItIsPut) {
     content.Rect().SetY(0);
     Step();
     EXPECT_EQ(Offset(), 0);
+
+    pointers.PointerDown(0, {50, 50});
+    pointers.PointerMoved(0, {50, 90});
+    Step();
+    content.Rect().SetY(150);
+    pointers.PointerMoved(0, {50, 100});
+    Step();
+    EXPECT_NEAR(Offset(), 160, 0.01f) << "a drag goes on from there";
 }
 
 TEST_F(ScrollTest, KeepsItsPlaceWhenItIsShownForTheFirstTime) {
@@ -577,6 +585,13 @@ TEST_F(ScrollTest, ItsEdgesGiveWayOrHold) {
     EXPECT_LT(Offset(), -20);
     EXPECT_GT(Offset(), -100);
     pointers.PointerUp(0, {50, 40});
+    Step(1.0 / 60);
+    const float caught = Offset();
+    pointers.PointerDown(0, {50, 100});
+    pointers.PointerMoved(0, {50, 101 + pointers.DragDistance()});
+    Step();
+    EXPECT_NEAR(Offset(), caught, 1) << "on its way back it is caught without a jump";
+    pointers.PointerUp(0, {50, 101 + pointers.DragDistance()});
     for (int i = 0; i < 60; ++i) Step(1.0 / 60);
     EXPECT_NEAR(Offset(), 0, 0.01f);
 
