@@ -85,7 +85,8 @@ void CheckThatProgressIsReadable(const std::string& data) {
     if (::access(data.c_str(), F_OK) != 0) return;
     for (const auto& names : {StorageNames::LASTING_FILES, StorageNames::PASSING_FILES}) {
         for (const char* name : names) {
-            const std::string file = data + "/" + name;
+            std::string file = data + "/" + name;
+            if (::access(file.c_str(), F_OK) != 0 && errno == ENOENT) file += ".spare";  // takes its place
             if (::access(file.c_str(), R_OK) != 0 && errno == EACCES)
                 throw std::runtime_error("You may not read your progress in " + file +
                                          ".\nIf another user owns it, make the folder and all in it yours.");
@@ -150,7 +151,8 @@ int main(int count, char** arguments) {
                 std::printf(HELP, EditionNames().c_str());
                 return 0;
             }
-            if (i + 1 == count) throw std::invalid_argument(name + " lacks its value, or is no option");
+            if (i + 1 == count || !*arguments[i + 1])
+                throw std::invalid_argument(name + " lacks its value, or is no option");
             Read(options, name, arguments[++i]);
         }
         Play(options);

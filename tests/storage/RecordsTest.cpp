@@ -73,6 +73,10 @@ TEST(Records, ADamagedTextCostsTheLastStepOnly) {
     player._gamesWinCountForRewards = 16;
     storage->SaveGameManagerData(player);
     storage->SaveClaimedRewardsNumberData({3, 1});
+    storage->SaveCollectibleCardsData({}, {}, 2, 5, 0);
+    GameManagerSnapshotData counters;
+    counters._totalAdTime = 7;
+    storage->SaveSnapshotData(counters);
     AttData origin;
     origin._isOrganic = false;
     StoreRecord("SAVED_ATT", origin);
@@ -83,6 +87,8 @@ TEST(Records, ADamagedTextCostsTheLastStepOnly) {
     std::string text = ReadFile(storage.Path("preferences.json")).value();
     for (const auto& [sound, damaged] : {std::pair("ForRewards\\\":16", "ForRewards\\\":x6"),
                                          {"3,1", "3;1"},
+                                         {"currentPieceIndex", "cuvrentPieceIndex"},
+                                         {"SAVED_SNAP_DATA", "SAVED_SNAP_DAVA"},
                                          {"_isOrganic\\\":", "_isOrganic\\\";"}}) {
         ASSERT_NE(text.find(sound), text.npos) << sound;
         text.replace(text.find(sound), std::string_view(sound).size(), damaged);
@@ -96,6 +102,8 @@ TEST(Records, ADamagedTextCostsTheLastStepOnly) {
         EXPECT_EQ(storage->LoadGameManagerData().value()._gamesWinCountForRewards, 16);
         EXPECT_EQ(storage->LoadClaimedRewardsNumberData(), (std::vector{3, 1}));
         EXPECT_FALSE(storage->LoadAttData()->_isOrganic);
+        EXPECT_EQ(storage->LoadCollectibleCardsData().value().currentPieceIndex, 5);
+        EXPECT_EQ(storage->LoadGameManagerSnapshotData().value()._totalAdTime, 7);
         DataFolder::Flush();
     }
 }

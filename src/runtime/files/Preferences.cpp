@@ -108,16 +108,20 @@ int Preferences::GetInteger(const std::string& key, int missing) { return Get<in
 void Preferences::SetText(const std::string& key, std::string value) { Set(key, std::move(value)); }
 void Preferences::SetInteger(const std::string& key, int value) { Set(key, value); }
 
-bool Preferences::FallBack(const std::string& key) {
-    std::string before;
+std::string Preferences::GetTextBefore(const std::string& key) {
+    const std::lock_guard guard(lock);
+    Load();
     try {
-        const std::lock_guard guard(lock);
         const Values all = ReadValues(versionBefore);
-        if (const auto found = all.find(key); found != all.end())
-            before = std::get<std::string>(*found->second);
+        const auto found = all.find(key);
+        return found == all.end() ? "" : std::get<std::string>(*found->second);
     } catch (const std::exception&) {
-        return false;
+        return "";
     }
+}
+
+bool Preferences::FallBack(const std::string& key) {
+    const std::string before = GetTextBefore(key);
     if (before.empty() || before == GetText(key)) return false;
     SetText(key, before);
     return true;

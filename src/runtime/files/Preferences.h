@@ -20,8 +20,9 @@ class Preferences {
     static bool Has(const std::string& key);
     static void Delete(const std::string& key);
     static std::vector<std::string> Keys();
-    // Replaces a damaged text by the one that the version before the loaded file had. False when there is
-    // none, or no other.
+    // What the version before the loaded file had; "" when the key was missing there.
+    static std::string GetTextBefore(const std::string& key);
+    // Replaces a damaged text by that one. False when there is none, or no other.
     static bool FallBack(const std::string& key);
     // A change to one of these keys isn't urgent, since all values are stored together.
     static void SetPatientKeys(std::set<std::string> keys);

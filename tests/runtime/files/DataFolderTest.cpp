@@ -372,6 +372,8 @@ TEST(DataFolder, LinksAndPipesNeitherLeadOutsideNorStopTheGame) {
         {"link", [](const fs::path& outside, const fs::path& trap) { fs::create_symlink(outside, trap); }},
         {"second name",
          [](const fs::path& outside, const fs::path& trap) { fs::create_hard_link(outside, trap); }},
+        {"endless link",
+         [](const fs::path&, const fs::path& trap) { fs::create_symlink(trap.filename(), trap); }},
         {"pipe", [](const fs::path&, const fs::path& trap) { ::mkfifo(trap.c_str(), 0600); }},
     };
     Log::SetReceiver([](LogLevel, std::string_view) {});
