@@ -1,6 +1,7 @@
 #include "engine/AutoComplete.h"
 
 #include "core/SolitaireType.h"
+#include "endgame/InGameStatistics.h"
 #include "engine/cards/Cell.h"
 #include "engine/cards/Pile.h"
 #include "engine/cards/Runs.h"
@@ -85,6 +86,7 @@ bool AutoComplete::WaitsForCards() const {
 
 void AutoComplete::PlayStep(BaseGameController& game) {
     const int finished = game.HowManyCardsInFoundations();
+    _lastStep = game.InGameStats->PreciseTimer;
     switch (_kind) {
         case AutoCompleteKind::SPIDER:
             PlaySpiderStep(game);

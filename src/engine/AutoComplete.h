@@ -11,6 +11,8 @@ class AutoComplete {
 
     // Seconds until the next step.
     float Pause() const { return _pause; }
+    // What is left of the pause at this time of the game.
+    float PauseLeft(float time) const { return std::max(0.0f, _lastStep + _pause - time); }
     // Whether the next step waits for the cards of this one instead. They take about as long as the pause.
     bool WaitsForCards() const;
     void PlayStep(BaseGameController& game);
@@ -19,4 +21,5 @@ class AutoComplete {
     AutoCompleteKind _kind;
     float _pause;
     float _pauseAfterMove;
+    float _lastStep = 0;  // its time in the game
 };

@@ -312,7 +312,7 @@ void BaseGameController::FinishPending() {
     constexpr int MAXIMUM_IDLE_STEPS = 300;
     constexpr float FRAME = 1 / 60.0f;  // a step begins with the first frame after its pause
     int idleSteps = 0;
-    float seconds = 0;
+    float seconds = AutoComplete.PauseLeft(InGameStats->PreciseTimer);
     while (GameState != SolitaireGameState::GAME_FINISHED) {
         if (_followed) {
             TryToMakeFollowUpIfPossible(*std::exchange(_followed, std::nullopt));

@@ -122,13 +122,12 @@ std::optional<std::string> FormFromTheRight(const std::string& text) {
     return {};
 }
 
-std::string RightOfCaret(const std::string& text, size_t caret) {
+std::string LeftOfCaret(const std::string& text, size_t caret) {
     const std::u32string letters = ToCodePoints(text);
     const size_t place = ToCodePoints(text.substr(0, caret)).size();
     for (size_t start = 0, end = 0; start < place; start = std::max(end, start + 1)) {
         end = EndOfRun(letters, start);
-        if (place <= end)
-            return FromCodePoints(letters.substr(0, start) + letters.substr(place, end - place));
+        if (place <= end) return FromCodePoints(letters.substr(start, place - start) + letters.substr(end));
     }
-    return text.substr(0, caret);
+    return text.substr(caret);
 }

@@ -18,6 +18,6 @@ std::string AlreadyStored(const std::string& piece);
 // For texts that players write, such as names, whatever the game's language: Hebrew or Arabic letters in the
 // form needed by a field that draws from right to left. None for all other scripts.
 std::optional<std::string> FormFromTheRight(const std::string& text);
-// What such a text has to the right of a caret before this byte: all that precedes it, except that a foreign
-// word or a number has its end there, not its beginning.
-std::string RightOfCaret(const std::string& text, size_t caret);
+// What such a text has to the left of a caret before this byte: all that follows it, except that a foreign
+// word or a number has its beginning there, not its end.
+std::string LeftOfCaret(const std::string& text, size_t caret);

@@ -153,7 +153,7 @@ void TextInput::KeyPressed(Key key) {
             break;
         case Key::LEFT:
         case Key::RIGHT:
-            MoveCaret((key == Key::RIGHT) != field_->IsRightToLeft());
+            MoveCaret(key == Key::RIGHT);
             break;
         case Key::HOME:
             Change(text_, 0);
@@ -176,18 +176,19 @@ void TextInput::KeyPressed(Key key) {
     }
 }
 
-void TextInput::MoveCaret(bool onward) {
-    if (selected_) return Change(text_, onward ? text_.size() : 0);
-    // What is next to the caret may be elsewhere in a text of two directions.
-    std::vector<std::pair<float, size_t>> places{{0.0f, 0}};
-    for (size_t place = 0; place < text_.size();) {
-        place = After(text_, place);
-        places.emplace_back(WidthUpTo(place), place);
+void TextInput::MoveCaret(bool toTheRight) {
+    if (selected_) return Change(text_, toTheRight != field_->IsRightToLeft() ? text_.size() : 0);
+    // What is next to the caret may be elsewhere in a text of two directions. Of two places that look the
+    // same, the later one is on the left.
+    std::vector<std::pair<size_t, size_t>> places;  // by the bytes on their left, and those that follow
+    for (size_t place = text_.size();; place = Before(text_, place)) {
+        places.emplace_back(LeftOf(place).size(), text_.size() - place);
+        if (place == 0) break;
     }
     std::ranges::sort(places);
-    const auto caret = std::ranges::find(places, caret_, &std::pair<float, size_t>::second);
-    if (onward ? caret + 1 == places.end() : caret == places.begin()) return;
-    Change(text_, (onward ? caret + 1 : caret - 1)->second);
+    const auto caret = std::ranges::find(places, text_.size() - caret_, &std::pair<size_t, size_t>::second);
+    if (toTheRight ? caret + 1 == places.end() : caret == places.begin()) return;
+    Change(text_, text_.size() - (toTheRight ? caret + 1 : caret - 1)->second);
 }
 
 void TextInput::Show() {
@@ -204,23 +205,22 @@ void TextInput::Show() {
     });
 }
 
-float TextInput::WidthUpTo(size_t caret) const {
-    std::string beside = text_.substr(0, caret) + composed_;
-    if (rightOfCaret && field_->IsRightToLeft())
-        beside = rightOfCaret(beside + text_.substr(caret), beside.size());
-    return WidthOf(*field_, formFromTheRight ? formFromTheRight(beside).value_or(beside) : beside);
+std::string TextInput::LeftOf(size_t caret) const {
+    const std::string before = text_.substr(0, caret) + composed_, after = text_.substr(caret);
+    if (!field_->IsRightToLeft()) return before;
+    return leftOfCaret ? leftOfCaret(before + after, before.size()) : after;
 }
 
 void TextInput::PlaceCaret() {
     const float whole = WidthOf(*field_, field_->GetText());
-    float place = WidthUpTo(caret_);
-    if (field_->IsRightToLeft()) place = whole - place;
+    const std::string left = LeftOf(caret_);
+    const float place = WidthOf(*field_, formFromTheRight ? formFromTheRight(left).value_or(left) : left);
 
     Edges margins = field_->Margins();
     margins.left -= scroll_;
     margins.right += scroll_;
     const Area own = field_->Rect().Local();
-    const float left = own.x + margins.left, room = own.width - margins.left - margins.right;
+    const float edge = own.x + margins.left, room = own.width - margins.left - margins.right;
     float aligned = 0;
     if (field_->Horizontal() == HorizontalAlign::CENTER) aligned = (room - whole) / 2;
     if (field_->Horizontal() == HorizontalAlign::RIGHT) aligned = room - whole;
@@ -237,7 +237,7 @@ void TextInput::PlaceCaret() {
     rect.SetSize({selected_ ? whole : CARET, field_->DrawnFontSize() * 1.1f});
     caretMark_->Get<Image>()->SetColor(field_->GetColor().WithAlpha(selected_ ? 0.25f : 1));
     if (selected_) caretMark_->SetActive(true);
-    rect.SetLocalPosition({left + (selected_ ? start + whole / 2 : caret), own.Middle().y});
+    rect.SetLocalPosition({edge + (selected_ ? start + whole / 2 : caret), own.Middle().y});
 }
 
 Routine TextInput::Blink() {

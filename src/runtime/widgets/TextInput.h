@@ -21,8 +21,8 @@ class TextInput : public Component, public ClickHandler {
     std::function<bool(char32_t)> accepts;
     // Gives the form in which the field draws a text that is read from the right; none for any other text.
     std::function<std::optional<std::string>(const std::string&)> formFromTheRight;
-    // Gives what such a text has to the right of the caret that stands before this byte.
-    std::function<std::string(const std::string&, size_t)> rightOfCaret;
+    // Gives what such a text has to the left of the caret that stands before this byte.
+    std::function<std::string(const std::string&, size_t)> leftOfCaret;
     std::function<void(const std::string&)> changed;
     std::function<void(const std::string&)> finished;
     std::function<void()> confirmed;  // by the Enter key
@@ -55,11 +55,10 @@ class TextInput : public Component, public ClickHandler {
 
   private:
     void Change(std::string text, size_t caret);
-    // Moves the caret by one place in the direction in which the field is read, or back.
-    void MoveCaret(bool onward);
+    void MoveCaret(bool toTheRight);
     void Show();
-    // How far a caret before this byte is from where reading starts.
-    float WidthUpTo(size_t caret) const;
+    // What is drawn to the left of a caret before this byte.
+    std::string LeftOf(size_t caret) const;
     // Also scrolls a text that is longer than its field.
     void PlaceCaret();
     Routine Blink();

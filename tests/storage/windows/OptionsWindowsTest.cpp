@@ -199,8 +199,8 @@ TEST_F(OptionsWindows, TheCaretGoesWhereArrowsPointAndStandsBesideTheLetterThatB
         size_t glyph;  // on the caret's left, counted from the right without blanks
     };
     const Case cases[] = {
-        {"נועה Robert", -2, 6}, {"נועה Robert", 0, 4}, {"נועה 123", -1, 5},
-        {"Bob 12 נועה", 10, 0}, {"שלום", 1, 3},        {"Ann", -1, 1},
+        {"נועה Robert", -2, 6}, {"נועה Robert", 0, 4}, {"נועה 123", -1, 5}, {"Bob 12 נועה", 10, 0},
+        {"שלום", 1, 3},         {"Ann", -1, 1},        {"سارة", 2, 2},
     };
     for (const auto& [name, steps, glyph] : cases) {
         Retype(name);

@@ -24,7 +24,7 @@ AbstractUiWindow& ChangeNameUiManager::Build(Object& parent, bool) {
     view.playerNameInputField = kit::AddInputField(*popup.body, "InputField").input;
     view.playerNameInputField->SetLimit(LONGEST_INPUT);
     view.playerNameInputField->formFromTheRight = FormFromTheRight;
-    view.playerNameInputField->rightOfCaret = RightOfCaret;
+    view.playerNameInputField->leftOfCaret = LeftOfCaret;
     Object& buttons = kit::AddButtonRow(*popup.body);
     view.close = kit::AddButton(buttons, "Close", kit::ButtonKind::WHITE);
     view.update = kit::AddButton(buttons, "Update", kit::ButtonKind::GOLDEN);
