@@ -22,6 +22,8 @@ TEST_F(Table, QuickTapsPlayWhatWasMeant) {
         {CLASSIC_FREECELL, "pile 0: 5D 9C 4S" + others, "4S", 2, "pile 0", 2},
         {CLASSIC_FREECELL, "pile 0: 5D 9C AS" + others, "AS", 3, "pile 0", 2},
         {EIGHTOFF, "pile 0: 5D 9C AS" + others, "AS", 2, "pile 0", 2},
+        {CLASSIC_FREECELL, "pile 0: 5D 9C AS | pile 1: KH", "AS", 2, "pile 0", 2},
+        {SPIDER_SUIT1, "pile 0: 5H 9H 4H | pile 1: 5H", "4H", 2, "pile 0", 2},
         // Cards that find a place on the table all count.
         {EIGHTOFF, "foundation 0: AS..7S | pile 0: 5D TS 9S 8S", "8S", 3, "pile 0", 1},
         {KLONDIKE_1_CARD, "pile 0: KS 5D 5H | pile 1: 6C | pile 2: 6S", "5H", 2, "pile 0", 1},

@@ -106,8 +106,8 @@ class BaseGameController : public std::enable_shared_from_this<BaseGameControlle
 
     virtual void StockClicked();
     virtual void CardClicked(Card* card);
-    // Whether the second click of a double click plays this card too. It deals no second row and parks no
-    // second card in a cell.
+    // Whether the second click of a double click plays this card too. It deals no second row, and fills no
+    // empty cell or pile.
     bool IsForQuickClicks(Card* card);
     void AutoMoveCard(Card* card, bool fromAutoplayObviousMoves);
     virtual void ShowNonDraggableAnimation(Card* card);

@@ -63,7 +63,7 @@ void BaseGameController::CardClicked(Card* card) {
 bool BaseGameController::IsForQuickClicks(Card* card) {
     if (card->Container == Stock) return Rules->StockDealDestination != StockDealDestination::PILES;
     const BaseSolitaireObject* destination = ChooseDropZoneForAutoMove(false, card, GetDropZones(card));
-    return !destination || destination->ContainerType != ContainerType::CELL || destination->NotEmpty();
+    return !destination || destination->ContainerType == ContainerType::FOUNDATION || destination->NotEmpty();
 }
 
 void BaseGameController::AutoMoveCard(Card* card, bool fromAutoplayObviousMoves) {
