@@ -28,6 +28,8 @@ MovementManager& Movement() { return *Registry().MovementManager; }
 // place doesn't reach the neighbour's zone.
 constexpr Vector2 TOUCHING_PART{120, 200};
 constexpr float GLOW_MARGIN = 36;
+// In seconds, between the clicks of a habitual double click. Whoever parks card after card takes longer.
+constexpr double LONGEST_HABIT = 0.2;
 
 // How far a pointer there has dragged a card. The way that told the drag from a tap is made up for in the
 // next stretch of the same length, so that the card doesn't jump.
@@ -135,17 +137,19 @@ void CardUIConnector::ChangeOpacity(float alphaValue) { image->SetAlpha(alphaVal
 
 // --- Taps
 
-void CardUIConnector::Clicked(const Pointer& pointer) { CardClicked(pointer.again); }
+void CardUIConnector::Clicked(const Pointer& pointer) { CardClicked(pointer); }
 
-void CardUIConnector::CardClicked(bool again) {
+void CardUIConnector::CardClicked(const Pointer& pointer) {
     const auto game = Registry().Game;
     if (!game || game->GameState != SolitaireGameState::DURING_GAME) return;
     // Cards of later deals stick out of the stock, but it is one thing to tap.
     if (Card->Container == game->Stock && Card != game->Stock->TopCard())
-        return game->Stock->TopCard()->CardUIConnector->CardClicked(again);
+        return game->Stock->TopCard()->CardUIConnector->CardClicked(pointer);
     game->MoveWasAttempted();
     Movement().StopShakingInContainer(Card->Container);
-    const bool isSecond = game->HasClickPlayed = game->HasClickPlayed && again;
+    // On the stock every double click is a habit, since a second row must be meant.
+    const bool isHabit = pointer.again && (Card->Container == game->Stock || pointer.pause < LONGEST_HABIT);
+    const bool isSecond = game->HasClickPlayed = game->HasClickPlayed && isHabit;
     if (Screen().IsMagicWandInProcess() || IsInMovement || Screen().IsDragInProcess() ||
         Movement().DoesCardHaveUncompletedMovement(this))
         return;

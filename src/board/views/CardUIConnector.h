@@ -35,8 +35,8 @@ class CardUIConnector : public BaseSolitaireObjectUIConnector, public DragHandle
 
     // --- The player
 
-    // AGAIN: by the second click of a double click.
-    void CardClicked(bool again = false);
+    // With a pointer or, by default, with a key.
+    void CardClicked(const Pointer& pointer = {});
     void Clicked(const Pointer& pointer) override;
     void DragBegan(const Pointer& pointer) override;
     void Dragged(const Pointer& pointer) override;
