@@ -69,6 +69,27 @@ TEST_F(Sequence, ATapSkipsToOneResult) {
     }
 }
 
+TEST_F(Sequence, WhoeverTapsOnAfterTheSkipStaysAtTheResult) {
+    const std::function<void()> cover = [&] {
+        game.Windows().OpenWindow(STATISTICS, false);
+        game.Advance(2);
+        game.Windows().CloseTopWindow();
+    };
+    for (const std::function<void()>& meanwhile : {std::function<void()>([] {}), cover, {[&] { Turn(); }}}) {
+        Win();
+        ASSERT_TRUE(WaitFor("Tap to skip", 2));
+        for (int tap = 0; tap < 5; ++tap) {
+            game.TapAt({537, 300});  // "New Game" slides in here
+            game.Advance(0.3);
+        }
+        EXPECT_EQ(game.OpenWindows(), Open{END_GAME});
+        EXPECT_EQ(game.Game().GameState, SolitaireGameState::GAME_FINISHED);
+        meanwhile();
+        game.Advance(1);
+        ExpectAWholeNewGame();
+    }
+}
+
 TEST_F(Sequence, TheScreenCanBeTurnedAtAnyMoment) {
     // The board fades, the cards wait, gather, fly, vanish; the result comes, and stays.
     for (const double moment : {0.0, 0.25, 0.9, 3.0, 5.3, 6.0, 7.5}) {

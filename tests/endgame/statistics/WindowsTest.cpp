@@ -138,6 +138,27 @@ TEST_F(StatisticsWindows, ResetsAskFirstAndClearOnlyWhatTheyName) {
     EXPECT_TRUE(Shows({"10 Wins", "0/10"}));
 }
 
+TEST_F(StatisticsWindows, NothingIsDeletedByClickingTwiceAtOnePlace) {
+    Win();
+    Open();
+    Press({"Statistics options"});
+    for (const auto& [width, height] : {std::pair(1074, 1905), {1905, 1074}}) {
+        game.Resize(width, height);
+        game.Advance(1);
+        for (const char* line : {"ResetGame", "ResetAll"}) {
+            const Area area = AllNamed(line).at(0)->Rect().WorldArea();
+            for (const Vector2 part : {Vector2{0.2f, 0.1f}, {0.8f, 0.1f}, {0.2f, 0.9f}, {0.8f, 0.9f}}) {
+                for (int click = 0; click < 2; ++click) {
+                    game.TapAt({area.x + part.x * area.width, area.y + part.y * area.height});
+                    game.Advance(1);
+                }
+                EXPECT_EQ(Record()._totalWins, 1) << line;
+                if (game.OpenWindows().back() != WindowType::STATISTICS_OPTIONS) Press({"No"});
+            }
+        }
+    }
+}
+
 TEST_F(StatisticsWindows, AStreakIsRestoredOnlyFromAValidNumber) {
     Open();
     Press({"Statistics options", "RestoreStreak"});
