@@ -36,7 +36,7 @@ def blossom(suit, x, y, radius, color):
 
 def garden(rank, suit, layout):
     """Every pip is the heart of a flower in front of a trellis."""
-    color = "#CC2F55" if is_red(suit) else "#23463A"
+    color = "#CC2F55" if is_red(suit) else "#0A231C"  # red-blind people see the red as a dark grey
     trellis = "".join(f"M{x} 106l230 230M{x + 230} 106l-230 230" for x in range(-225, 240, 46))
     ground, picture = path(layout.field, "#E6F3DC") + layout.filled(line(trellis, WHITE, 6)), ""
     if rank in COURT:
