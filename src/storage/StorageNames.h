@@ -31,6 +31,10 @@ struct StorageNames {
         WENDLE_OVERFLOW_FILE_NAME,
         PAYMENT_REPORTS,
     };
+    // The passing ones that hold a player's games
+    static constexpr std::initializer_list<const char*> GAME_FILES = {
+        AUTO_SAVED_GAME_ON_EXIT_FILE_NAME, RESTART_SAVE_GAME_FILE_NAME, SAVED_GAME_SLOT_1_FILE_NAME,
+        SAVED_GAME_SLOT_1_RESTART_FILE_NAME};
 
     // Preferences that hold a record
     static constexpr const char* SAVED_OPTIONS = "SAVED_OPTIONS";

@@ -258,12 +258,14 @@ TEST_F(Solitaire, TellsWhyItDoesNotStart) {
     // What another user has stored isn't replaced by a beginner's. Without these rights, even root is
     // refused.
     for (const int right : {CAP_DAC_OVERRIDE, CAP_DAC_READ_SEARCH}) ::prctl(PR_CAPBSET_DROP, right);
-    runtime::WriteFileSafely(data / "game_stats", "theirs");
-    std::filesystem::permissions(data / "game_stats", std::filesystem::perms::none);
-    const auto attempt = Spawn();
-    EXPECT_EQ(attempt->Result(), 1);
-    EXPECT_TRUE(Says(*attempt, "You may not read")) << attempt->Output();
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data), {}), 1);
+    for (const auto& [file, text] : {std::pair("ahis", "no display"), {"game_stats", "You may not read"}}) {
+        runtime::WriteFileSafely(data / file, "theirs");
+        std::filesystem::permissions(data / file, std::filesystem::perms::none);
+        const auto attempt = Spawn();
+        EXPECT_EQ(attempt->Result(), 1);
+        EXPECT_TRUE(Says(*attempt, text)) << attempt->Output();
+    }
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data), {}), 2);
 }
 
 }  // namespace
