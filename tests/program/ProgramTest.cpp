@@ -98,6 +98,13 @@ TEST_F(Solitaire, FinishesItsStartWithoutTheKeyboard) {
     EXPECT_TRUE(Eventually([&] { return std::filesystem::exists(data / "autosave"); }));
 }
 
+TEST_F(Solitaire, StartsAndEndsWithoutStandardStreams) {
+    program = Spawn({}, false);
+    ASSERT_TRUE(Eventually([&] { return !FindWindow().empty(); }));
+    program->Signal(SIGTERM);
+    EXPECT_EQ(program->Result(), 0);
+}
+
 class OnADesktop : public Solitaire {
   protected:
     // The screen isn't as high as the window is wide.

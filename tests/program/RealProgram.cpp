@@ -93,10 +93,11 @@ RealProgram::RealProgram(const std::string& screen)
 
 // --- The program
 
-std::unique_ptr<Process> RealProgram::Spawn(std::vector<std::string> options) {
+std::unique_ptr<Process> RealProgram::Spawn(std::vector<std::string> options, bool hasStandardStreams) {
     const fs::path built = fs::read_symlink("/proc/self/exe").parent_path() / "solitaire";
     options.insert(options.begin(),
                    {built, "--data", data, "--size", std::to_string(_width) + "x" + std::to_string(_height)});
+    if (!hasStandardStreams) options.insert(options.begin(), {"sh", "-c", "exec \"$0\" \"$@\" <&- >&- 2>&-"});
     return std::make_unique<Process>(options, environment, scratch / ("log" + std::to_string(++_spawned)));
 }
 

@@ -26,7 +26,7 @@ class RealProgram : public testing::Test {
     // Starts it with the twin's data, and restarts the twin; returns when both show the same table.
     void Launch(const std::vector<std::string>& options = {});
     // Only starts a program, on the data folder as it is.
-    std::unique_ptr<Process> Spawn(std::vector<std::string> options = {});
+    std::unique_ptr<Process> Spawn(std::vector<std::string> options = {}, bool hasStandardStreams = true);
     // A window manager that draws no frames. F11 maximises the window.
     void StartWindowManager();
     // The window's number for xdotool; empty while there is none.
