@@ -265,7 +265,11 @@ void Input::ServeUp(int id, Vector2 place) {
     // A pointer that is released over something else makes no click, unless it only slipped there.
     const Vector2 pressed = gesture.pointer.pressed;
     const bool hasSlipped = (place - pressed).Length() < DragDistance(id);
-    if (Nearest<ClickHandler>(HitTest(hasSlipped ? pressed : place)) != gesture.click.get()) return;
+    if (Nearest<ClickHandler>(HitTest(hasSlipped ? pressed : place)) != gesture.click.get()) {
+        // A quick click met what the one before has sent away. The next may follow as quickly.
+        if (gesture.pointer.again) lastClick_->time = Clock::Now();
+        return;
+    }
     Pointer pointer = gesture.pointer;
     pointer.position = place;
     lastClick_ = {gesture.target, place, Clock::Now(), topWindow ? topWindow() : std::nullopt};
