@@ -137,6 +137,8 @@ bool Input::IsDragging() const {
                        [](const auto& gesture) { return gesture.second.dragging; });
 }
 
+double Input::SecondsSincePress() const { return Clock::Now() - lastPress_; }
+
 void Input::SetFocus(TextInput* field) {
     if (focus_ == field) return;
     const Ref<TextInput> previous = std::exchange(focus_, field);
@@ -185,6 +187,7 @@ float Input::DragDistance(int pointer) const {
 void Input::ServeDown(const RawEvent& event) {
     // A second press without a release: the first one was lost.
     EndGesture(event.id, true);
+    lastPress_ = Clock::Now();
     Object* hit = HitTest(event.place);
     if (focus_ && !(hit && hit->IsInside(focus_->GetObject()))) {
         SetFocus(nullptr);

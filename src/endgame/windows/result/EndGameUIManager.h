@@ -88,6 +88,7 @@ class EndGameUIManager : public AbstractUiWindow {
     Routine ShowResultWhenUncovered();
     Routine WhenUncovered();
     void ShowResult();
+    Routine TakeTapsAfterSlide(float duration);
     void ShowValues();
     Routine RunPerformanceAreaAnimation();
     Routine ShowRibbonCards();
